@@ -7,10 +7,10 @@ using Hufu.Tables;
 using Hufu.Tests.Shared;
 using static Hufu.Game.Core.Const.Menu;
 
-// Visits the capital, the largest town, in the whole game without a graphics card. Measures the time from the tap to the opening camera flight,
-// frames during a camera flight and at rest, and the growth of memory over twenty visits. For frames, the time of all processors is added up. Ends
-// with exit code 1 if a limit is exceeded, or if most frames at rest allocate memory. Some frames may, because the clocks and marches of the world
-// continue in the background.
+// Runs the whole game without a graphics card, and visits the capital, which is the largest town. Measures the time from the tap to the opening
+// camera flight, the time of frames during a camera flight and at rest, and the growth of memory over twenty visits. The time of a frame is the sum
+// over all processors. Ends with exit code 1 if a limit is exceeded, or if most frames at rest allocate memory. A few frames may do so, because the
+// clocks and marches of the world continue in the background.
 const double enteringLimit = 1500;
 const double flightLimit = 85;
 const double restLimit = 30;

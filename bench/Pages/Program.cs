@@ -3,9 +3,10 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tests.Shared;
 
-// Opens every page above the main screen of a ruler and leaves it open for a while. Ends with exit code 1 if a page takes too long to open, the first
-// time or later, or if it allocates memory at rest. Everything is done once before it is measured, because players have precompiled code. Pages that
-// have to be told what to show are only created.
+// Measures how long each page above the main screen takes to open, and whether it allocates memory while it stays open. Ends with exit code 1 if a
+// page opens too slowly, the first time or later, or if it allocates memory in half of the frames or more. Every page is opened once before it is
+// measured, so that the time for compiling code isn't included: players have precompiled code. Pages that can't be opened without an argument are
+// only created.
 const double firstLimit = 100;
 const double laterLimit = 33;
 const int longestMotion = 60;
@@ -101,7 +102,8 @@ void Discard(string name)
     AssetBundleManager.UnloadAssetBundle("page_" + name.ToLowerInvariant());
 }
 
-// Returns the main thread time of the longest frame until a condition is met. The other frames only contain animation.
+// Starts something and runs frames until it is done. Returns the main thread time of the longest frame, because this frame does the actual work. The
+// other frames only contain animation.
 static double Work(Action begin, Func<bool> isDone)
 {
     var start = Processor.Milliseconds;

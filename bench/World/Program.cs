@@ -15,8 +15,8 @@ const double restingLimit = 30;
 const double mainThreadLimit = 17;
 const int frames = 90;
 
-// Processors are slower while they share a core with other programs, so a case that exceeds its time limit is repeated. Allocated memory counts in
-// every try.
+// Processors are slower while they share a core with other programs, so a case that exceeds its time limit is measured again. The limit for allocated
+// memory must be kept in every try.
 const int tries = 3;
 
 using var screen = new Offscreen(1280, 720);

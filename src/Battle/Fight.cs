@@ -14,8 +14,8 @@ public sealed class Fight
     private const int CrowdedLegions = 6;
 
     /// <summary>
-    /// If the fight has at least this many fighters, <see cref="Crowd"/>, which keeps them from colliding, updates each of them less often. Ten full
-    /// legions have slightly fewer.
+    /// If the fight has at least this many fighters, <see cref="Crowd"/>, which keeps them from colliding, updates each of them less often. A fight
+    /// with ten full legions is just below this limit.
     /// </summary>
     private const int LargeCrowd = 380;
 
@@ -243,7 +243,10 @@ public sealed class Fight
         return true;
     }
 
-    /// <summary>Announces the fates of the player's heroes. Several fates of the same class are announced only once.</summary>
+    /// <summary>
+    /// Announces the active fates of the player's heroes. A fate is a bonus for certain heroes in the same team. If several active fates belong to
+    /// the same class, only the first one is announced.
+    /// </summary>
     private void AnnounceFates()
     {
         var announced = new HashSet<int>();

@@ -39,8 +39,8 @@ public sealed class LocalWorld : IDisposable
         servers = new Servers(options.Language);
         updates = new Updates(options, Interference);
         host = new ContentHost(options, Interference, servers, updates, new VoiceHost(options, realm), realm.Clock);
-        // Open the web server first, so that nothing else is open yet if this fails. Only its port can have a fixed number, which another program may
-        // already be using.
+        // Open the web server first, because it is the most likely to fail: its port can have a fixed number, which another program may already be
+        // using. If it fails, no other server has to be closed.
         web = new Port(options.WebPort, new WebServer(host.Answer, Log).Serve, Log);
         login = new Port(0, peer => new LoginConnection(realm, servers, peer).Run(), Log);
         game = new Port(0, peer => new GameConnection(realm, peer).Run(), Log);
@@ -194,7 +194,7 @@ public sealed class LocalWorld : IDisposable
         }
         catch (Exception fault) when (fault is RealmFileException or ObjectDisposedException)
         {
-            // Nothing to do: the player already knows about the file error, or the servers are stopping.
+            // Ignore the exception: either the player has already been told that the realm's file can't be written, or the servers are stopping.
         }
     }
 }

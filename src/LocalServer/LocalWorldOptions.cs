@@ -32,7 +32,7 @@ public sealed record LocalWorldOptions
     /// <summary>Folders of built content, oldest first. Each one is offered as an update of the one before it.</summary>
     public IReadOnlyList<string> ContentVersions { get; init; } = [];
 
-    /// <summary>Also offers the oldest version as a full package, for clients installed without content.</summary>
+    /// <summary>Whether the oldest version is also offered as a full package, for clients that were installed without content.</summary>
     public bool OffersFullPackage { get; init; }
 
     /// <summary>Secret with which clients and servers sign log uploads.</summary>

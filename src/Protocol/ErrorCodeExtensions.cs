@@ -1,6 +1,6 @@
 namespace Hufu.Protocol;
 
-/// <summary>Returns names of result codes for messages and logs.</summary>
+/// <summary>Provides the names of result codes for messages and logs.</summary>
 public static class ErrorCodeExtensions
 {
     /// <summary>

@@ -8,8 +8,8 @@ using Google.Protobuf;
 namespace Hufu.Protocol;
 
 /// <summary>
-/// Converts messages to and from JSON, which only a few of them need. The library's own converter would first build a description of every message,
-/// which takes a third of a second and 30 MB.
+/// Converts messages to and from JSON. The Protobuf library could do this too, but it would first build a description of every message, which takes a
+/// third of a second and 30 MB. Only a few messages are ever converted.
 /// </summary>
 public static class MessageJson
 {

@@ -45,7 +45,7 @@ public partial class QuestInduce : IQuestRecord;
 
 public partial class QuestPurchase : IQuestRecord;
 
-/// <content>Returns the data that belongs to the quest's type.</content>
+/// <content>Gives access to the data that belongs to the quest's type.</content>
 public partial class QuestData
 {
     public IQuestRecord RecordOf(QuestType kind) => kind switch

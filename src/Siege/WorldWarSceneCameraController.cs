@@ -143,7 +143,8 @@ public sealed class WorldWarSceneCameraController : Component
         Fly(TWEEN_TIME, Lean, () => MainCamera.Far = isGoingDown ? BottomFar : TopFar);
         StartTask(ChangeForces());
 
-        // Each view shows the forces with different figures. Replace them halfway, when the player notices it least.
+        // The view from above and the close-up view show the forces with different figures. Replace the figures halfway through the camera's
+        // movement, when the player notices it least.
         IEnumerator<Wait> ChangeForces()
         {
             yield return Wait.Until(() => way >= HalfWay);

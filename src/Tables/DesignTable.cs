@@ -31,7 +31,9 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
     /// <summary>Whether the table is kept when all other tables are dropped. This is the case for tables of localized texts.</summary>
     protected virtual bool OutlivesClear => false;
 
-    /// <summary>Replaces the client's table by a new one that is read from the current variant.</summary>
+    /// <summary>
+    /// Replaces the client's table by a new one. Its file is searched first in the folder <see cref="ConfigDataUtil.CurrentVariant"/>.
+    /// </summary>
     public static TTable Reload()
     {
         var table = new TTable { isShared = true };

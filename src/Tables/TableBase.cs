@@ -7,14 +7,15 @@ public abstract class TableBase
     private static readonly List<Action> lastingClearFunctions = [];
 
     /// <summary>
-    /// Adds an action that runs when <see cref="ClearInstances"/> is called next. Caches that contain table rows have to register here too.
+    /// Adds an action that runs once, at the next call of <see cref="ClearInstances"/>. Every cache that contains table rows must register an action
+    /// that clears it.
     /// </summary>
     public static void AddClearInstanceDelegate(Action action) => clearFunctions.Add(action);
 
     /// <summary>Drops all registered tables. They are read again when they are next used.</summary>
     public static void ClearInstances() => RunAndForget(clearFunctions);
 
-    /// <summary>Drops all tables including the texts, because the source has changed.</summary>
+    /// <summary>Drops all tables, including those with texts. Call this when the source of the tables has changed.</summary>
     internal static void ClearLastingInstances()
     {
         ClearInstances();

@@ -12,8 +12,8 @@ public sealed class TableColumn
     public bool IsTextKey { get; init; }
 
     /// <summary>
-    /// Set if the cells of this column refer to rows of a table: the name of the class for these rows. Normally a cell contains the ID of such a row.
-    /// If it contains the value of another column instead, the name of that column follows after a dot.
+    /// If the cells of this column refer to rows of a table, this is the name of the class for these rows; otherwise null. Normally a cell contains
+    /// the ID of the row. If it contains the value of another column instead, a dot and the name of that column follow the name of the class.
     /// </summary>
     public string? Refers { get; init; }
 

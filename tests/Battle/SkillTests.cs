@@ -21,8 +21,8 @@ public sealed class SkillTests : FightTest
         Assert.Empty(HeroSkillSkillTable.Instance.filter(row => row is { IsBattleSkill: true, AnimName: not "" } && Outcome(row.ID) == untouched));
         Assert.Empty(Errors);
 
-        // Runs a fight and returns a description of its state. During the fight, executes the actions of the given skill, or none if it is 0. The
-        // skill isn't cast, because a cast alone would change the state.
+        // Runs a fight and returns a description of its state. If the given skill isn't 0, executes its actions directly during the fight. Casting
+        // the skill would change the state even if its actions do nothing.
         string Outcome(int skill)
         {
             Start([skill == 0 ? Footman() : Footman(skill), Footman()], [Footman(), Footman()]);
@@ -179,7 +179,8 @@ public sealed class SkillTests : FightTest
         Assert.Equal(exists ? "SfxRush" : "", Own[0].DashEffect);
         Until(() => !Own[0].IgnoreDamage, within: 7);
 
-        // The rush ends when the legion is one second away from its goal. It runs at three times its usual speed.
+        // The rush ends when the legion is less than one second away from the point. During a rush it moves at three times its usual speed, so this
+        // is the distance it may still have.
         var goal = Fight.Field.GetSceneLocation(4)!.Value;
         Assert.Equal(exists, Own[0].Soldiers.TrueForAll(man => Vector3.Distance(man.Position, goal) < 3 * Own[0].OriginMoveSpeed + Own[0].Width));
     }

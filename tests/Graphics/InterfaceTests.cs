@@ -135,8 +135,8 @@ public sealed class InterfaceTests : IDisposable
     }
 
     /// <summary>
-    /// The software renderer decodes some pictures at a smaller size if they are shown small. It must not do so with sprite sheets, because their
-    /// sprites are small.
+    /// The software renderer decodes a picture at a smaller size if it is only drawn small. It must not do so with a sprite sheet: each sprite is
+    /// drawn much smaller than the whole sheet, but still needs all its pixels.
     /// </summary>
     [Fact]
     public void A_wide_sheet_keeps_all_its_pixels_where_the_processor_draws()

@@ -39,7 +39,8 @@ public sealed class WorldTests : IDisposable
         Add("house", Box(new(2, 2, 2), Color.White, 64), new(0, 1, 0));
         stage.Draw();
 
-        // The sun shines from the left. Level surfaces get 0.707 of its light, and all surfaces get a quarter as ambient light.
+        // The sun shines from the left. Level surfaces get 0.707 of its light, and all surfaces get another 0.25 as ambient light. The brightness on
+        // the screen is the square root of the sum.
         AssertShade(MathF.Sqrt(0.957f), new(-4, 0, 0));
         AssertShade(MathF.Sqrt(0.957f), new(0, 2, 0));
         AssertShade(0.5f, new(2, 0, 0));

@@ -27,7 +27,7 @@ public sealed class BetweenScreensTests : QuestJourney
         PlayedGame.Tap(hall);
         game.Until(() =>
         {
-            // Taps all other visible buildings. Each tap begins and ends in the same frame.
+            // While the city hall is opening, taps all other buildings on the screen. Each tap begins and ends in the same frame.
             foreach (var place in town.BuildingButton.Where(button => button != hall).Select(static button => new Vector2(button.Position.X, button.Position.Y)))
             {
                 if (Math.Abs(place.X) > Screen.Width / 2 || Math.Abs(place.Y) > Screen.Height / 2)

@@ -62,8 +62,8 @@ public sealed class LoginTests : IDisposable
         using (Hold(Path.Combine(Machine.DataFolder, "key")))
         using (Hold(Path.Combine(old, "held")))
         {
-            // On some systems the game can delete files that are in use. So the folder also gets a file that can't be deleted there, because its name
-            // isn't valid text.
+            // The game must fail to delete this folder. On some systems, files that are in use prevent this. Other systems delete such files, so the
+            // folder also gets a file that the game can't delete because its name isn't valid text.
             Run("printf x > \"$1/$(printf '\\377')\"", old);
             try
             {

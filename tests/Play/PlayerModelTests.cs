@@ -3,7 +3,10 @@ using Hufu.Game.State;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Checks that the client's data about the player matches the servers' data, whichever message it came with.</summary>
+/// <summary>
+/// Checks that the client's data about the player matches the servers' data. The client receives this data when it enters the game, and again in
+/// replies and pushes. All of them must lead to the same result.
+/// </summary>
 public sealed class PlayerModelTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     private static PlayerData Player => PlayerData.Instance;

@@ -118,8 +118,8 @@ public sealed class ActivityTests : RulerTest
 
         uint[] Offered()
         {
-            // Some earlier pushes have the same message type as the reply that the next line waits for. This request receives these pushes, so that
-            // none of them is taken for the reply.
+            // Earlier pushes may still be waiting, and some have the same message type as the reply to the second request. The first request makes
+            // the client receive these pushes, so that none of them is taken for that reply.
             game.Ask(MessageId.ReqGetPushSet);
             return [.. game.Ask<NewActivityUserDataAck>(MessageId.NewActivityUserDataReq).Datas.Select(static data => data.Id)];
         }

@@ -75,8 +75,8 @@ public sealed class ClaimTests : FileTest
     }
 
     /// <summary>
-    /// Returns the requests for all awards that the test claims. The purses are opened first, before other awards add more purses to the bag. The
-    /// request to the shop buys all that it has in stock of one item.
+    /// Returns the requests for all awards that the test claims. The purses are opened first, because later awards add more purses to the bag. The
+    /// request to the shop buys its whole stock of one item.
     /// </summary>
     private static (MessageId, IMessage?)[] Claims(RawClient game, ItemInfo purses) =>
     [

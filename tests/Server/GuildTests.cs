@@ -134,8 +134,8 @@ public sealed class GuildTests : RulerTest
     [Fact]
     public void A_technology_takes_its_time_and_works_only_in_a_guild()
     {
-        // The servers first push the change, with the same message type as the reply. So the first call returns this push, and the second one skips
-        // the reply.
+        // Ask returns the first message that has the request's type. Here this isn't the reply: the servers push the changed technology first, with
+        // the same message type. The second call of Ask then skips the reply.
         Assert.Equal(0, game.Ask<TechUserBuff>(MessageId.GuildTechUserBuffLevelUpReq, new GuildTechUserBuffLevelUpReq { Id = 1 }).Lv);
         game.Ask(MessageId.ReqGetPushSet);
         Assert.Equal(ErrorCode.InvalidOperation, game.Ask(MessageId.GuildTechUserBuffLevelUpReq, new GuildTechUserBuffLevelUpReq { Id = 2 }).Error);

@@ -232,7 +232,8 @@ public sealed partial class LastingTests : FileTest
         SaveTreasure();
         time.Pass(TimeSpan.FromDays(-400));
 
-        // At the second start the realm must go on in the same way, but the servers must not report the problem again.
+        // At the first start, the servers report that the machine's clock was set back. At the second start, the realm must continue in the same way,
+        // but without another report.
         for (var start = 0; start < 2; start++)
         {
             using var test = Start();

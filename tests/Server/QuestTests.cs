@@ -181,7 +181,8 @@ public sealed class QuestTests : RulerTest
             var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
             Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
 
-            // Each new quest uses the next text. This extra quest makes the second round start with another text than the first.
+            // New quests use the available texts in turn. This extra quest uses up one text, so that the second round starts with another text than
+            // the first.
             CityHall.Offer(ruler, QuestType.ConstructAgriculture);
         }
     });

@@ -11,7 +11,7 @@ using Shareproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Tests travelling on the roads, and what happens there without the player.</summary>
+/// <summary>Tests marches on the roads, and the bandits, challengers and invaders that players meet in the world.</summary>
 public sealed class WorldTests : RulerTest
 {
     private const int HomeTeam = 4;

@@ -13,8 +13,8 @@ namespace Hufu.Tests.Shared;
 internal static class Lockstep
 {
     /// <summary>
-    /// Longest wait for work between two frames. Work that takes longer probably waits for a reply that never comes, so the game continues without
-    /// it.
+    /// Maximum time to wait between two frames until all background work is done and all requests are answered. If this takes longer, a reply will
+    /// probably never come, so the game continues without it.
     /// </summary>
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(8);
 

@@ -342,7 +342,7 @@ public class PlayedGame : IDisposable
         Settle();
     }
 
-    /// <summary>Closes all pages above the main screen, including awards and new levels.</summary>
+    /// <summary>Closes all pages above the main screen, including those that present an award or a new level.</summary>
     public void CloseAll() => Until(() =>
     {
         Settle();

@@ -260,7 +260,7 @@ public sealed class PageManagerTests : IDisposable
         Assert.Contains(text.Node.AllBelow<Label>(), label => label.Text == "[D4CFAA]The bridge has burned down.[-]");
         Assert.Equal(800, text.Depth);
 
-        // Preloads the page, shows it before it is loaded, hides it and shows it again.
+        // Destroy the page. Then preload it, show it before it is loaded, hide it and show it again.
         text.Node.DestroyNow();
         Manager.preloadPage(PAGE_MESSAGEBOX, results.Add);
         Manager.showPage(PAGE_MESSAGEBOX, "The bridge burns.", results.Add);

@@ -34,7 +34,9 @@ public sealed class VirtualScreen : IDisposable
         return start;
     }
 
-    /// <summary>Returns the path of a built project's file, the newest if there are several.</summary>
+    /// <summary>
+    /// Finds a file in a project's build output and returns its path. If there are several files with this name, returns the newest.
+    /// </summary>
     public static string Built(string project, string file) =>
         Directory.GetFiles(Path.Combine(ProjectFolder.Path, ".build", "bin", project), file, SearchOption.AllDirectories).MaxBy(File.GetLastWriteTimeUtc)!;
 

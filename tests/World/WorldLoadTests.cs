@@ -18,7 +18,7 @@ public sealed class WorldLoadTests : WorldTest
 
     private readonly TcpListener server = new(IPAddress.Loopback, 0);
 
-    /// <summary>Game time from which on the server replies.</summary>
+    /// <summary>Game time at which the server begins to reply to requests.</summary>
     private double opensAt;
 
     public WorldLoadTests()

@@ -25,7 +25,7 @@ public sealed class Bundles(Project project)
 {
     private const string LayoutFile = "content/world/layout.json";
 
-    /// <summary>Leaders whose soldiers wear yellow turbans. Each is given by the number of their painting.</summary>
+    /// <summary>Numbers of the paintings of leaders whose soldiers wear yellow turbans.</summary>
     private static readonly int[] yellowTurbans = [201, 207, 208, 209];
 
     /// <summary>

@@ -1,7 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>The sizes, animation clips and projectiles of soldiers and heroes. Both the fight and its view use this data.</summary>
-/// <param name="PulseSeconds">Seconds in which a casting hero grows, and in which the hero shrinks again.</param>
+/// <param name="PulseSeconds">Heroes grow when they begin to cast a skill and shrink back at the end. Each of these two changes takes this many
+/// seconds.</param>
 public sealed record FigureData(
     Dictionary<SoldierType, BodyData> Soldiers,
     BodyData Hero,

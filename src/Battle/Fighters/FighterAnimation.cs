@@ -31,7 +31,7 @@ public sealed class FighterAnimation
     /// <summary>The length of the clip.</summary>
     public float Seconds { get; private set; } = 1;
 
-    /// <summary>From 0 to 1; a clip that doesn't loop stays at 1.</summary>
+    /// <summary>How much of the clip has been played, from 0 to 1. A clip that doesn't loop stays at 1 when it has ended.</summary>
     public float Progress { get; private set; }
 
     public bool IsLooping { get; private set; }

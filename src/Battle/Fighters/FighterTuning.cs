@@ -5,7 +5,7 @@ namespace Hufu.Battle;
 /// </summary>
 internal sealed record FighterTuning(float AttackInterval, float AttackPoint, float AttackAnimation, float AttackRadius)
 {
-    /// <summary>Heroes with a longer reach than this throw or shoot.</summary>
+    /// <summary>Heroes with a longer reach than this attack by throwing or shooting.</summary>
     private const float LongestArm = 20;
 
     /// <summary>The hero's row of the table. For soldiers it is a default row without critical hits.</summary>

@@ -116,7 +116,8 @@ public partial class SoldierControllerBase
     }
 
     /// <summary>
-    /// Returns the next skill to cast, or null. Active skills come first; passive skills keep a minimum interval between each other.
+    /// Returns the next skill to cast, or null. Active skills come first. A passive skill is only returned if enough time has passed since the last
+    /// one.
     /// </summary>
     private HeroSkill? FindSkillToCast()
     {

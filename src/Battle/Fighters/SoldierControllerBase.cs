@@ -10,8 +10,8 @@ public partial class SoldierControllerBase : ISkillTarget
     private const float LongestStartDelay = 0.5f;
     private const int CrookedDegrees = 10;
 
-    // Fighters on the march try to arrive together with their legion. A fighter speeds up if its own way is longer than the legion's way times
-    // Lagging, and slows down if it is shorter than the legion's way times Leading.
+    // Fighters on the march try to arrive together with their legion. If a fighter's way is more than Lagging times as long as the legion's way, the
+    // fighter speeds up. If it is less than Leading times as long, the fighter slows down.
     private const float Lagging = 1.1f;
     private const float Leading = 0.9f;
     private const float Hurry = 1.3f;

@@ -40,8 +40,8 @@ public sealed class BattleSoundPlayer
     public void PlayFormationSelectedSound() => legion.Fight.Listener.PlaySound(legion.Kind.Sound + "_selected", Volume);
 
     /// <summary>
-    /// Returns the loudness level for a number of shooters. A level starts at a higher number than the one at which it ends, so that the sound
-    /// doesn't keep changing.
+    /// Returns the loudness level for a number of shooters. More shooters are needed to reach a level than to keep it, so that the sound doesn't
+    /// change all the time.
     /// </summary>
     internal static int ChooseLevel(int level, int shooters) => (shooters, level) switch
     {

@@ -32,7 +32,9 @@ internal abstract class FormationShape
     /// <param name="IsExact">Whether the fighter stands exactly here, without a random offset.</param>
     public readonly record struct Slot(Vector2 Offset, bool IsExact = false);
 
-    /// <summary>Columns of four, added alternately on the left and on the right.</summary>
+    /// <summary>
+    /// A rectangular formation. It consists of columns of four fighters each, which are added alternately on the left and on the right.
+    /// </summary>
     private sealed class BlockShape : FormationShape
     {
         private const int Ranks = 4;

@@ -80,7 +80,7 @@ public abstract partial class LegionControllerBase
         walkedBuffs.AddRange(buffs);
         foreach (var buff in walkedBuffs)
         {
-            // An update can kill the hero, which ends all buffs.
+            // The update of a buff can kill the hero. This ends all buffs, so the remaining ones must not be updated.
             if (IsAlive && buff.Update(this) && buffs.IndexOf(buff) is >= 0 and var index)
                 EndBuff(index);
         }

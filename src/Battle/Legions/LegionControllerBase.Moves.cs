@@ -8,7 +8,7 @@ public abstract partial class LegionControllerBase
     /// <summary>Squared minimum distance between two points of a route. Points that are closer together can be left out.</summary>
     public const float SmallestWaypointDistanceSqr = 400;
 
-    /// <summary>Seconds until the next search after no enemy was found.</summary>
+    /// <summary>If the legion finds no enemy, it searches again after this many seconds.</summary>
     private const float UpdateFrequency = 0.2f;
 
     /// <summary>Seconds between two searches for a route.</summary>
@@ -79,7 +79,7 @@ public abstract partial class LegionControllerBase
             PathSeeker.Seek(Position, target, FollowThinned);
     }
 
-    /// <summary>Makes another legion the target. Fighters drop their targets in all other legions.</summary>
+    /// <summary>Makes another legion the target. Fighters who were attacking a different legion stop doing so.</summary>
     internal void Retarget(LegionControllerBase? enemy)
     {
         TargetLegion = enemy;

@@ -190,7 +190,8 @@ public abstract partial class LegionControllerBase : ISkillTarget
             UpdateBuff();
         }
 
-        // When a fighter is removed, the last one in the list takes its place and may miss this step.
+        // Fighters can be removed during this loop. The last fighter in the list then takes the place of the removed one, and may not be updated
+        // until the next step.
         for (var i = 0; i < Soldiers.Count; i++)
             Soldiers[i].OnUpdate();
         Sounds.Update();

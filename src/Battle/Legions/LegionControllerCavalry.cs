@@ -13,8 +13,8 @@ internal sealed class LegionControllerCavalry : LegionControllerBase
     private const float DeltaStartAcceleration = 0.05f;
 
     /// <summary>
-    /// The cavalry attacks the nearer half of an enemy legion. Enemies slightly behind the legion's centre are included; this is the tolerance, as a
-    /// squared distance.
+    /// The cavalry only attacks enemies that aren't farther away than the centre of their legion. This value is added to the squared distance of the
+    /// centre, so that enemies slightly behind it are attacked too.
     /// </summary>
     private const float BeyondMiddle = 9;
 

@@ -28,7 +28,8 @@ internal sealed record LegionKind(SoldierType Type, FormationShape Shape, int Le
     public bool IsRanged => Projectile != "";
 
     /// <summary>
-    /// Whether the soldiers ride horses or elephants. Enemies they kill are thrown through the air, and they are never thrown themselves.
+    /// Whether the soldiers ride horses or elephants. Such soldiers throw the enemies that they kill through the air, but are never thrown
+    /// themselves.
     /// </summary>
     public bool IsHeavy { get; private init; }
 

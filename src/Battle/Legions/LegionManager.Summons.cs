@@ -39,7 +39,9 @@ public sealed partial class LegionManager
             SummonLegion(order, new Arrival(position, fight.Field.ForwardOf(order.Camp), Target: null), delay, effect, duration);
     }
 
-    /// <summary>Summons a legion behind the summoner if the target is their own legion, otherwise between the summoner and the target.</summary>
+    /// <summary>
+    /// Summons a legion between the summoner and the target. If the target is the summoner's own legion, the new legion appears behind the summoner.
+    /// </summary>
     internal void SummonLegionAround(
         SoldierControllerBase summoner, SummonOrder order, LegionControllerBase target, float range, float delay, string effect, float duration)
     {

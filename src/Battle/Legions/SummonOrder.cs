@@ -1,4 +1,4 @@
 namespace Hufu.Battle;
 
-/// <summary>The hero whose legion a skill summons, and the camp it fights for.</summary>
+/// <summary>Describes a legion that a skill summons: its hero, and the camp for which it fights.</summary>
 internal readonly record struct SummonOrder(LegionCamp Camp, int HeroId, int Star, int Level);

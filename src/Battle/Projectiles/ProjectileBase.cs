@@ -18,7 +18,9 @@ public abstract class ProjectileBase
 
     public ProjectileData Data { get; }
 
-    /// <summary>The number of the shot in the fight. It distinguishes two shots that use the same object one after the other.</summary>
+    /// <summary>
+    /// Number of the shot in the fight. Projectile objects are reused, so two shots can have the same object, but never the same number.
+    /// </summary>
     public int Serial { get; internal set; }
 
     public Vector3 Position { get; private protected set; }

@@ -6,7 +6,10 @@ internal interface ISkillTarget
     /// <summary>If the target is a legion, the legion itself. If it is a fighter, the fighter's legion.</summary>
     LegionControllerBase Legion { get; }
 
-    /// <summary>The fighter itself. For a legion, its hero, or a soldier if the hero was too badly wounded to take part.</summary>
+    /// <summary>
+    /// If the target is a fighter, the fighter itself. If it is a legion, the legion's hero, or one of its soldiers if the hero was too badly wounded
+    /// to take part.
+    /// </summary>
     SoldierControllerBase Fighter { get; }
 
     bool IsAlive { get; }

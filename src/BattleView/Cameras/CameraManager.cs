@@ -94,8 +94,9 @@ public sealed class CameraManager : GoSingleton<CameraManager>
         Swing(gameView, () => OnRouteToGameFinished?.Invoke());
     }
 
-    /// <summary>Places the camera at the end of a flight, without playing it.</summary>
-    /// <param name="toFight">True for the flight into the fight, false for the opening flight.</param>
+    /// <summary>Places the camera where one of the battle's camera flights ends, without playing the flight.</summary>
+    /// <param name="toFight">True for the flight that is played when the fight begins, false for the one that is played when the battle
+    /// opens.</param>
     public void Cut(bool toFight)
     {
         var opening = StartAnimSequences[0];

@@ -16,8 +16,8 @@ internal sealed class Framing(float down, Vector2 least, Vector2 most)
     private readonly (float Sin, float Cos) sight = MathF.SinCos(down);
 
     /// <summary>
-    /// How far a line of sight gets along z while it descends by one unit. <c>Lower</c> is for the line through the lower edge of the part of the
-    /// screen, <c>Upper</c> for the line through its upper edge.
+    /// All points must be visible within a part of the screen. <c>Lower</c> belongs to the line of sight through the lower edge of this part,
+    /// <c>Upper</c> to the one through its upper edge. Each value is the distance that the line covers along z while it descends by one unit.
     /// </summary>
     private readonly (float Lower, float Upper) reach = (1 / MathF.Tan(down - MathF.Atan(least.Y)), 1 / MathF.Tan(down - MathF.Atan(most.Y)));
 

@@ -15,7 +15,7 @@ internal sealed record EffectLayer
     private const float Appearing = 0.1f;
     private const float Fading = 0.4f;
 
-    /// <summary>Name of the sprite. "$" stands for the sprite that the effect itself names.</summary>
+    /// <summary>Name of the layer's sprite. "$" means that the layer uses the sprite that is set for the whole effect.</summary>
     public required string Mark { get; init; }
 
     public Rect Uv { get; init; }

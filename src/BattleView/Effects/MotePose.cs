@@ -9,7 +9,7 @@ internal enum MotePose
     /// <summary>Faces the camera. The particle's lower edge is at its position, so that it seems to stand on the ground.</summary>
     Stand,
 
-    /// <summary>Like <see cref="Stand"/>, but drawn behind the figures.</summary>
+    /// <summary>Faces the camera and stands on the ground like <see cref="Stand"/>, but is drawn behind the figures.</summary>
     Behind,
 
     /// <summary>Faces the camera, and is mirrored if the effect points to the left.</summary>

@@ -16,7 +16,7 @@ public sealed class BattleLegionInfo : Component
     private const float TweenTime = 0.5f;
 
     /// <summary>
-    /// When a legion's health changes, its bar doesn't jump. Every thirtieth of a second, it covers this fraction of the remaining difference.
+    /// A legion's health bar moves gradually to a new value. Every thirtieth of a second, it moves by this fraction of the remaining difference.
     /// </summary>
     private const float Glide = 0.1f;
 

@@ -25,7 +25,7 @@ public sealed class FilterRangeDebugIndicator : Component
 
     private double startTime;
 
-    /// <summary>Whether all circles are visible.</summary>
+    /// <summary>Whether the circles that show the search ranges of skills are visible.</summary>
     public static bool globalEnabled
     {
         get;

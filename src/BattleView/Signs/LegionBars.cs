@@ -25,11 +25,14 @@ public sealed class LegionBars : Component
     private const float LegionInfoElephantHeight = 33;
 
     /// <summary>
-    /// The area in which signs may be placed, as its smallest and largest coordinates. The page of the fight covers no part of a sign there.
+    /// The area in which signs may be placed, as its smallest and largest coordinates. The controls of the battle page don't cover signs that are
+    /// placed there.
     /// </summary>
     private static readonly (Vector2 Least, Vector2 Most) room = (FreePart.Least + new Vector2(70, 30), FreePart.Most - new Vector2(115, 35));
 
-    /// <summary>Signs are wider than high. So two signs side by side must be 1.6 times as far apart as two signs on top of each other.</summary>
+    /// <summary>
+    /// A sign is wider than high. So two signs side by side must be 1.6 times as far apart as two signs of which one is above the other.
+    /// </summary>
     private static readonly Vector2 shape = new(1.6f, 1);
 
     public Node PagePanel;
@@ -145,7 +148,7 @@ public sealed class LegionBars : Component
     }
 
     /// <summary>Updates which signs are visible, and moves them towards their new positions.</summary>
-    /// <param name="now">Whether the signs jump to their new positions. Otherwise they cover half of the way in each frame.</param>
+    /// <param name="now">Whether the signs jump to their new positions. Otherwise they move half of the remaining distance in each frame.</param>
     private void UpdateLegions(bool now)
     {
         if (stage.Director.MainCamera is not { IsRunning: true } camera)

@@ -10,8 +10,8 @@ namespace Hufu.BattleView;
 internal sealed class NumberRoom(LegionBars legions)
 {
     /// <summary>
-    /// A floating number moves aside in steps if its normal place is covered. This is the maximum number of steps to the left or right. <see
-    /// cref="Rows"/> is the maximum up or down.
+    /// If the normal place of a floating number is covered, the number moves aside in steps. This is the maximum number of steps to the left or
+    /// right; <see cref="Rows"/> is the maximum number of steps up or down.
     /// </summary>
     private const int Columns = 2;
     private const int Rows = 4;

@@ -11,8 +11,8 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
 {
     private const float Gap = 2;
 
-    // These constants are penalties for the possible places of a name. The place with the lowest sum is chosen. Each square unit of another sign that
-    // the name would cover counts 1, or HiddenShout if that sign is showing the name of a skill too.
+    // Each possible place for the name of a skill gets penalties, and the place with the lowest sum is chosen. These constants are the penalties.
+    // Each square unit of another sign that the name would cover counts 1, or HiddenShout if that sign is showing the name of a skill too.
     private const float HiddenShout = 8;
     private const float UnitFromBestSeat = 8;
     private const float UnitOfWay = 40;

@@ -215,7 +215,8 @@ public static class Audio
     }
 
     /// <summary>
-    /// Finds a sound of the group that started in this frame, is still playing and isn't controlled by any caller. Returns null if there is none.
+    /// Finds a sound of the group that started in this frame and is still playing. Ignores sounds that a caller may still change or stop. Returns
+    /// null if there is none.
     /// </summary>
     private static Voice? FindTwin(SoundGroup group)
     {

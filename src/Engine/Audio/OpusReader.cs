@@ -7,7 +7,9 @@ internal sealed class OpusReader(OpusFile file)
 {
     private const int LongestPacket = OpusFile.Rate * 120 / 1000;
 
-    /// <summary>Number of earlier packets that the decoder needs after a jump until its output is correct.</summary>
+    /// <summary>
+    /// After a jump to another position, the decoder must first decode this many earlier packets. Otherwise its output would be wrong.
+    /// </summary>
     private const int Lead = 10;
 
     private readonly IOpusDecoder decoder = Make();

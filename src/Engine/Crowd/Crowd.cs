@@ -26,8 +26,8 @@ public sealed class Crowd
     public IReadOnlyList<CrowdAgent> Agents => agents;
 
     /// <summary>
-    /// Number of agents from which their velocities are calculated less often, to save time. With this many agents, each keeps its velocity for one
-    /// extra step; with twice as many, for two extra steps, and so on.
+    /// If there are at least this many agents, their velocities are calculated less often to save time: each agent keeps its velocity for one extra
+    /// step. With twice as many agents, each keeps it for two extra steps, and so on.
     /// </summary>
     public int LargeCrowd { get; init; } = int.MaxValue;
 
@@ -207,8 +207,8 @@ public sealed class Crowd
             cells[i + 1] += cells[i];
         for (var i = agents.Count - 1; i >= 0; i--)
         {
-            // Element "cell + 1" starts as the end index of the cell. It decreases with each agent that is stored, so that it is the start index of
-            // the cell in the end.
+            // Before this loop, element "cell + 1" contains the index at which the agents of the cell end. It is reduced by 1 for each agent that is
+            // stored, so after the loop it contains the index at which they start.
             var agent = agents[i];
             bodies[--cells[CellOf(agent.Place) + 1]] = new Body(agent, i);
         }

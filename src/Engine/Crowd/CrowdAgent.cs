@@ -32,7 +32,7 @@ public sealed class CrowdAgent(Vector3 position)
     /// <summary>Whether the agent stays where it is. The others walk around it.</summary>
     public bool IsLocked { get; set; }
 
-    /// <summary>How many seconds ahead the agent avoids others.</summary>
+    /// <summary>The agent avoids others if it would collide with them within this number of seconds.</summary>
     public float AgentTimeHorizon { get; set; } = 2;
 
     /// <summary>How many seconds ahead the agent avoids walls.</summary>

@@ -18,7 +18,7 @@ public sealed class DrawList
     private int vertexCount;
     private int indexCount;
 
-    /// <summary>Number of elements in <see cref="items"/> that contain an item of this frame or an earlier one.</summary>
+    /// <summary>Number of elements in <see cref="items"/> that aren't empty, including those left over from earlier frames.</summary>
     private int heldCount;
 
     public int Count { get; private set; }

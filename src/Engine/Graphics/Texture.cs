@@ -53,7 +53,10 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// </summary>
     public bool IsDouble { get; internal set; }
 
-    /// <summary>Whether the texture may appear a few frames late. No frame then waits until it is unpacked.</summary>
+    /// <summary>
+    /// Whether frames can be drawn without the texture until it has been unpacked in the background. If false, the first frame that needs the texture
+    /// waits for it.
+    /// </summary>
     public bool MayComeLate { get; set; }
 
     /// <summary>Increases each time the pixels change.</summary>

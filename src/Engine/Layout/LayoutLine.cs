@@ -48,7 +48,7 @@ public sealed class LayoutLine(string file, int number, string kind)
 
     public List<LayoutLine> Children { get; } = [];
 
-    /// <summary>The line that uses the part, if this line comes from a part. Otherwise null.</summary>
+    /// <summary>If this line belongs to a part (a reusable piece of a layout), the line that includes the part. Otherwise null.</summary>
     public LayoutLine? UsedBy { get; set; }
 
     /// <summary>File and line to show in messages. For lines of a part this is the line that uses the part.</summary>

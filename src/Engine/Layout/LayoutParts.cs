@@ -3,8 +3,8 @@ namespace Hufu.Engine;
 /// <summary>
 /// Fills in the parameters of a reusable part. The first line of a part contains its name and its parameters with their default values. Below it,
 /// <c>$cell</c> is replaced by the value of the parameter <c>cell</c>. If this value is a size, <c>$cell.w</c> and <c>$cell.h</c> are its width and
-/// height. A <c>style</c> line changes parameters or the size if the line that uses the part has the style's name as a flag. Lines with <c>if=</c>
-/// are left out if the condition is empty or "no", and lines with <c>unless=</c> if it isn't.
+/// height. A <c>style</c> line changes parameters or the size if the line that uses the part has the style's name as a flag. A line with <c>if=</c>
+/// is left out if the value after it is empty or "no". A line with <c>unless=</c> is left out in all other cases.
 /// </summary>
 internal static class LayoutParts
 {
@@ -48,7 +48,9 @@ internal static class LayoutParts
         return filled;
     }
 
-    /// <summary>Whether a word on the line that uses the part is one of the part's parameters or styles.</summary>
+    /// <summary>
+    /// Returns whether a line that uses the part can contain this word. The word must be the name of one of the part's parameters or styles.
+    /// </summary>
     public static bool Takes(LayoutLine part, string word) =>
         part.Values.Exists(pair => pair.Key == word) || part.Children.Exists(child => IsStyle(child) && child.Flags[0] == word);
 

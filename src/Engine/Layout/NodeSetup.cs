@@ -63,7 +63,11 @@ internal static class NodeSetup
             node.Add<Widget>().Size = size;
     }
 
-    /// <summary>Sets the values of a line. Values on the line itself override those of its styles.</summary>
+    /// <summary>
+    /// Applies the flags and values in a line of a layout file to the node that was created from the line. Values on the line itself override those
+    /// of its styles.
+    /// </summary>
+    /// <param name="isTaken">Returns whether the caller handles a flag or value itself. It is then skipped here.</param>
     public static void SetValues(LayoutLine line, Node node, Func<string, bool> isTaken)
     {
         SetFlags(line, node, isTaken);
@@ -94,7 +98,10 @@ internal static class NodeSetup
         }
     }
 
-    /// <summary>Sets the text of a label. Previews also show the sample text, or the sample picture of an image.</summary>
+    /// <summary>
+    /// Sets the text of a label. In previews, a label without a text key shows the sample text from its layout line, and an image shows the sample
+    /// picture.
+    /// </summary>
     public static void SetContent(LayoutLine line, Node node)
     {
         if (LayoutBuilder.IsPreview && line.Sample.Length > 0 && node.Get<Image>() is { } image)

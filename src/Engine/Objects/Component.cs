@@ -71,7 +71,7 @@ public abstract class Component
             task.Stop();
     }
 
-    /// <summary>Calls a function after the given number of scaled seconds, even if the node is inactive by then.</summary>
+    /// <summary>Calls a function after the given number of seconds of game time, even if the node is inactive by then.</summary>
     public void CallLater(double seconds, Action call)
     {
         if (!IsDestroyed)

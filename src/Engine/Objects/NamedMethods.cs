@@ -11,8 +11,8 @@ internal static class NamedMethods
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// <summary>
-    /// Component types with names that are no methods of theirs. They are stored so that a type isn't searched again for the same name. This happens
-    /// often, because looping clips repeat all their texts, and many of these aren't method names.
+    /// Component types, each with a name for which the type has no method. The names are texts in animation clips, and many of these texts aren't
+    /// method names. Looping clips repeat their texts, so this list avoids searching for the same name again.
     /// </summary>
     private static readonly HashSet<(Type Owner, string Name)> missing = [];
 

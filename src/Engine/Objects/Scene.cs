@@ -21,7 +21,7 @@ public sealed class Scene(string name)
 
     internal void Clear()
     {
-        // Nodes that are created while others are destroyed must not become active any more.
+        // Set this before destroying the nodes. Destroying a node can create new ones, and these must not become active.
         IsLive = false;
         while (RootList.Count > 0)
             RootList[^1].DestroyNow();

@@ -5,7 +5,7 @@ internal sealed class ScriptWatch
 {
     private static readonly TimeSpan pause = TimeSpan.FromMilliseconds(100);
 
-    /// <summary>Referenced here, because the garbage collector would otherwise stop the timer.</summary>
+    /// <summary>This reference keeps the timer running. Without it, the garbage collector would remove the timer.</summary>
     private readonly Timer timer;
     private CancellationTokenSource stop = new();
     private long begin = long.MaxValue;

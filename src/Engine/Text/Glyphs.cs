@@ -9,8 +9,8 @@ internal static class Glyphs
     public const int Phases = 4;
 
     /// <summary>
-    /// Maximum number of sheets if the screen has one pixel per interface unit. With more pixels, more sheets are allowed. This is enough for the
-    /// letters of the last few pages.
+    /// Maximum number of sheets of rendered letters if the screen has one pixel per interface unit. Screens with more pixels may use more sheets.
+    /// There is then enough space for the letters of the last few pages that the player opened.
     /// </summary>
     private const int SheetsPerPixel = 6;
 

@@ -184,7 +184,7 @@ internal sealed class TextLayout
     }
 
     /// <summary>
-    /// Returns where to split a word that is too long for its line. It is only split before closing punctuation if there is no other place.
+    /// Returns where to split a word that is too long for its line. Avoids a split before closing punctuation, unless there is no other place.
     /// </summary>
     private int PartWord(int start, int end)
     {

@@ -32,9 +32,10 @@ public sealed class Proxies(IWebProxy outside, string exceptions) : IWebProxy
         host.IsLoopback || Array.Exists(exceptions, exception => Covers(exception, host)) || outside.IsBypassed(host);
 
     /// <summary>
-    /// Whether an exception applies to a host. The exception can be a domain including its subdomains, an IP address or a range of addresses, and it
-    /// can contain a port.
+    /// Returns whether an entry of <c>no_proxy</c> applies to a host, so that the host is contacted directly. The entry can be a domain including its
+    /// subdomains, an IP address or a range of addresses, and it can contain a port.
     /// </summary>
+    /// <param name="exception">The entry.</param>
     private static bool Covers(string exception, Uri host)
     {
         if (exception == Everything)

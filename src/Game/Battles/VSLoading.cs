@@ -51,7 +51,10 @@ public sealed class VSLoading : Component
     /// <summary>Whether the doors that hide the loading are closed or moving.</summary>
     internal static bool AreDoorsClosed => sInstance.Alive() is { mIsLoading: true };
 
-    /// <summary>True from the moment the doors start to close before a duel until they have opened again after it.</summary>
+    /// <summary>
+    /// Before a duel, two doors close over the screen, and after it they open again. This is true from the moment when they start to close until they
+    /// are open again.
+    /// </summary>
     public static bool IsUnderWay => HasDuel || AreDoorsClosed;
 
     /// <param name="load">True to open the duel whose data is stored in PlayerData, false to leave it.</param>

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.City;
 
-/// <summary>A panel with the facts about a city. Any page can include it: its layout adds the part "city-record".</summary>
+/// <summary>A panel with the facts about a city. To show it on a page, add the part "city-record" to the page's layout.</summary>
 public abstract class CityRecord : Component
 {
     /// <summary>Shows the city's design data, and dashes for values that only the server knows.</summary>

@@ -13,8 +13,8 @@ public sealed class TownLife : Component
     private const float Speed = 2.6f;
 
     /// <summary>
-    /// Distance that travellers keep from the middle of the path, so that they can pass each other. Turning is how fast they turn: the share of the
-    /// remaining angle per second.
+    /// Distance that travellers keep from the middle of the path, so that they can pass each other. The constant <c>Turning</c> below it defines how
+    /// fast they change direction: the share of the remaining angle per second.
     /// </summary>
     private const float Side = 1.3f;
     private const float Turning = 5;

@@ -51,8 +51,8 @@ public static class HeroPowerHelper
     }
 
     /// <summary>
-    /// Returns whether the heroes include all classes that a fate needs, which is a bonus for certain heroes in the same team. A class id of 0 is
-    /// ignored.
+    /// Returns whether a group of heroes includes all given classes. Used for fates: a fate is a bonus that a team gets if certain heroes are in it.
+    /// A class id of 0 is ignored.
     /// </summary>
     public static bool isContainList(IEnumerable<BattleEnemy> heros, int[] classids) =>
         classids.All(id => id == 0 || heros.Any(hero => HeroHeroTable.Instance.findById((int)hero.Heroid)?.Class == id));

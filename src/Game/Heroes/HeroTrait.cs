@@ -16,7 +16,7 @@ public sealed record HeroTrait(
     Func<LocalHeroData, int> Exp,
     Action<LocalHeroData, int> Raise)
 {
-    /// <summary>In the order strength, leadership, wisdom, charm, luck.</summary>
+    /// <summary>All attributes, in the order strength, leadership, wisdom, charm, luck.</summary>
     public static IReadOnlyList<HeroTrait> All { get; } =
     [
         new(DoQuestAwardType.STRENGTH, 201, h => h.Strength, h => h.ExtraStrength, h => h.ExtraStrengthExp, (h, n) => h.ExtraStrength += n),

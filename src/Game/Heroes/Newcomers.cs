@@ -71,6 +71,6 @@ public static class Newcomers
             Present([(ulong)uids[first]], reason);
     }
 
-    /// <summary>Whether the player has a search quest for this hero. The quest's page then presents the hero.</summary>
+    /// <summary>Whether one of the player's quests is a search for this hero. In that case, the page of the quest presents the hero.</summary>
     private static bool IsSoughtFor(LocalHeroData hero) => Player.Quest.Any(quest => quest.QuestData?.Discovery?.Hero == hero.BaseHeroData.ID);
 }

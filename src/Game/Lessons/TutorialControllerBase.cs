@@ -41,7 +41,7 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>Called after the last step, unless a step was aborted.</summary>
     public Action? OnDone { get; set; }
 
-    /// <summary>Whether the remaining steps of the page end as soon as they begin.</summary>
+    /// <summary>Set by a step if the steps after it aren't needed. Each of them then ends as soon as it begins.</summary>
     public bool IsCapterJump { get; set; }
 
     /// <summary>True if the lesson is over but the page stays open, and the player continues without help.</summary>

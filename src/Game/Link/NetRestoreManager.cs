@@ -24,7 +24,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     public static bool KeepsLevel { get; set; }
 
     /// <summary>
-    /// Set this while the level depends on a battle server, whose connection can't be restored. The level is then left even if <see cref="KeepsLevel"/> is set.
+    /// Set this while the level depends on a battle server, whose connection can't be restored. If the connection is lost, the player then leaves the
+    /// level, even if <see cref="KeepsLevel"/> is set.
     /// </summary>
     public static bool NeedsBattleServer { get; set; }
 
@@ -171,8 +172,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Returns to the login screen as soon as a level starts to load, because the new level would have no connection. Before that, the player can
-    /// return with the button of a message, but this message closes when a level loads.
+    /// Waits until a level starts to load, and then returns to the login screen, because the new level would have no connection. Until then, a
+    /// message offers the player a button to return, but this message closes when a level loads.
     /// </summary>
     /// <param name="then">Called when the login scene is loaded.</param>
     private IEnumerator<Wait> LeaveNextLoad(Action then)

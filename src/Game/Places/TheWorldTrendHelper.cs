@@ -58,9 +58,11 @@ public static class TheWorldTrendHelper
     public static int GetCurrentStageDeclareWarCityMaxLv(int forceId, int stage) => GetCurrentStageMaxValueByType(forceId, stage, CityLevelRight);
 
     /// <summary>
-    /// Each stage of a force grants rights, for example to declare war on cities up to a certain level. This method returns the localization key for
-    /// the name of the first stage whose right of the given type includes the given level. Returns an empty text if there is no such stage.
+    /// Returns the localization key for the name of the first stage in which a force has a certain right, for example the right to declare war on
+    /// cities of level 3. Returns an empty text if no stage grants this right.
     /// </summary>
+    /// <param name="level">The level that the right must include, such as the level of the city.</param>
+    /// <param name="type">The type of the right.</param>
     public static string GetRightValueByType(int forceId, int level, int type) => TheWorldTrendTrendTable.Instance
         .find(row => row.ForceID == forceId && GetTheWorldTrendRights(forceId, row.ID).Exists(right => right.Type == type && right.Data >= level))
         ?.Name ?? "";

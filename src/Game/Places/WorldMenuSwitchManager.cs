@@ -119,7 +119,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
         Arrive(WorldEventType.WORLD_EVENT_ENTER_CAMP, null, MainUICityType.CITY_CAMP);
     }
 
-    /// <summary>Enters the city. If the player's figure has left the city since the request, only sends the figure back.</summary>
+    /// <summary>Enters the city. If the player's figure is no longer in this city, sends the figure there instead.</summary>
     private static IEnumerator<Wait> EnterCity(int city)
     {
         if (city != Player.CurrentCityId)

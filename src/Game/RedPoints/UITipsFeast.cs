@@ -124,7 +124,7 @@ public sealed class UITipsFeast
     }
 
     /// <summary>
-    /// Requests the closing times of the pools that are open for a limited time. Pools that belong to activities are left out, because their closing
+    /// Requests when the hero pools that are open for a limited time will close. Pools that belong to activities are left out, because their closing
     /// times are already known.
     /// </summary>
     private void AskWhichEnded()

@@ -23,8 +23,8 @@ public sealed partial class UITipsFuLi
     public int mCurrentId { get; private set; }
 
     /// <summary>
-    /// Only the number of entries matters: it is the number of this week's targets whose reward can be taken. Each entry is the key of the same
-    /// attribute, which stores the rewards that were already taken this week.
+    /// Has one entry for each of this week's targets whose reward can be taken. Only the number of entries is used. All entries have the same value:
+    /// the key of the attribute that stores which rewards were taken this week.
     /// </summary>
     public List<uint> needGetAward { get; } = [];
 

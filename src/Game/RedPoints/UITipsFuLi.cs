@@ -54,7 +54,7 @@ public sealed partial class UITipsFuLi
 
     private static PlayerAttribute Attributes => Player.PlayerAttributeData;
 
-    /// <summary>Whether the welfare entry itself shows a red point.</summary>
+    /// <summary>Returns whether the welfare button on the main screen shows a red point.</summary>
     public bool GetFuLiMiniTips()
     {
         FuLiTipsUpdate();

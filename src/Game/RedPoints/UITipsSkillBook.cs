@@ -11,8 +11,8 @@ public sealed class UITipsSkillBook
     public bool GetSkillBookPropTips() => skills.Count > 0;
 
     /// <summary>
-    /// Adds skills for which the player has received book pages. The first call after each game entry is ignored, because it only lists the pages
-    /// that the player already owns.
+    /// Marks skills as new because the player has received book pages for them. The first call after each game entry is ignored, because it only
+    /// lists the pages that the player already owns.
     /// </summary>
     public void UpdateSkillBookPropTips(List<long> list)
     {

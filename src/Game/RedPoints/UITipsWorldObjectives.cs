@@ -18,7 +18,8 @@ public sealed class UITipsWorldObjectives
     public int Stage { get; private set; }
 
     /// <summary>
-    /// Requests the current stage, then passes the available awards to the pages and the callback. After an error nobody is notified.
+    /// Requests the current stage from the server and calculates which awards the player can take. Then notifies the pages, and passes the awards to
+    /// the callback as bits: bit i is the award for stage i. After an error, neither the pages nor the callback are notified.
     /// </summary>
     public void WorldObjectiveTips(Action<int>? cb = null)
     {

@@ -30,8 +30,8 @@ public sealed record FirstRechargeOffer(int Hero, string Picture, string NameSpr
     public static bool IsTaken => Player.GetFirstRechargeReward;
 
     /// <summary>
-    /// Collects the award and notifies all pages that show it, even if the page that called this has closed meanwhile. A page presents the hero as
-    /// soon as the player has seen the award.
+    /// Collects the award and notifies all pages that show it, even if the page that called this has closed meanwhile. The award contains a hero, who
+    /// is presented on a separate page after the player has seen the award.
     /// </summary>
     public static void Claim() => MenuManager.Instance.Ask(done => NetHelper.reqFirstRechargeAward(done), static () =>
     {

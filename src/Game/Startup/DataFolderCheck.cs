@@ -35,7 +35,7 @@ public static class DataFolderCheck
         Machine.DataFolder = spare;
     }
 
-    /// <summary>Call this when the player has seen the warning.</summary>
+    /// <summary>Call this when the player has seen the warning that nothing will be saved.</summary>
     internal static void Acknowledge() => Unwritable = null;
 
     /// <summary>

@@ -19,7 +19,10 @@ public static class MachineNotices
     /// <summary>Adds a message to the queue. Can be called from any thread, and before messages can be shown.</summary>
     public static void Tell(string text) => untold.Enqueue(text);
 
-    /// <summary>Shows the problems at the start, when the player can still quit and solve them.</summary>
+    /// <summary>
+    /// Shows the problems with the player's device that were found while the game was starting. At this point the player can still quit and solve
+    /// them.
+    /// </summary>
     internal static IEnumerator<Wait> AskAtStart(Func<string, IEnumerator<Wait>> askOrQuit)
     {
         while (Obstacle?.TryClear() is { } obstacle)
@@ -50,8 +53,8 @@ public static class MachineNotices
     }
 
     /// <summary>
-    /// Returns whether a message box can be shown. This needs a loaded page manager. While the updater runs, it shows the messages itself. During a
-    /// duel, a message box would take the duel's taps.
+    /// Returns whether a message box can be shown now. This is only possible after the page manager has been loaded. While the updater runs, it shows
+    /// the messages on its own page. During a duel, a message box would block the player's taps.
     /// </summary>
     private static bool CanShow() =>
         !LevelLoader.IsLoadingLevel && Scenes.FindComponent<MenuRoot>() != null && Scenes.FindComponent<UpdaterUI>() == null

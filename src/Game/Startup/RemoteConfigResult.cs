@@ -17,7 +17,7 @@ internal sealed class RemoteConfigResult
 
     public string? content { get; private set; }
 
-    /// <summary>Whether the address isn't trusted. Another attempt wouldn't help then.</summary>
+    /// <summary>Whether the request was refused because the address isn't trusted. In that case, it is useless to try again.</summary>
     public bool IsRefused { get; private set; }
 
     public static IEnumerator<Wait> WaitRemoteConfig(RemoteConfigResult result)

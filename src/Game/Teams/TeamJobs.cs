@@ -23,7 +23,10 @@ public static class TeamJobs
             callBack?.Invoke();
         });
 
-        /// <summary>Calls back if the team has no job. Otherwise offers to end the job, after which the player has to repeat their action.</summary>
+        /// <summary>
+        /// Calls back if the team has no job. Otherwise only offers to end the job. If the player accepts, they have to repeat the action for which
+        /// they need the team.
+        /// </summary>
         public static void CheckTeamIsAgent(int teamIndex, Action callBack) => AskForJobs(jobs =>
         {
             if (JobOf(teamIndex, jobs.Events) is not { } job)
@@ -33,8 +36,8 @@ public static class TeamJobs
         });
 
         /// <summary>
-        /// Checks whether an adviser has given the team a job of another type. If so, shows a message that the team is busy. Otherwise calls the
-        /// callback. Jobs for quests are ignored.
+        /// Calls <paramref name="callBack"/> if the team has no job from an adviser, or if its job is a quest or has the given type. Otherwise shows
+        /// a message that the team is busy.
         /// </summary>
         public static void CheckTeamIsOtherAgent(int teamIndex, WorkAgentType type, Action callBack) => AskForJobs(jobs =>
         {
@@ -55,7 +58,7 @@ public static class TeamJobs
 
         /// <summary>
         /// If the team has finished gathering and the player hasn't taken the award yet, offers to open the page with the award. Otherwise calls
-        /// back.
+        /// <paramref name="callBack"/>.
         /// </summary>
         public static void CheckIsAgentGather(uint teamIndex, Action callBack) =>
             Util.AskWhileWaiting(MessageId.WorkAgentEventOneReq, new WorkAgentEventOneReq { Type = WorkAgentType.Gather, Teamid = teamIndex }, answer =>

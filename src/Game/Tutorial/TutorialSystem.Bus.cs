@@ -16,7 +16,7 @@ public sealed partial class TutorialSystem
     /// <summary>Raised for every event, before <see cref="SendEvent(string?, string?, EventArgs?)"/> returns.</summary>
     public event EventHandler? OnEvent;
 
-    /// <summary>Raised when a page has registered an object.</summary>
+    /// <summary>Raised when a page has registered one of its objects, so that the tutorial can find it.</summary>
     public event DataEventHandler? OnDataEvent;
 
     /// <param name="type">The page that sends the event, or an empty text if it concerns the whole game.</param>

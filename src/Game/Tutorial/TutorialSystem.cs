@@ -28,7 +28,7 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Layer of the guide, which is above all pages that the player opens.</summary>
     public const int GuideLayer = 6;
 
-    /// <summary>Opens when the player sees the map without the guide for the first time.</summary>
+    /// <summary>Name of the page that opens when the player sees the map without the guide for the first time.</summary>
     private const string FarewellPage = "TutorialFarewell";
 
     /// <summary>
@@ -215,8 +215,9 @@ public sealed partial class TutorialSystem : Component
         if (isNew ? !SelectNext() : MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current!)))
             return;
 
-        // The active row may have been completed in a battle: the server's record of the player's progress shows this. A row that has just been
-        // started isn't checked. Events can start rows in any order, so a higher number in the record doesn't mean that this row is done.
+        // The active row may have been completed in a battle. The server's record of the player's progress then contains the row's number or a higher
+        // one. Don't check this for a row that has just been selected: rows can be started in any order, so a higher number in the record doesn't
+        // mean that this row is done.
         if (!isNew && Player.TutorialId >= CurrentId)
             Complete();
         else
@@ -224,8 +225,8 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>
-    /// Completes the active tutorial row, if any, and starts the next one. There may be no active row, because pages that were opened by other pages
-    /// also report that they are done.
+    /// Completes the active tutorial row, if any, and starts the next one. Sometimes no row is active, because tutorial pages always report when they
+    /// are done, even if another page has opened them.
     /// </summary>
     private void Complete()
     {

@@ -194,7 +194,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     public void sendEvent(string name, EventArgs? args = null) => NamedEvents.Send(name, args);
 
-    /// <summary>Sends an event to which handlers can answer yes or no. Returns true if the answer is yes.</summary>
+    /// <summary>Sends a yes-or-no question as an event. Returns true if a handler answers yes, and false if no handler answers.</summary>
     public bool AskAll(string question)
     {
         var answer = new Const.SubBuildingEnterArgs(enter: false);
@@ -466,12 +466,12 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     {
         public bool IsLoading { get; init; }
 
-        /// <summary>How to show the page as soon as possible; null if the page should stay hidden.</summary>
+        /// <summary>The waiting request to show the page; null if the page should stay hidden.</summary>
         public Opening? Opening { get; set; }
 
         /// <summary>
-        /// Callbacks of cancelled requests to show the page. A request is cancelled if the page is hidden again before it has appeared. These
-        /// callbacks will receive FAIL.
+        /// Callbacks of requests to show the page that were cancelled, because the page was hidden again before it had appeared. They will be called
+        /// with FAIL.
         /// </summary>
         public ActionResult? Refused { get; private set; }
 

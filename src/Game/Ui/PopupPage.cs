@@ -17,8 +17,8 @@ public abstract class PopupPage : MenuPanel
 
     /// <summary>
     /// Returns whether a tap on a node closes the page although the node isn't a button. Just after the page has opened, such taps are ignored,
-    /// because they were meant for what was there before. Returns false for a <see cref="CardGround"/>: buttons behind it still work, so a tap on it
-    /// must never be ignored.
+    /// because they were meant for what was there before. Returns false for a <see cref="CardGround"/>, although a tap on it closes the page: the tap
+    /// may be meant for a button behind it, so it must never be ignored.
     /// </summary>
     public override bool GoesByTapOn(Node thing) => ways.Contains(thing) && thing.Get<Button>() == null && thing.Get<CardGround>() == null;
 

@@ -16,7 +16,10 @@ internal static class PreviewCrowd
     private const uint FirstForce = 3;
     private const int ChallengeSeconds = 7200;
 
-    /// <summary>Travellers start up to this far ahead of or behind one of the player's teams, as a fraction of the road.</summary>
+    /// <summary>
+    /// Maximum distance between a traveller's starting point and one of the player's teams, as a fraction of the road. The traveller can start ahead
+    /// of the team or behind it.
+    /// </summary>
     private const float Spread = 0.25f;
     private const float Pace = 4;
 

@@ -9,7 +9,9 @@ internal static class AccountLock
     private const int SaltLength = 16;
     private const int DigestLength = 32;
 
-    /// <summary>A low number is enough, because clients already apply a slow hash to the password before sending it.</summary>
+    /// <summary>
+    /// Number of rounds of the hash function. A low number is enough, because clients already apply a slow hash to the password before sending it.
+    /// </summary>
     private const int Rounds = 10_000;
 
     public static byte[] Make(string key) => Make(key, RandomNumberGenerator.GetBytes(SaltLength));

@@ -8,8 +8,8 @@ namespace Hufu.LocalServer.Account;
 internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm, peer)
 {
     /// <summary>
-    /// While a client is loading, its messages are held back. If there are more than this, the client is disconnected, so that they don't use too
-    /// much memory.
+    /// Maximum number of messages that are held back for a client while it is loading. If there are more, the client is disconnected, because the
+    /// messages would use too much memory.
     /// </summary>
     private const int MostHeld = 10_000;
 

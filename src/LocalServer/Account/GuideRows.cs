@@ -7,10 +7,12 @@ namespace Hufu.LocalServer.Account;
 /// <summary>The rows of the guide's track that a ruler plays, and the ruler's progress through them.</summary>
 internal static class GuideRows
 {
-    /// <summary>Whether the ruler's track has this lesson and the ruler hasn't finished it yet.</summary>
+    /// <summary>Whether the guide that this ruler plays contains the lesson, and the ruler hasn't finished the lesson yet.</summary>
     public static bool IsAhead(Player player, string lesson) => Ahead(player).Any(row => IsLesson(row.TutorialPage, lesson));
 
-    /// <summary>Whether the ruler's track has this lesson and the ruler has finished it.</summary>
+    /// <summary>
+    /// Whether the ruler has finished this lesson. False if the lesson isn't part of the guide's variant (track) that the ruler plays.
+    /// </summary>
     public static bool IsBehind(Player player, string lesson) => Track(player).Any(row => row.ID <= player.Record.NewGuide && IsLesson(row.TutorialPage, lesson));
 
     /// <summary>Whether <paramref name="page"/> is the page of the ruler's next row, which the client is showing now.</summary>

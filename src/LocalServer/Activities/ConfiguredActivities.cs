@@ -102,8 +102,9 @@ internal sealed class ConfiguredActivities : RulerPart
     private NewActivityCardData? Running(Activity activity) => cards.GetValueOrDefault(activity) is { } card && card.Endtime > Realm.Now ? card : null;
 
     /// <summary>
-    /// Returns the period in which the ruler sees the activity, or null if they don't see it. A card that they have bought is shown until it expires.
-    /// Other cards are hidden while the ruler has a week or month card from the shop, because the page shows the shop's card in the same place.
+    /// Returns the period in which the ruler sees the activity, or null if they don't see it. Some activities sell a card. After the ruler has bought
+    /// the card, they see the activity until the card expires. Before that, the activity is hidden while the ruler has a week or month card from the
+    /// shop, because the page shows the shop's card in the same place.
     /// </summary>
     private NewActivityUserSimpleData? TimeOf(Activity activity)
     {

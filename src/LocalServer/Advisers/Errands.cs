@@ -13,8 +13,8 @@ internal static class Errands
         public uint Seat => errand.Quest?.Pos ?? errand.Gather?.Pos ?? errand.Border?.Pos ?? errand.Worldwar?.Pos ?? 0;
 
         /// <summary>
-        /// Whether two errands can't run at the same time because they need the same team. Quest errands need no team, but only one of them can run
-        /// at a time.
+        /// Whether two errands can't run at the same time: either both need the same team, or both are quest errands. Quest errands need no team, but
+        /// only one of them can run at a time.
         /// </summary>
         public bool TakesSameTeam(WorkAgentEvent other) =>
             (errand.Type == WorkAgentType.Quest) == (other.Type == WorkAgentType.Quest) && (errand.Type == WorkAgentType.Quest || errand.Teamid == other.Teamid);

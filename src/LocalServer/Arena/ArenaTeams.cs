@@ -35,8 +35,8 @@ internal static class ArenaTeams
     }
 
     /// <summary>
-    /// Describes a hero of the hero table as an enemy in a battle. The enemy has no id of the enemy table, so the client takes all values from this
-    /// description.
+    /// Describes a hero as an enemy in a battle. Usually the client finds an enemy's values in the enemy table. This enemy isn't in that table, so
+    /// the description contains all values.
     /// </summary>
     public static BattleEnemy OfCard(HeroHeroData card, uint level, uint promotion) => new()
     {

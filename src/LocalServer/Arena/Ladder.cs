@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>The ranks of the arena. At first each rank is held by its own robot. Only changes to this are stored.</summary>
+/// <summary>The ranks of the arena. At first, a different robot holds each rank. Only the differences from this initial state are stored.</summary>
 internal sealed class Ladder : RealmPart
 {
     public const uint LastRank = 5000;

@@ -28,7 +28,8 @@ internal static class RobotTeams
     /// Generates a team for a rank. For each range of ranks, the design tables set the lowest and the highest level of the heroes. The better the
     /// rank in its range, the higher the levels.
     /// </summary>
-    /// <param name="mostLevel">Highest level that the heroes may have. Set for teams of rulers, whose own level limits that of their heroes.</param>
+    /// <param name="mostLevel">Highest level that the heroes may have. Set this if the team is for a ruler, because the ruler's own level limits the
+    /// level of their heroes.</param>
     public static TroopInfo Muster(Realm realm, uint id, uint rank, uint mostLevel = uint.MaxValue)
     {
         var band = realm.Tables.Get<PvpTeamTable>().find(row => rank >= row.Rank[0] && rank < row.Rank[1])!;

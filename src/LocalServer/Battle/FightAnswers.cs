@@ -57,7 +57,7 @@ internal static class FightAnswers
         else
             Repeat(player, battles.Last, report.BattleId);
 
-        // The client shows the award of a timed activity on the activity's own page, which needs this additional push.
+        // After a battle of a timed activity, also push the award: the client shows it on the activity's own page, which reads it from this message.
         var paid = battles.Last!.Paid;
         if (paid != null && report.Battletype == TimedActivity)
             player.Push(MessageId.SCGiveLimitBattleAward, new GiveAward { Award = paid });

@@ -11,7 +11,9 @@ namespace Hufu.LocalServer.Battle;
 /// <summary>Adjusts the strength of bandits to a ruler who is in their first weeks, so that the ruler wins if they fight well.</summary>
 internal static class Match
 {
-    /// <summary>Lowest and highest factor by which the bandits' attributes are changed.</summary>
+    /// <summary>
+    /// The bandits' attributes are multiplied by a factor that adjusts their strength. These are the lowest and the highest possible factor.
+    /// </summary>
     private const double Weakest = 0.7;
     private const double Strongest = 1.8;
 
@@ -25,8 +27,8 @@ internal static class Match
     public static IReadOnlyList<int> Bands { get; } = [4, 3, 15, 14, 2, 13, 1, 12];
 
     /// <summary>
-    /// Returns all bands of bandits. Those whose leader's soldiers are weakest against soldiers of the type <paramref name="hunters"/> come first. If
-    /// several are equal in this, the band with the least power comes first.
+    /// Returns all bands of bandits. They are sorted by the advantage that soldiers of the type <paramref name="hunters"/> have over the soldiers of
+    /// the band's leader, the largest advantage first. If it is equal, the band with the least power comes first.
     /// </summary>
     public static IEnumerable<int> PreyOf(Realm realm, SoldierType hunters)
     {

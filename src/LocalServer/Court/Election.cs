@@ -86,7 +86,7 @@ internal sealed class Election : RealmPart
 
     private uint KeyPart(int place) => uint.Parse(Key.Split(KeySign)[place], CultureInfo.InvariantCulture);
 
-    /// <summary>Returns all current holders and applicants. Those with the most merit come first.</summary>
+    /// <summary>Returns everybody who holds this office or has applied for it. Those with the most merit come first.</summary>
     private List<TitleInfoPlayer> Field()
     {
         var force = KeyPart(0);

@@ -9,7 +9,7 @@ namespace Hufu.LocalServer.Court;
 /// </summary>
 internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
 {
-    /// <summary>A student with more luck than this has a higher chance of an insight: 1% higher for each point.</summary>
+    /// <summary>If a student has more luck than this, each additional point increases the chance of an insight by 1%.</summary>
     private const int CommonLuck = 80;
 
     /// <summary>Learning from a teacher makes insights twice as likely as learning from a book.</summary>

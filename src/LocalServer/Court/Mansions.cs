@@ -29,7 +29,8 @@ internal static class Mansions
         || GuideRows.Leads(player);
 
     /// <summary>
-    /// Whether the ruler meets the hero's own conditions for visitors. During the guide, a ruler may visit the hero even if they don't meet these.
+    /// Whether the ruler meets the conditions that the hero sets for visitors. Use <see cref="MayVisit"/> to check whether a visit is allowed: there
+    /// are exceptions, for example during the guide.
     /// </summary>
     public static bool Welcomes(Player player, HeroHeroClassData host) => host.VisitCondition.All(condition => IsMet(player, condition));
 

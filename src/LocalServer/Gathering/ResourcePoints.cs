@@ -26,7 +26,9 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
 
     private uint nextFind;
 
-    /// <summary>Time stops for the points while the ruler is offline and no team is gathering, because nobody else sees them.</summary>
+    /// <summary>
+    /// Only the ruler can see these resource points. So while the ruler is offline and none of their teams is gathering, the points don't change.
+    /// </summary>
     public override uint Due => Earliest(quarries.Values.Select(quarry => quarry.Due)) is var work && (work != 0 || Player.IsPresent)
         ? Earliest([work, nextFind, .. points.Select(point => point.LeftTime)])
         : 0;

@@ -28,9 +28,9 @@ internal sealed class RealmTime : RealmPart
     public override void Advance() => latest = (uint)Realm.Clock.Present;
 
     /// <summary>
-    /// Sets the realm's clock at the start, before anything else happens in the realm. If the machine's clock is behind the time that the realm has
-    /// already reached, the realm's clock runs some days ahead of it. If the machine's clock has been corrected since then, these days are removed
-    /// again. Otherwise they would count as passed time.
+    /// Sets the realm's clock at the start, before anything else happens in the realm. Time in the realm must never go back. So if the machine's
+    /// clock shows an earlier time than the realm has already reached, the realm's clock is set some days ahead of the machine's clock. Once the
+    /// machine's clock has been corrected, these days are removed again. Otherwise they would count as passed time.
     /// </summary>
     /// <returns>Whether the machine's clock has gone back.</returns>
     public bool GoOn()

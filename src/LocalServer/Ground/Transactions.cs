@@ -11,8 +11,8 @@ namespace Hufu.LocalServer.Ground;
 internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTrouble>? complain) : IDisposable
 {
     /// <summary>
-    /// Maximum number of times in a row that the same part can be called for the same due time. If it is still due after that, it is treated as
-    /// faulty and postponed.
+    /// Each call of <see cref="Part.Advance"/> should move the part's due time forward. If a part still has the same due time after this many calls
+    /// in a row, it is treated as faulty and postponed.
     /// </summary>
     private const int MostWakings = 1_000;
 
@@ -57,7 +57,7 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
             }
             catch (RealmFileException)
             {
-                // Nothing to do: the player has already been told about the problem with the file.
+                // Ignore the exception: the player has already been told that the realm's file can't be written.
             }
         }
     }
@@ -161,7 +161,7 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
             }
             catch (Refusal)
             {
-                // A refusal means that the game's rules no longer allow this work, so it is skipped.
+                // The game's rules no longer allow this postponed work, so skip it.
             }
             catch (Exception fault) when (fault is not RealmFileException)
             {

@@ -136,7 +136,7 @@ internal sealed class GuildRecord : RealmPart
             member.Push(type, body);
     }
 
-    /// <summary>Returns the data that everyone may see.</summary>
+    /// <summary>Returns the guild's data that every player may see, even if they aren't a member.</summary>
     public GuildInfo Show(Player viewer) => new()
     {
         GuildId = Id,

@@ -25,7 +25,10 @@ internal sealed class GuildStores : RealmPart
     /// <summary>Number of votes that the guild can cast for the next city to be attacked by its force.</summary>
     public uint Summons { get; private set; }
 
-    /// <summary>The guild's war preparation in each city, by the city's id. What members earn is added to the city where their camp is.</summary>
+    /// <summary>
+    /// The guild's points for war preparation in each city, by the city's id. The points that a member earns count for the city where the member's
+    /// camp is.
+    /// </summary>
     public IReadOnlyDictionary<uint, uint> Preparation => preparation;
 
     private GuildRecord Guild => Realm.Get<GuildRecord>(Key);
@@ -86,6 +89,9 @@ internal sealed class GuildStores : RealmPart
         Rally();
     }
 
+    /// <summary>
+    /// Begins a new day: resets the amounts that the stores have received today, and takes the members' share of the gold from its store.
+    /// </summary>
     /// <returns>The gold that each member gets today.</returns>
     public uint Turn(int members)
     {

@@ -15,12 +15,12 @@ internal static class SampleGuilds
 
     /// <summary>
     /// Number of activity points that the members of the sample ruler's guild have just earned. Unlike the guild's older points, these also give it
-    /// summons and war tokens.
+    /// votes (<see cref="GuildStores.Summons"/>) and war tokens.
     /// </summary>
     private const uint RecentActivity = 480;
 
     /// <summary>
-    /// Each member's portrait is chosen at random from this many portraits. Members with consecutive ids choose from different portraits, so they
+    /// Number of portraits from which a member's portrait is chosen at random. Members with consecutive ids choose from different portraits, so they
     /// never look the same.
     /// </summary>
     private const int Icons = 4;
@@ -37,7 +37,8 @@ internal static class SampleGuilds
     ];
 
     /// <summary>
-    /// Creates the guilds of all forces. Runs after the computer players have been created, and also for realm files from before there were guilds.
+    /// Creates the guilds of all forces if the realm has no guilds yet. Runs after the computer players have been created, because some of them lead
+    /// a guild.
     /// </summary>
     [Hears(Order = 20)]
     private static void FillCountries(Realm realm, Opened news)
@@ -131,7 +132,7 @@ internal static class SampleGuilds
             guild.Admit(Citizen(guild.Realm, guild.Force, guild.City), guild.Leader);
     }
 
-    /// <summary>Creates a ruler who appears to be a player who is offline.</summary>
+    /// <summary>Creates a ruler to fill up a guild. To the player, they look like another player who is offline.</summary>
     private static Player Citizen(Realm realm, uint force, uint home)
     {
         var player = realm.Rulers.Create();

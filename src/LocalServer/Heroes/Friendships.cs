@@ -40,8 +40,8 @@ internal sealed class Friendships : RulerPart, IPushed<Friendships>
         Realm.Tables.Get<HeroFriendshipLevelUpTable>().findByLevel((int)(All.Find(heroClass)?.FriendshipLv ?? 0)) ?? new HeroFriendshipLevelUpData();
 
     /// <summary>
-    /// Returns the awards for all levels that the friendship has reached since the last visit. At the last level there is another award each time the
-    /// points are full; they then start again at 0.
+    /// Returns the awards for all levels that the friendship has reached since the last visit. At the highest level, the player can still collect
+    /// points. Each time these reach the maximum, there is another award and they start again at 0.
     /// </summary>
     public List<int> TakeAwards(HeroHeroClassData host)
     {

@@ -41,7 +41,7 @@ internal static class HeroAnswers
         return reply;
     }
 
-    /// <summary>Uses experience books. Refuses the request if the hero was already at the highest level before it.</summary>
+    /// <summary>Uses experience books. Refuses the request if the hero had already reached the highest level before this request.</summary>
     [Uses(ItemType.ITEM_BOOK_EXP)]
     public static void ReadBooks(Player player, HeroItemUse books)
     {

@@ -18,7 +18,8 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
     private const int PowerOfResistance = 30_000;
 
     /// <summary>
-    /// Returns the worth of each hero in a group. It includes the bonuses that certain heroes give each other when they are together.
+    /// Returns the power and the soldiers' health of each hero in a group. Both include the bonuses that certain heroes give each other when they are
+    /// together.
     /// </summary>
     public static HeroWorth[] Of(Player player, IReadOnlyList<HeroInfo> heroes)
     {
@@ -27,7 +28,7 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
         return [.. heroes.Select(hero => Of(player, hero, [.. common, .. Fates(player, hero, classes), .. Weapons(player, hero)]))];
     }
 
-    /// <summary>Returns the worth of an enemy, without any bonuses and with only the soldiers that they have left.</summary>
+    /// <summary>Returns the power and the soldiers' health of an enemy. Counts only the soldiers that the enemy has left, and no bonuses.</summary>
     public static HeroWorth Of(Realm realm, Shareproto.BattleEnemy enemy)
     {
         var evolution = realm.Tables.Get<EvolveBonusTable>().findByStarLevel((int)enemy.Star, (int)enemy.Promotion, 0)?.PowerFactor ?? 0;

@@ -35,7 +35,9 @@ internal static class SampleHeroes
         player.Get<Formations>().All[0].HeroId.Add(heroes[..5]);
     }
 
-    /// <summary>Gives more cards that are in no team, so that they can be used for promotions or converted into soul stones.</summary>
+    /// <summary>
+    /// Gives the sample ruler additional hero cards. These are in no team, so they can be used for promotions or converted into soul stones.
+    /// </summary>
     [Hears(Order = SampleRuler.Late)]
     private static void GiveSpares(Player player, SampleRuler sample)
     {

@@ -25,7 +25,9 @@ internal readonly record struct StarStep(int Star, int Awakening, int Level)
         return prices.findByStarAndStarLevel(next.Star, next.Level, next.Awakening) is { } price ? (next, price) : null;
     }
 
-    /// <summary>Returns how many cards a hero at this step consists of: the hero's own and those used for promotions.</summary>
+    /// <summary>
+    /// Returns the total number of cards that it takes to get a hero to this step: the hero's own card and those used for promotions.
+    /// </summary>
     public int Cards(EvolveCostTable prices)
     {
         var cards = 1;

@@ -51,7 +51,10 @@ internal static class Training
             player.Report(new HeroGrown());
     }
 
-    /// <summary>Adds experience if the attribute isn't at its maximum. For awards, which must not be refused.</summary>
+    /// <summary>
+    /// Adds experience to an attribute. Does nothing if the attribute is at its maximum. Use this for awards, because the server must not refuse
+    /// them.
+    /// </summary>
     public static void GainWhatFits(Player player, HeroInfo hero, int kind, uint experience)
     {
         if (CanGrow(player, hero, kind))

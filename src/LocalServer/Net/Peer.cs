@@ -32,8 +32,8 @@ internal sealed class Peer : IDisposable
         {
             try
             {
-                // Check the socket first. Otherwise, bytes that are read between the two checks would be missed: they are no longer in the socket,
-                // but the connection seemed to be idle before.
+                // Check the socket before isResting. In the other order, a message could be read from the socket between the two checks. The first
+                // check would then be too early to notice it, and the second one would find an empty socket.
                 return !socket.Poll(0, SelectMode.SelectRead) && isResting && Interlocked.Read(ref unsent) == 0;
             }
             catch (Exception fault) when (fault is SocketException or ObjectDisposedException)

@@ -41,8 +41,8 @@ internal static class BanditHunts
     }
 
     /// <summary>
-    /// Creates a quest against a rival troop. The troop is stronger than the bandits that a ruler with the same office hunts, and is the next row
-    /// after them in the table of enemy teams.
+    /// Creates a quest against a rival troop. The ruler's office determines which bandits they hunt in other quests. The rival troop is the next row
+    /// after these bandits in the table of enemy teams, and is stronger than them.
     /// </summary>
     public static QuestBattleTeam DrawRival(Player player, int title, ulong quest)
     {
@@ -53,8 +53,8 @@ internal static class BanditHunts
     }
 
     /// <summary>
-    /// Returns whether any bandits in the ruler's quests serve this lord. Also checks the bandits that new quests would have, which depend on the
-    /// ruler's office.
+    /// Returns whether the ruler has a quest against bandits who serve this lord, or could be offered one now. Which bandits new quests are about
+    /// depends on the ruler's office.
     /// </summary>
     public static bool HuntsMenOf(Player player, int lord)
     {

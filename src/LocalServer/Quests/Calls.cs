@@ -22,7 +22,9 @@ internal static class Calls
 
     private const uint FriendshipOfVisit = 20;
 
-    /// <summary>The quest is about one of this many heroes who live nearest to the ruler's camp.</summary>
+    /// <summary>
+    /// The hero for a quest is chosen at random from the heroes who live nearest to the ruler's camp. This is the number of heroes to choose from.
+    /// </summary>
     private const int Nearest = 8;
 
     public static QuestData Draw(Player player, QuestKind kind, int title)

@@ -30,7 +30,9 @@ internal static class Deliveries
         return new QuestCollection { CollectionType = need.Kind, Target = (uint)need.Amount, CityId = player.Record.CampCityId };
     }
 
-    /// <summary>Asks for one to three pieces of a city's specialty, for any item of a group, or for a certain item of the group.</summary>
+    /// <summary>
+    /// Chooses at random which goods the quest asks for: one to three pieces of a city's specialty, any one item of a group, or one certain item.
+    /// </summary>
     public static QuestHandInItem DrawGoods(Player player, int title)
     {
         var tables = player.Realm.Tables;
@@ -65,8 +67,8 @@ internal static class Deliveries
     }
 
     /// <summary>
-    /// Raises the target by the number of these items that are already in the ruler's bag. The client needs this, because it compares the target with
-    /// the number in the bag and not with the number bought.
+    /// Adds the number of wanted items that the ruler already has to the quest's target. The client compares the target with the total number in the
+    /// bag, so items from before the quest would otherwise count as bought.
     /// </summary>
     public static void Begin(Player player, QuestInfoAck quest)
     {
@@ -108,9 +110,9 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Keeps the number of items that the ruler must still buy for a quest. The client takes this number from the difference between the target and
-    /// the items in the bag. So when items are added to the bag or removed, the target changes by the same number. Items that were bought for the
-    /// quest must count, so <see cref="Count"/> lowers the target again for these.
+    /// Adjusts the targets of quests for which the ruler must buy items. The client calculates the number of items still to buy as the target minus
+    /// the items in the bag. Items from other sources must not change this number, so the target rises and falls with the number of items in the bag.
+    /// For items that were bought, <see cref="Count"/> lowers the target again.
     /// </summary>
     [Hears]
     private static void Follow(Player player, StackChanged news)

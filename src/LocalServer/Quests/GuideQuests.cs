@@ -14,7 +14,7 @@ namespace Hufu.LocalServer.Quests;
 /// </summary>
 internal static class GuideQuests
 {
-    /// <summary>Amount of work in the fields. Low enough for any single hero to finish it in one round.</summary>
+    /// <summary>Amount of work that the quest in the fields requires. It is so low that any single hero can finish it in one round.</summary>
     private const uint FirstTarget = 20;
 
     private const QuestState Open = QuestState.NotAcceptQuest;
@@ -24,7 +24,7 @@ internal static class GuideQuests
 
     private static readonly QuestKind[] kinds = [QuestKind.ConstructAgriculture, QuestKind.BattleCateran, QuestKind.BattleCateran];
 
-    /// <summary>States of the three quests at the beginning of each lesson.</summary>
+    /// <summary>States of the guide's three quests at the beginning of each lesson.</summary>
     private static readonly Dictionary<string, QuestState[]> lessons = new()
     {
         ["TutorialFirstQuest"] = [Open, Open, Open],

@@ -101,7 +101,9 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
             Player.Push(MessageId.ReqQuestList, List());
     }
 
-    /// <summary>Sets a state in which the quest needs no more work by the ruler, and removes the data that was stored for this work.</summary>
+    /// <summary>
+    /// Sets the quest's state to one in which the ruler has no more work to do, and removes the data that was stored for this work.
+    /// </summary>
     private void Leave(QuestInfoAck quest, QuestState state)
     {
         quest.State = state;

@@ -49,7 +49,10 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
         return !paid.Contains(fight with { IsWin = true }) && paid.Add(fight);
     }
 
-    /// <summary>Whether a step of the current chapter can be reached with the results of its fights so far.</summary>
+    /// <summary>
+    /// Returns whether the player can reach a step of the current chapter. This depends on which of the chapter's fights they have won or lost so
+    /// far.
+    /// </summary>
     public bool LeadsTo(StoryChapter chapter, int step)
     {
         var steps = StepsOf(chapter).ToLookup(row => row.Step);

@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>A possible result of a fight in a life story.</summary>
+/// <summary>A fight in a life story, together with its result. Used to remember which results have already given their award.</summary>
 internal readonly record struct StoryFight(bool IsHero, uint Story, uint Chapter, int Step, bool IsWin);

@@ -74,7 +74,8 @@ internal sealed class Counter
     }
 
     /// <summary>
-    /// Replaces the offers before it is time. This uses up an item if the ruler has one. Otherwise it costs a price that rises with each use.
+    /// Replaces the shop's offers immediately, before they change by themselves. This uses up an item if the ruler has one. Otherwise it costs a
+    /// price that rises with each use.
     /// </summary>
     public void RenewForPrice()
     {

@@ -7,7 +7,7 @@ namespace Hufu.LocalServer.Shop;
 /// <summary>A ruler's play money. The ruler gets some for each day on which they play, and keeps what they don't spend.</summary>
 internal sealed class Purse : RulerPart
 {
-    /// <summary>Daily amount. It is the price of the smallest pack of gold.</summary>
+    /// <summary>Play money that a ruler gets for each day on which they play. It is enough for the smallest pack of gold.</summary>
     private const uint DailyMoney = 6;
 
     /// <summary>Amount for the sample ruler and for developers, enough to buy everything.</summary>

@@ -17,7 +17,7 @@ internal sealed class BattleConnection(Realm realm, Peer peer) : Connection(real
     /// <summary>Id of the war that the player has entered; 0 if none.</summary>
     public ulong War { get; private set; }
 
-    /// <summary>Returns the siege of a request. Refuses if the player hasn't entered it.</summary>
+    /// <summary>Returns the siege that a request is about. Refuses the request if the player hasn't entered this siege.</summary>
     public Siege Siege(ulong war)
     {
         Refusal.Unless(Player.BattleLink == this && war == War, ErrorCode.WorldWarNoFound);

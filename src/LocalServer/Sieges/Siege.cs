@@ -32,7 +32,9 @@ internal sealed class Siege : RealmPart
     /// <summary>The battlefield with its troops and buildings. Null until the war has begun.</summary>
     public Field? Field { get; private set; }
 
-    /// <summary>Whether the field is paused because of the duels. The war still ends at the same time.</summary>
+    /// <summary>
+    /// Whether the field is paused until the duels at the start of the siege are over. This pause doesn't postpone the end of the war.
+    /// </summary>
     public bool IsHeld { get; set; }
 
     /// <summary>The script of a mini war, which a single ruler fights; null in a war between cities.</summary>
@@ -76,7 +78,7 @@ internal sealed class Siege : RealmPart
         field.TakeNews();
     }
 
-    /// <summary>Ends the siege without reporting it.</summary>
+    /// <summary>Ends the siege without sending a result to the players who watch it.</summary>
     public void Forget()
     {
         watchers.Clear();
@@ -175,7 +177,7 @@ internal sealed class Siege : RealmPart
             siege.Release(new Troop(player, news.Team));
     }
 
-    /// <summary>Returns how many of the soldiers that the ruler has sent are in the troop and can fight now.</summary>
+    /// <summary>Returns the number of soldiers in the troop that can fight now, but no more than its ruler has sent to the siege.</summary>
     private int SoldiersOf(Agent agent) => Math.Min(agent.Brought, (int)(agent.Soldiers * Field!.Gathered(agent)));
 
     /// <summary>Raises the maximum strength of the ruler's troops if their heroes can lead more soldiers by now.</summary>
@@ -252,8 +254,8 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Removes a team that leaves the field, and updates its soldiers. A beaten team keeps at least the share of its soldiers that the loser of any
-    /// other fight keeps. Soldiers that don't fit into the team go to the reserve.
+    /// Removes a team that leaves the field, and updates its number of soldiers. Even a beaten team keeps some soldiers: at least the fraction <see
+    /// cref="Clash.LoserKeeps"/> of those that it brought. Soldiers that don't fit into the team go to the reserve.
     /// </summary>
     private void Release(Troop troop)
     {

@@ -22,7 +22,7 @@ internal sealed class SiegeDuels : RealmPart
     /// <summary>Seconds from a player's arrival to the first duel, and between duels.</summary>
     public const uint SecondsBetween = 6;
 
-    /// <summary>Seconds that a player has to start their duel.</summary>
+    /// <summary>If the player doesn't start their duel within this number of seconds, it begins without them.</summary>
     public const uint SecondsOfPatience = 40;
 
     /// <summary>
@@ -98,7 +98,8 @@ internal sealed class SiegeDuels : RealmPart
 
     /// <summary>
     /// Starts the player's duel when they order their hero to charge. The turns are then timed to match what the client shows. Does nothing if the
-    /// duel has already begun without the player: the computer then decides each turn for which the player has given no order.
+    /// duel has already begun without the player. In such a duel, the computer chooses the hero's action for each turn in which the player gives no
+    /// order.
     /// </summary>
     public void Charge()
     {
@@ -200,8 +201,8 @@ internal sealed class SiegeDuels : RealmPart
             championsDuel = place;
             var seat = side == Side.Attacker ? 0 : 1;
 
-            // The same hero may already be planned for a later duel, as the hero of another ruler. That duel then gets the hero who is replaced here,
-            // so that no hero fights twice.
+            // The hero may already be planned for a later duel, because several rulers can have the same hero. In that case, swap the two heroes: the
+            // later duel gets the one who was planned for this duel. Otherwise the same hero would fight twice.
             if (duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero)) is { } other)
                 other.Players[seat] = duels[place].Players[seat];
             duels[place].Players[seat] = hero;

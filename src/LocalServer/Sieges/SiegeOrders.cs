@@ -22,8 +22,8 @@ internal static class SiegeOrders
     public static WorldWarWorldWarData Rule(this BattleConnection client) => SiegeRules.Of(client.Realm.Tables).War(client.Siege(client.War).War!.Type)!;
 
     /// <summary>
-    /// Moves a troop along a path. If the troop has moved since the client sent the request, it starts from its new block. If this isn't next to the
-    /// path, the troop first takes one step back towards it.
+    /// Moves a troop along a path. If the troop has moved since the client sent the request, it starts from its new block. If this block isn't next
+    /// to the path, the troop first moves to a block that connects them.
     /// </summary>
     [Answers(MessageId.ReqWorldWarMove)]
     private static WorldWarMoveAck Move(BattleConnection client, ReqWorldWarMove request)

@@ -6,8 +6,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// Answers requests to give troops in a siege more provisions and soldiers, from the ruler's stores or for gold. Also brings back beaten troops and
-/// handles carts.
+/// Answers requests to give troops in a siege more provisions and soldiers, from the ruler's stores or for gold. Also brings back beaten troops, and
+/// loads and unloads the carts that supply other troops.
 /// </summary>
 internal static class SiegeRefills
 {

@@ -6,7 +6,10 @@ namespace Hufu.LocalServer.Skills;
 /// <summary>Gives the sample ruler items to teach skills.</summary>
 internal static class SampleSkills
 {
-    /// <summary>Numbers of pages by skill. Some are enough to make a book, others aren't.</summary>
+    /// <summary>
+    /// The skills for which the sample ruler gets book pages, and the number of pages. For some skills there are enough pages to make a book, for
+    /// others there aren't.
+    /// </summary>
     private static readonly (uint Skill, uint Number)[] pages = [(1001, 24), (1006, 21), (1052, 10), (1008, 7), (1035, 12), (2001, 9)];
 
     [Hears]

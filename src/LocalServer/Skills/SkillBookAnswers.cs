@@ -95,8 +95,8 @@ internal static class SkillBookAnswers
     }
 
     /// <summary>
-    /// Returns the books that the hero has written. Blank books that are left over at one grade are used for skills of the next lower grades, where
-    /// each of them counts as two.
+    /// Returns the skill books that the hero writes into the given blank books. A blank book that isn't needed for skills of its own grade is used
+    /// for skills of a lower grade, where it counts as two blank books.
     /// </summary>
     private static IEnumerable<uint> Written(Player player, HeroInfo hero, Dictionary<int, int> blanks)
     {

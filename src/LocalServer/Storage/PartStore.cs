@@ -59,7 +59,8 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
     /// <summary>Accepts the changes of the current transaction, and pushes the changed parts to clients.</summary>
     public void Accept()
     {
-        // Write nothing until all parts have been encoded and pushed without an exception. Pushing may fetch further parts.
+        // Write nothing until all parts have been encoded and pushed without an exception. Pushing a part may load further parts, so the loop
+        // continues until these are handled too.
         var changes = new List<Change>();
         for (var done = 0; done < fetched.Count;)
         {
@@ -146,7 +147,7 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
 
     private Change? Compare(Slot slot)
     {
-        // If the time at which the part is due has already passed, the part is due now.
+        // The part says when it must be updated next. If that time has already passed, use the current time.
         var due = slot.Part.Due is > 0 and var wanted ? Math.Max(wanted, realm.Now) : 0;
         var before = slot.Stored ?? Blank(slot);
         var form = codec.Write(slot.Part);

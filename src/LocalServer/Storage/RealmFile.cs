@@ -74,7 +74,10 @@ internal sealed class RealmFile : IDisposable
         return owners;
     });
 
-    /// <summary>Returns the part that is due first. If several are due at the same time, parts of the realm come before those of rulers.</summary>
+    /// <summary>
+    /// Returns the stored part whose scheduled work is due first. If several are due at the same time, parts of the realm come before those of
+    /// rulers. Returns null if nothing is due by the given time.
+    /// </summary>
     public Appointment? NextDue(uint until) => Guarded(() =>
     {
         using var row = Command("SELECT kind, owner, due FROM parts WHERE due > 0 AND due <= $0 ORDER BY due, owner, kind LIMIT 1", until).ExecuteReader();
@@ -108,7 +111,8 @@ internal sealed class RealmFile : IDisposable
         }
         catch (SqliteException)
         {
-            // Nothing to do: after most errors, SQLite has already rolled back by itself.
+            // After most errors, SQLite has already rolled back by itself. The command then fails because there is nothing left to roll back, so this
+            // error can be ignored.
         }
     }
 

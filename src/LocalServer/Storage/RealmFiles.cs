@@ -47,8 +47,8 @@ internal static class RealmFiles
     }
 
     /// <summary>
-    /// Restricts the file's permissions. Errors are ignored, because the game also works without this: only the owner can change permissions, and
-    /// some file systems don't support them.
+    /// Tries to make the file inaccessible to other users of the machine. This fails if the current user doesn't own the file, or if the file system
+    /// doesn't support permissions. Errors are ignored, because the game also works without this.
     /// </summary>
     [UnsupportedOSPlatform("windows")]
     private static void TryKeepFromOthers(string path)

@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace Hufu.LocalServer.Storage;
 
 /// <summary>
-/// The second file in which SQLite keeps the latest commits until they are merged into the main file. SQLite uses any journal that it finds, even one
-/// left behind by another file that the player has replaced with a copy.
+/// The second file in which SQLite keeps the latest commits until they are merged into the main file. SQLite uses any journal that it finds beside
+/// the main file. This can be the wrong one: if the player replaces the main file with a copy, the journal of the replaced file stays behind.
 /// </summary>
 internal static class RealmJournal
 {
@@ -14,8 +14,8 @@ internal static class RealmJournal
     private const int FrameHeadSize = 24;
 
     /// <summary>
-    /// Position of eight bytes in the journal's header. Every valid frame contains the same bytes. Frames with other bytes are left over from an
-    /// earlier use of the journal.
+    /// Byte offset of the salt in the journal's header. The salt is a value of eight bytes that changes whenever the journal is used again from its
+    /// beginning. Frames with a different salt are left over from an earlier use.
     /// </summary>
     private const int SaltInHead = 16;
 
@@ -23,7 +23,10 @@ internal static class RealmJournal
     private const int SaltSize = 8;
     private const int PageSizeInHead = 8;
 
-    /// <summary>SQLite ignores a journal with a smaller page size. After a power failure, for example, the header can consist of zeros.</summary>
+    /// <summary>
+    /// Smallest page size that a journal can have. SQLite ignores a journal whose header contains a smaller number, for example because the header
+    /// consists of zeros after a power failure.
+    /// </summary>
     private const int SmallestPage = 512;
 
     // Byte offsets in the first page of a database file. The two numbers there show whether a journal belongs to the file.
@@ -50,9 +53,9 @@ internal static class RealmJournal
         if (written == null || ReadNumber(written, Mark) != ReadNumber(own, Mark))
             return false;
 
-        // The marks are equal here. A mark of 0 means that an older version wrote the file without one. In this case compare the change counters.
-        // Older versions increase the counter only once between two starts, so the journal's counter is one higher than the file's. It is equal if a
-        // part of the journal has already been merged into the file.
+        // Both files contain the same mark here. If it isn't 0, they belong together. If it is 0, an older version wrote them without a mark, so
+        // compare their change counters instead. Older versions increase the counter only once between two starts of the servers, so the journal's
+        // counter is one higher than the file's. Both are equal if a part of the journal has already been merged into the file.
         return ReadNumber(own, Mark) != 0 || ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter) is 0 or 1;
     }
 

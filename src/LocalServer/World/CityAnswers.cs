@@ -8,7 +8,7 @@ namespace Hufu.LocalServer.World;
 /// <summary>Answers requests about the goods of a city and the heroes who live there.</summary>
 internal static class CityAnswers
 {
-    /// <summary>A city has one piece of each of its goods for this many points of trade.</summary>
+    /// <summary>The number of pieces that a city has of each of its goods is its points of trade divided by this number, but at least 1.</summary>
     private const uint TradePerWare = 50;
 
     /// <summary>The level of a city's heroes is the level of the city times this number.</summary>

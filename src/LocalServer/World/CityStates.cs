@@ -8,7 +8,9 @@ internal sealed class CityStates : RealmPart, IPushed<CityStates>
 {
     public Ledger<CityInfoAck> All { get; } = new(city => city.CityId);
 
-    /// <summary>Pushes changes of walls and owners to all players. Clients request all other data when they need it.</summary>
+    /// <summary>
+    /// Sends all players the changes to the cities' walls, owners and states. Clients request all other data about cities when they need it.
+    /// </summary>
     public void Push(CityStates before)
     {
         foreach (var city in All.ChangedSince(before.All))

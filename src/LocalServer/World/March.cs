@@ -98,7 +98,10 @@ internal sealed class March
         static float Part(float value) => value > 0 ? Math.Min(value, 1) : 0;
     }
 
-    /// <summary>Returns the distance that had already been covered when this march was created.</summary>
+    /// <summary>
+    /// Returns the distance that had already been covered on the route when this object was created. Clients can report a march that is already under
+    /// way.
+    /// </summary>
     private double Covered()
     {
         var sum = 0.0;

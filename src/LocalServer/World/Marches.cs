@@ -7,8 +7,9 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The marches and positions of a ruler's teams. The servers plan all routes themselves. The feature that a target belongs to decides what happens
-/// there. It handles <see cref="TeamOrder"/>, <see cref="TeamArrived"/> and <see cref="TeamLeft"/>.
+/// The marches and positions of a ruler's teams. The servers plan all routes themselves. What a team does at its target isn't decided here, but by
+/// the feature to which the target belongs. That feature handles the events <see cref="TeamOrder"/>, <see cref="TeamArrived"/> and <see
+/// cref="TeamLeft"/>.
 /// </summary>
 internal sealed class Marches : RulerPart
 {
@@ -72,7 +73,10 @@ internal sealed class Marches : RulerPart
     /// <summary>Sends home all teams that are at a target or on the way to it, after the target has disappeared.</summary>
     public void SendHome(RunTargetType kind, ulong target) => Array.ForEach(BoundFor(kind, target), SendHome);
 
-    /// <summary>Returns a team's position. A team that has never left home has no march. CurCity is set only while a team is in a city.</summary>
+    /// <summary>
+    /// Returns the message with a team's position. It contains no route if the team has never left home, and CurCity is only set while the team is in
+    /// a city.
+    /// </summary>
     public TeamRunPathAck Show(int team) => teams[team] is not { } march
         ? new TeamRunPathAck { Position = (uint)team }
         : new TeamRunPathAck { Position = (uint)team, Path = march.Look(), CurCity = march.City };

@@ -19,7 +19,10 @@ internal static class Passersby
         OnlineUserTeams = { Others(player).SelectMany(other => Enumerable.Range(0, Player.TeamCount).Select(team => Show(other, team))).OfType<OnlineUserTeam>() },
     };
 
-    /// <summary>Sends all rulers and teams at once. The client requests them only after a minute, and its map would be empty until then.</summary>
+    /// <summary>
+    /// Sends all other rulers and their teams without waiting for a request. The client requests them only after a minute, and its map would be empty
+    /// until then.
+    /// </summary>
     public static void Greet(Player player)
     {
         player.Push(MessageId.ReqOnlineUsers, Riders(player), PushTurn.AfterReply);
@@ -42,7 +45,8 @@ internal static class Passersby
         if (other.Peek<Marches>()[team] is not { HasArrived: false } underWay)
             return null;
 
-        // The client's map places other teams on the first road of their way, so remove the way points that they have already passed.
+        // The client's map starts the march of another player's team on the first road of the route. So remove the way points that the team has
+        // already passed.
         var march = underWay.Look();
         for (var passed = 0; passed < march.Path.CurWayPointInd; passed++)
             march.Path.WayPoint.RemoveAt(0);

@@ -17,7 +17,7 @@ internal sealed class Realm
     public const string BattleHost = "127.0.0.1";
 
     /// <summary>
-    /// After the program was closed for a long time, each regular event makes up for at most this many of the times that it has missed.
+    /// Some events happen at regular intervals. If the program was closed for a long time, each of them catches up on at most this many missed times.
     /// </summary>
     private const int RoundsMadeUp = 12;
 

@@ -41,8 +41,8 @@ internal static class Routes
         && Touches(land.Road(way.StartPath), way.WayPoint[0]) && Touches(land.Road(way.EndPath), way.WayPoint[^1]);
 
     /// <summary>
-    /// Whether a place is in the half of its road that is closer to a city. The client describes a place by the last city on the way to it, so
-    /// players look for it in this half.
+    /// Returns whether a place is in the half of its road that is closer to the given city. Players find such places more easily: the client only
+    /// tells them the last city on the way to a place, so they look for it near that city.
     /// </summary>
     public static bool IsInNearHalf(Land land, uint city, RoadSpot spot)
     {

@@ -29,8 +29,8 @@ internal sealed class RulerRide : RulerPart
         {
             Refusal.Unless(way.TargetID <= uint.MaxValue && way.WayPoint[^1] == land.WayPoint((uint)way.TargetID), ErrorCode.InvalidWorldPathRoute);
 
-            // The ride ends in a city, so it covers its last road to the end. The client's own value is no help: it counts from the road's start,
-            // whatever the direction of the ride.
+            // The ride ends in a city, so it covers its last road completely. Replace the client's value: it is always measured from the road's
+            // start, even if the ruler travels in the opposite direction.
             way.EndPer = 1;
         }
 

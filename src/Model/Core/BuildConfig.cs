@@ -49,10 +49,10 @@ public sealed class BuildConfig
 
     public string DevDetectionUrl { get; set; } = "";
 
-    /// <summary>Whether this is an internal build of the team, which contacts the servers of the team's network.</summary>
+    /// <summary>Whether this is an internal build for the game's developers, which contacts the servers in their network.</summary>
     public bool IsDevelopment { get; set; }
 
-    /// <summary>Host name of the team's content server.</summary>
+    /// <summary>Host name of the content server that the game's developers use.</summary>
     public string DevHost { get; set; } = "";
 
     /// <summary>Pass phrase that switches a machine to developer mode. If empty, developer mode can't be switched on.</summary>

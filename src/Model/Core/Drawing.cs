@@ -43,7 +43,8 @@ public sealed class Drawing(Action draw)
     }
 
     /// <summary>
-    /// Records that the method that is drawing now has read the data of this notice. When the data changes, the method is called again.
+    /// Called when a value is read whose changes <paramref name="source"/> reports. If a drawing method is running at that moment, it will be called
+    /// again when the value changes.
     /// </summary>
     internal static void Read(AnyNotice source) => current?.sources.Add(source);
 

@@ -11,7 +11,8 @@ public static class MemoryStrategy
     /// <summary>Minimum time between two runs of <see cref="ReturnSoon"/>, because several pages may close in quick succession.</summary>
     private static readonly TimeSpan timeBetweenReturns = TimeSpan.FromSeconds(5);
 
-    // When memory was last released and last returned. These are timestamps of the system clock, because tests speed up the game's clock.
+    // When memory was last freed, and when free memory was last returned to the operating system. These are timestamps of the system clock, because
+    // tests speed up the game's clock.
     private static long? lastRelease;
     private static long? lastReturn;
 
@@ -78,8 +79,8 @@ public static class MemoryStrategy
         IsReleasing = true;
         try
         {
-            // Assets that the current frame uses can't be freed before the next frame. Wait for it even if nothing will be freed, so that tests take
-            // the same number of frames on slow and fast machines.
+            // Wait for the next frame, because assets that the current frame uses can't be freed earlier. Also wait if nothing will be freed, so that
+            // tests take the same number of frames on slow and fast machines.
             yield return Wait.Frame;
             if (isAllowed && isNeeded())
                 ReleaseNow();

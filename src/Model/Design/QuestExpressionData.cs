@@ -7,7 +7,7 @@ public sealed class QuestExpressionData : ExpressionBase
 {
     private IHeroAttributes? owner;
 
-    /// <summary>The hero who is sent. Must be set before the formula is evaluated.</summary>
+    /// <summary>The hero who works on the quest. Must be set before the formula is evaluated.</summary>
     public IHeroAttributes Owner
     {
         set => owner = value;

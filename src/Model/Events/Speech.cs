@@ -11,6 +11,6 @@ public static class Speech
     /// <summary>A short message that disappears by itself.</summary>
     public static Notice<string> OnHint { get; } = new();
 
-    /// <summary>Raised when the player has to wait for a reply.</summary>
+    /// <summary>Raised when the player has to wait for the server's reply. The user interface then shows that the game is waiting.</summary>
     public static Notice OnWait { get; } = new();
 }

@@ -252,7 +252,8 @@ public sealed class NetConnection
             {
                 try
                 {
-                    // Check the socket before isResting. If data is taken from the socket between the two checks, isResting is already false.
+                    // Check the socket first, then isResting. If the receiving thread takes data from the socket between the two checks, it has
+                    // already set isResting to false.
                     return IsOpen && Volatile.Read(ref isSending) == 0 && !Socket.Poll(0, SelectMode.SelectRead) && isResting;
                 }
                 catch (Exception fault) when (fault is SocketException or ObjectDisposedException)

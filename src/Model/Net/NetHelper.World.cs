@@ -3,7 +3,7 @@ using Shareproto;
 
 namespace Hufu.Game.Net;
 
-/// <content>Requests for the world map, cities, the camp, teams, clusters and resource points.</content>
+/// <content>Requests for the world map, cities, the camp, teams, clusters (several teams that march together) and resource points.</content>
 public static partial class NetHelper
 {
     public static void reqRunPath() => send(MessageId.ReqRunPath);

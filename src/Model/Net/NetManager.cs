@@ -31,7 +31,7 @@ public sealed class NetManager : Singleton<NetManager>
     }
 
     /// <summary>
-    /// Raised on the main thread when a connection was lost. Before that, all connections are closed and all pending requests are dropped.
+    /// Raised on the main thread after a connection was lost. At this point, all connections are already closed and all pending requests are dropped.
     /// </summary>
     public event Action? ConnectionBreaked;
 
@@ -124,8 +124,8 @@ public sealed class NetManager : Singleton<NetManager>
     }
 
     /// <summary>
-    /// Sends a request and waits for its reply. If the server isn't connected, nothing is sent, but the next message of the request's type still
-    /// counts as the reply.
+    /// Sends a request. The next message from the server that has the same type as the request is treated as the reply. This is also the case if the
+    /// server isn't connected, although nothing is sent then.
     /// </summary>
     public void send(int slot, NetRpc call)
     {

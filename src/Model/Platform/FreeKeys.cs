@@ -9,7 +9,7 @@ namespace Hufu.Game.Platform;
 /// </summary>
 public abstract class FreeKeys
 {
-    /// <summary>The whole document. Null if it isn't a JSON object.</summary>
+    /// <summary>The JSON document from which the settings were read. Null if its content isn't a JSON object.</summary>
     internal JsonObject? Document { get; set; }
 
     public JsonNode? GetData(string path) => GetField(Document, path);

@@ -23,7 +23,7 @@ public abstract partial class PlatformSDK
 
     public static PlatformSDK Instance { get; private set; } = new NoPlatform();
 
-    /// <summary>Number by which the servers know the provider of the account.</summary>
+    /// <summary>The number that the servers use for the provider of the account.</summary>
     public abstract int SourceId { get; }
 
     /// <summary>Number of the platform; 0 if there is none.</summary>

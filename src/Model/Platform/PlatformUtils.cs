@@ -79,7 +79,10 @@ public static class PlatformUtils
 
     public static string? GetVersionTexts() => StreamingAssets.GetTextAssetsString("VersionTexts.txt");
 
-    /// <summary>Despite its name, returns whether to show the copyright lines. An edition that hides them contains this file.</summary>
+    /// <summary>
+    /// Despite its name, returns whether to show the copyright lines. They are hidden in editions of the game that contain the file
+    /// "DisbaleCopyRight.txt".
+    /// </summary>
     public static bool GetDisbaleCopyRight() => StreamingAssets.GetTextAssetsString("DisbaleCopyRight.txt") == null;
 
     /// <summary>

@@ -30,7 +30,7 @@ public sealed partial class WorldData
 
     public LocalWorldWarData? GetWorldWar(ulong id) => wars.GetValueOrDefault(id);
 
-    /// <summary>Returns whether a city is attacked in a war, or the attackers of a war come from there.</summary>
+    /// <summary>Returns whether a city takes part in a war, either as the attacked city or as the city from which the attackers come.</summary>
     public bool IsAtWar(int city) => wars.Values.Any(war => war.City1 == city || war.City2 == city);
 
     /// <summary>Returns the war in which a city is attacked, or null if there is none.</summary>

@@ -22,8 +22,8 @@ public sealed partial class WorldData
     /// <summary>Raised when a new <see cref="WorldData"/> was created, or the current one was cleared.</summary>
     public static Notice<WorldData> OnBegun { get; } = new();
 
-    /// <summary>Clears the data before the player enters the game.</summary>
-    /// <param name="force">Whether to create a new <see cref="WorldData"/> instead, even if there already is one.</param>
+    /// <summary>Prepares empty data before the player enters the game. Clears the existing object, or creates a new one if there is none.</summary>
+    /// <param name="force">Whether to create a new object even if there already is one.</param>
     public static void Initialize(bool force)
     {
         if (Instance == null || force)

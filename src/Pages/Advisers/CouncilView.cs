@@ -51,8 +51,8 @@ public sealed class CouncilView : SubPanel
     }
 
     /// <summary>
-    /// Calls <paramref name="goOn"/> once an adviser is responsible for this kind of work. If nobody is yet, asks the player to choose an adviser
-    /// first.
+    /// Calls <paramref name="goOn"/> if an adviser is responsible for this kind of work. Otherwise, first asks the player to choose an adviser for
+    /// it.
     /// </summary>
     private static void Entrust(WorkAgentType type, Action goOn)
     {

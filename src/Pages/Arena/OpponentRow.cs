@@ -18,7 +18,7 @@ public sealed class OpponentRow : PagePart
     private const float SlideSeconds = 0.3f;
     private const float SlideGap = 0.1f;
 
-    /// <summary>An arrow is shown if at least this much of the row is scrolled out of view on the arrow's side.</summary>
+    /// <summary>The arrow on the left or right is only shown if at least this much of the row is scrolled out of view on that side.</summary>
     private const float Hidden = 100;
 
     public ScrollView EnemyRoot;

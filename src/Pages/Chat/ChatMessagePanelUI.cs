@@ -25,7 +25,7 @@ public sealed class ChatMessagePanelUI : MessageList<ChatMessage, TextMessageFra
 
     private int unread;
 
-    /// <summary>Whether the player has scrolled back.</summary>
+    /// <summary>Whether the player has scrolled back to older messages. New messages then don't move the list.</summary>
     public bool IsLock
     {
         get;
@@ -77,7 +77,7 @@ public sealed class ChatMessagePanelUI : MessageList<ChatMessage, TextMessageFra
 
     protected override void OnUpdate()
     {
-        // Also check the position, because scrolling back with the mouse wheel raises no drag event.
+        // Scrolling back with the mouse wheel raises no drag event, so also check how far the list is scrolled back.
         if (!ScrollView.IsMoving)
             IsLock = ScrolledBack > Slack;
         base.OnUpdate();

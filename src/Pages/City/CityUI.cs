@@ -192,7 +192,7 @@ public sealed class CityUI : MenuPanel
         PushApart(places.AsSpan(0, buildings.Length));
         NameCover.Measure();
 
-        // The camera looks along -x, so buildings with a larger x are behind it and have no position on the screen.
+        // The camera looks along -x. Buildings with a larger x than the camera are behind it and have no position on the screen.
         for (var i = 0; i < buildings.Length; i++)
         {
             if (buildings[i].Node.Position.X < camera.Node.Position.X)

@@ -9,9 +9,11 @@ namespace Hufu.Pages.City;
 /// </summary>
 internal static class EntryClaim
 {
-    /// <summary>Returns whether the tutorial or the goal guide opens a page instead of the caller.</summary>
+    /// <summary>
+    /// Returns whether the tutorial or the goal guide chooses the page that opens in the building. If so, the building must not open its first page.
+    /// </summary>
     /// <param name="page">The page of the building.</param>
-    /// <param name="question">The event that asks the tutorial and the goal guide whether they do this.</param>
+    /// <param name="question">The event that asks the tutorial and the goal guide whether they choose the page.</param>
     public static bool IsTaken(string page, string question) =>
         (Guiding.TakesOver(page, question) && TutorialSystem.Instance.IsUnderWay) || MenuManager.Instance.AskAll(question);
 }

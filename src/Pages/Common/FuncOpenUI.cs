@@ -71,7 +71,8 @@ public sealed class FuncOpenUI : PopupPage
         base.Leave();
         pages.sendEvent(Const.UIEvents.EVENT_UNLOCK_FUNC, Opened);
 
-        // Usually the feature's button removes the feature from the queue. For a feature without a button, remove it here.
+        // The queue contains the features that must still be announced. Usually a feature's button removes the feature from the queue. For a feature
+        // without a button, remove it here.
         if (features.PeekWaitOpenFunc() == Opened.Type)
             features.DequeueWaitOpenList();
         if (target is { } place)

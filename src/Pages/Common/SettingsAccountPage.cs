@@ -35,7 +35,7 @@ public sealed class SettingsAccountPage : SubPanel
     public Button JPUserCenterButton;
     public Button JPCustomerButton;
 
-    /// <summary>Buttons for the services of the Korean edition, created from the template.</summary>
+    /// <summary>Contains the buttons for the services of the Korean edition. They are copies of <see cref="Template"/>.</summary>
     public Grid Grid;
 
     public Button Template;

@@ -39,9 +39,7 @@ public sealed class SettingsUI : PopupPage
     /// </summary>
     public Node Rows;
 
-    /// <summary>
-    /// Positions of the settings that aren't about notifications. Used if the notification switches are shown below these settings.
-    /// </summary>
+    /// <summary>Positions of the general settings if the page also shows the switches for notifications. The switches are then below them.</summary>
     public Node[] Spots;
 
     public Node Quality;

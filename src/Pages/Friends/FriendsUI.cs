@@ -32,7 +32,7 @@ public sealed class FriendsUI : PopupPage
         UIButtonName.LetChoose(Tabs, tab => ChangeTab((TabType)tab));
     }
 
-    /// <summary>The page can be opened with the tab to show first, or with the player to write to.</summary>
+    /// <summary>The page's data is either the tab to show first, or a friend. For a friend, the page opens the chat with them.</summary>
     protected override void _prepare_()
     {
         ChatManager.Instance.MarkOfflineMessageAsRead();

@@ -17,8 +17,8 @@ public sealed class MainTaskInfoUI : MenuPanel
     public Button TasksButton;
 
     /// <summary>
-    /// True while the player is in the camp, where the current goal is hidden. The chapter's red point then also appears when this goal has been
-    /// reached.
+    /// True while the player is in the camp, where the current goal is hidden. If this goal has been reached, the red point of the chapter shows it
+    /// instead.
     /// </summary>
     private bool isGoalHidden;
 

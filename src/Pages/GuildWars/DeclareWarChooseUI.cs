@@ -6,7 +6,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>Lets the player choose the city from which the army marches. Opened with the id of the city that is selected so far.</summary>
+/// <summary>Lets the player choose the city from which the army marches. The page's argument is the id of the currently selected city.</summary>
 public sealed class DeclareWarChooseUI : PopupPage
 {
     public Node CloseButton;

@@ -39,7 +39,7 @@ public sealed class DeclareWarUI : PopupPage
     public Label StartCitySoldiersLabel;
     public Label StartCityProvisionsLabel;
 
-    /// <summary>Shown while no city is selected from which the army marches.</summary>
+    /// <summary>Shown until the player has selected the city from which the army marches.</summary>
     public Node DeclareDark;
 
     public Button DeclareLight;
@@ -213,6 +213,6 @@ public sealed class DeclareWarUI : PopupPage
             : null;
     }
 
-    /// <summary>Returns the seconds until a war starts that is declared now. Wars start at 8 p.m.</summary>
+    /// <summary>Returns how many seconds pass until a war starts if it is declared at the given time. Wars start at 8 p.m.</summary>
     internal static int SecondsUntilStart(DateTime now) => (int)(now.Date.AddDays(now.Hour >= WORLD_WAR_START_HOUR ? 1 : 0).AddHours(WORLD_WAR_START_HOUR) - now).TotalSeconds;
 }

@@ -73,7 +73,10 @@ public sealed class GuildCityListUI : PopupPage
         });
     }
 
-    /// <summary>Shows the cities. Cities held by the player's guild come first, then those where its preparations are most advanced.</summary>
+    /// <summary>
+    /// Shows the cities of the player's force. Cities held by the player's guild come first, then those where the guild has earned the most points
+    /// towards a declaration of war.
+    /// </summary>
     private void Show(WarPreparation told)
     {
         preparation = told;

@@ -10,8 +10,8 @@ using Worldproto;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// The map on which the leaders of a guild plan a war. First they choose the foreign city to attack, for which they can also vote. Then they choose
-/// the city of their own force from which the army marches.
+/// The map on which the leaders of a guild plan a war. First they choose the foreign city to attack. They can also vote for an attack on this city.
+/// Then they choose the city of their own force from which the army marches.
 /// </summary>
 /// <remarks>The page's argument is the list of the guild's war tokens. Declaring a war costs one token of the city from which the army
 /// marches.</remarks>

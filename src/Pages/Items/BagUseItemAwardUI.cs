@@ -85,7 +85,8 @@ public sealed class BagUseItemAwardUI : PopupPage
     }
 
     /// <summary>
-    /// Shows the title. For a story's award, the title includes the name of the finished step, which the story's page fills in by event.
+    /// Shows the title. For a story's award, the title includes the name of the finished step. To get this name, the method sends an event that the
+    /// story's page answers.
     /// </summary>
     private void InitShowUIKind(bool isBio)
     {

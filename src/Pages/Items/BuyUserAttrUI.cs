@@ -38,8 +38,8 @@ public sealed class BuyUserAttrUI : PopupPage
     }
 
     /// <summary>
-    /// Receives the reply to a purchase through <see cref="NetManager.Handled"/>. A type of message can have only one handler, and the page below may
-    /// have registered it, so this page doesn't register its own.
+    /// Receives the reply to a purchase through <see cref="NetManager.Handled"/> instead of registering a handler. A type of message can have only
+    /// one handler, and the page below may already have registered its own.
     /// </summary>
     protected override void Follow(Following on)
     {

@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Login;
 
-/// <summary>Sends the log to the operators when the player asks for help, and shows the number by which they can find it.</summary>
+/// <summary>Sends the log to the operators when the player asks for help. Then shows a number with which the operators can find the log.</summary>
 public sealed class UploadLogPanelUI : PopupPage
 {
     public Node BGObj;

@@ -9,8 +9,8 @@ public sealed class ButtonRow : Component
     private int standing;
 
     /// <summary>
-    /// Position of the row when it was last arranged. If the row has moved since then, it must be arranged again, because entries that a lesson shows
-    /// on its own page don't move with the row.
+    /// Position of the row when it was last arranged. If the row has moved since then, it must be arranged again, because entries that a lesson has
+    /// moved to its own page don't move with the row.
     /// </summary>
     private Vector3 place;
 

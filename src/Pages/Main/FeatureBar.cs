@@ -73,7 +73,7 @@ public sealed class FeatureBar : PagePart
             Present();
     });
 
-    /// <summary>Shows the page for the next newly opened feature, one frame later.</summary>
+    /// <summary>Waits one frame, then shows the page that presents the next newly opened feature. Does nothing if there is none.</summary>
     private void Present()
     {
         if (Player.FuncOpenData.PeekWaitOpenFunc() is not (var function and not FunctionType.INVALID))

@@ -58,7 +58,9 @@ public sealed class GoalHighlight : PagePart
         on.AtEnd(PutOut);
     }
 
-    /// <summary>Removes the highlight when its page closes, since the back key closes pages without a tap.</summary>
+    /// <summary>
+    /// Removes the highlight when its page has closed. Usually a tap on a button has already removed it, but the back key closes pages without a tap.
+    /// </summary>
     protected override void OnLateUpdate()
     {
         if (page is { IsShowed: false })

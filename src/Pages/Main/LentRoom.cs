@@ -11,8 +11,8 @@ namespace Hufu.Pages.Main;
 internal sealed class LentRoom
 {
     /// <summary>
-    /// The menu unfolds when no page has needed its room for this many seconds. Without this delay, the menu would unfold while the client still
-    /// waits for the server's reply that opens the page.
+    /// The menu stays folded while a page needs its space. It unfolds when no page has needed the space for this many seconds. Without this delay,
+    /// the menu would unfold while the client still waits for the server's reply that opens the next page.
     /// </summary>
     private const double Patience = 0.4;
 

@@ -57,7 +57,7 @@ public sealed class MainButton : Component
         set => Tip.Active = value;
     }
 
-    /// <summary>Whether the news isn't urgent. The button then shows a small golden point instead of a red one.</summary>
+    /// <summary>Whether the button's news isn't urgent. If so, the button shows a small golden point instead of a red one.</summary>
     public bool IsQuiet
     {
         get;

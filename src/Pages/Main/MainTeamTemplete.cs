@@ -11,7 +11,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>A row for one troop: its leader, what it does, where it is and the time left, or the condition for unlocking it.</summary>
+/// <summary>
+/// A row for one troop. Shows the troop's leader, task, position and remaining time or, if the troop is still locked, the condition for unlocking it.
+/// </summary>
 public sealed class MainTeamTemplete : Component
 {
     private const int GuardSeconds = 10;
@@ -139,7 +141,8 @@ public sealed class MainTeamTemplete : Component
     }
 
     /// <summary>
-    /// Returns the seconds until the fight with the guard of a resource starts by itself. Returns 0 if another troop reached the guard first.
+    /// When a team reaches the guard of a resource, their fight starts by itself after some time. Returns the remaining seconds, or 0 if this team
+    /// wasn't the first to reach the guard.
     /// </summary>
     private int FightOf(MoveData march) =>
         march.PathData.Path is { RunTarget: RunTargetType.RunToResourcesSoldier }

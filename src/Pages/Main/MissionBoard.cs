@@ -6,7 +6,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The area with goals and quests on the main screen. It also receives the events with which other pages continue a quest.</summary>
+/// <summary>
+/// The area with goals and quests on the main screen. When the player continues a quest on another page, that page sends an event, and this component
+/// starts the quest's next action.
+/// </summary>
 public sealed class MissionBoard : PagePart
 {
     /// <summary>The default quest: one whose award can be collected, or else the first one in progress.</summary>

@@ -17,7 +17,8 @@ public sealed class TripWatch : PagePart
     }
 
     /// <summary>
-    /// Starts or stops waiting for the figure's arrival. Never removes the listeners of lessons and stories, which wait for the same figure.
+    /// Starts or stops waiting for the figure's arrival. Only adds or removes this class's own listener, because lessons and stories listen to the
+    /// same event.
     /// </summary>
     private static void WaitForArrival(bool isTrip)
     {

@@ -50,8 +50,8 @@ public sealed class WarNews : PagePart
 
     private IEnumerator<Wait> ShowAfterDuel(string news)
     {
-        // If a duel is running, wait until it has ended. Otherwise the message box must open in this frame: if the player has declared this war, the
-        // server's reply arrives next, and the box must already be open then.
+        // If a duel is running, wait until it has ended before opening the message box. Otherwise open the box in this frame: if the player has
+        // declared this war, the server's reply is handled next, and the box must already be open by then.
         while (VSLoading.IsUnderWay)
             yield return Wait.Frame;
         MenuHelper.ShowMessageBoxInTurn(news, owner: this);

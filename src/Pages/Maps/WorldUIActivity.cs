@@ -9,7 +9,7 @@ public sealed class WorldUIActivity : FramePage
 {
     private const string SHOW_ANIM_NAME = "world_ui_activity";
 
-    /// <summary>Called when this page has opened. If it is null, the page opens the list of activities instead.</summary>
+    /// <summary>If set, this is called when the page has opened, and the page doesn't open the list of activities.</summary>
     public Action? OnEnterActivity { get; set; }
 
     protected override void _init_()

@@ -14,7 +14,7 @@ public sealed class RankListItem : Component
 {
     private const int Medals = 3;
 
-    /// <summary>In rankings, rulers with portrait 3 are shown with portrait 2.</summary>
+    /// <summary>Rankings never show portrait 3. Rulers with this portrait are shown with portrait 2 instead.</summary>
     private const int SecondIcon = 2, ThirdIcon = 3;
 
     public Sprite RankIndexSprite;

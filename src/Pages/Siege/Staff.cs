@@ -13,7 +13,7 @@ internal static class Staff
 
     public static WorldWarSceneMyForce? SelectedForce => WorldWarSceneController.Instance?.MySelectedForce?.Record;
 
-    /// <summary>The player's forces in the order of their teams, with a legion first.</summary>
+    /// <summary>The player's forces, ordered by the number of their team. A legion, which consists of several teams, comes first.</summary>
     public static IOrderedEnumerable<WorldWarSceneMyForce> OwnTroops =>
         War.MyForces.Values.OrderByDescending(static force => force.IsLegion).ThenBy(static force => force.LegionIdOrTeamPos);
 
@@ -79,7 +79,7 @@ internal static class Staff
         }
     }
 
-    /// <summary>Writes "held/most" without allocating memory.</summary>
+    /// <summary>Shows two numbers like "3/5" without allocating memory.</summary>
     public static void SetPair(this Label label, int held, int most)
     {
         Span<char> text = stackalloc char["-2147483648/-2147483648".Length];

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Plays the story in which the player's ruler appears. Ends when the story ends.</summary>
+/// <summary>Step that shows the game's prologue and waits until it is over.</summary>
 public sealed class CreatePlayerActionNameN3 : TutorialActionBase
 {
     public override void Show()

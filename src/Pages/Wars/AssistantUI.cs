@@ -21,14 +21,16 @@ public sealed class AssistantUI : PopupPage
 
     private const int MailTab = 1;
 
-    /// <summary>For each digit of the countdown: the number of seconds that it counts, and the number of values it can have.</summary>
+    /// <summary>
+    /// For each digit of the countdown: how many seconds the digit's value 1 represents, and how many different values the digit can have.
+    /// </summary>
     private static readonly (int Seconds, int Digits)[] wheels = [(36_000, 10), (3600, 10), (600, 6), (60, 10), (10, 6), (1, 10)];
 
     public Node CloseButton;
     public Node ColliderObject;
     public Image Camp;
 
-    /// <summary>Picture of the person who reports. A messenger replaces the lord if the player has no country.</summary>
+    /// <summary>Picture of the person who reports: the lord of the player's country, or a messenger if the player has no country.</summary>
     public Image Herald;
 
     public Label TitleLabel;

@@ -26,7 +26,7 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
 
     public long Soldiers { get; init; }
 
-    /// <summary>Number of players in the siege. Null before the siege begins. The same applies to <see cref="Teams"/>.</summary>
+    /// <summary>Number of players in the siege. This value and <see cref="Teams"/> are null before the siege begins.</summary>
     public uint? Players { get; init; }
 
     public uint? Teams { get; init; }
@@ -37,7 +37,7 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
     /// <summary>Health of the left, right and middle tower. If an entry is missing, that tower is undamaged.</summary>
     public IReadOnlyList<uint> Towers { get; init; } = [];
 
-    /// <summary>Stock of the barracks; null if unknown. The same applies to <see cref="Barn"/>.</summary>
+    /// <summary>Stock of the barracks; null if unknown. <see cref="Barn"/> is also null if its stock is unknown.</summary>
     public Store? Barrack { get; init; }
 
     public Store? Barn { get; init; }

@@ -26,7 +26,9 @@ public sealed class WorldWarReportUI : MenuPanel
     public Label TimeLeft;
     public Node Peace;
 
-    /// <summary>Vertical position of the open drawer. <see cref="TitleHidePosition"/> is that of the closed one.</summary>
+    /// <summary>
+    /// Vertical position of <see cref="Title"/> while the drawer is open. While it is closed, the position is <see cref="TitleHidePosition"/>.
+    /// </summary>
     public float TitleShowPosition;
 
     public float TitleHidePosition;

@@ -25,7 +25,8 @@ internal sealed class SelectionMarks(Node parent)
             RingFor(HolderOf(block.BlockId)).ShowAt(block.Position, Lift);
     }
 
-    /// <summary>Updates the marks. Call this once per frame.</summary>
+    /// <summary>Moves the marks to the selected force and to the enemies that it can attack. Call this once per frame.</summary>
+    /// <param name="force">The selected force, or null if there is none.</param>
     public void Follow(WorldWarSceneForce? force)
     {
         var used = 0;

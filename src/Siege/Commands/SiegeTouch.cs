@@ -53,10 +53,8 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private void GoFarther(Gesture pinch) => ChangeView(pinch, isFromAbove: false);
 
-    /// <summary>
-    /// Switches between the close-up view and the view from above. Does nothing if the field isn't shown in the view that the gesture leaves.
-    /// </summary>
-    /// <param name="isFromAbove">The view that the gesture leaves: true for the view from above, false for the close-up view.</param>
+    /// <summary>Switches from one view of the field to the other. Does nothing if the field is already shown in the other view.</summary>
+    /// <param name="isFromAbove">True to switch from the view from above to the close-up view, false for the opposite direction.</param>
     private void ChangeView(Gesture pinch, bool isFromAbove)
     {
         if (takesSwipes && IsOnField(pinch) && field.IsLoadingDone && isFromAbove == field.CameraController.Level > 0)
@@ -122,7 +120,8 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         }
         else if (gesture.BeganOnWidget)
         {
-            // The touch began on a page, so it isn't meant for the field. But the guide, which covers the screen, may allow taps on one block.
+            // A touch that began on a page isn't meant for the field. There is one exception: the guide's page covers the whole screen, but may allow
+            // taps on one block.
             var allowed = new Const.WorldWarSelectBlockArgs { BlockId = AnyBlock };
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_GET_WORLD_WAR_CURRENT_SELECT_BLOCK, allowed);
             if (allowed.BlockId >= 0)

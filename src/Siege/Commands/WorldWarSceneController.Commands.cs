@@ -199,8 +199,8 @@ public sealed partial class WorldWarSceneController
             return;
         }
 
-        // This page may still be open, because the player used it to choose the target. Close it first, since it only receives the route when it is
-        // opened.
+        // The page that is opened below may already be open, because the player has used it to choose the target. Close it first, since it only
+        // receives the route when it is opened.
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, isTransition: false);
         isPlanned = true;
         Door.Open(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, target);

@@ -6,8 +6,8 @@ namespace Hufu.SiegeField;
 public readonly record struct ForceFigures(WorldWarSceneForceModel Size, SoldierType Soldiers, bool IsBottom)
 {
     /// <summary>
-    /// The sizes of a garrison by its number of teams. A garrison gets a size when it has at least From teams, and keeps it while it has between
-    /// KeptFrom and KeptTo teams. These ranges overlap, so that the size doesn't keep changing back and forth.
+    /// The sizes in which a garrison can be shown, from small to large. A garrison gets the largest size for which it has at least From teams. It
+    /// keeps this size while it has between KeptFrom and KeptTo teams. These ranges overlap, so that the size doesn't keep changing back and forth.
     /// </summary>
     private static readonly (int From, int KeptFrom, int KeptTo)[] sizes = [(0, 0, 6), (5, 5, 14), (10, 10, 29), (20, 20, 69), (50, 50, int.MaxValue)];
 

@@ -83,7 +83,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
                 if (Map.GetBlockById(origin) is not { } from || Map.GetBlockById(to) is not { } end)
                     continue;
 
-                // A group may still be marching to the block where this march starts. If no team is left on that block, end the earlier march.
+                // If all teams have already left the starting block, but a group of figures is still marching to it, end that group's march now.
                 if (War.GetBlockState(origin) is { TeamNumber: 0 } && MarchTo(from, moving) is { } late)
                     Arrive(late);
                 var state = War.BlockStates[to];

@@ -34,8 +34,11 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
         }
     }
 
-    /// <summary>Shows the figures for one of the two views, and hides the others.</summary>
-    /// <param name="isBottom">Whether to show those for the close-up view.</param>
+    /// <summary>
+    /// Each force has one figure for the close-up view of the field and one for the view from above. Shows the figures for the given view, and hides
+    /// the others.
+    /// </summary>
+    /// <param name="isBottom">True for the close-up view, false for the view from above.</param>
     public void Show(bool isBottom)
     {
         foreach (var (uid, own) in all)

@@ -22,8 +22,8 @@ public abstract class FieldSign : Component
     private const float Readable = 0.5f;
 
     /// <summary>
-    /// A sign only returns to a better seat after that seat has been free for this many seconds. For hidden signs, this is <see
-    /// cref="SecondsHidden"/>.
+    /// A sign only returns to a better position after that position has been free for this many seconds. For hidden signs, <see
+    /// cref="SecondsHidden"/> is used instead.
     /// </summary>
     private const float SecondsOfCalm = 2;
     private const float SecondsHidden = 0.4f;
@@ -84,18 +84,15 @@ public abstract class FieldSign : Component
     protected virtual int? BlockId => null;
 
     /// <summary>
-    /// Whether the sign is always visible. Other signs are hidden if all of their possible positions are taken. This one then uses its last position
-    /// anyway.
+    /// Whether the sign is always visible. Normally, a sign is hidden if other signs take all of its possible positions. If this is true, it is shown
+    /// at its last possible position instead.
     /// </summary>
     protected virtual bool Stays => false;
 
     /// <summary>The area of the screen that the sign covers at the moment.</summary>
     private Rect ShownArea => AreaAt(Math.Min(seat, Seats - 1), Aside);
 
-    /// <summary>
-    /// Returns the ID of the block to which a sign belongs. The sign is the one that is visible at the given point of the screen; null if there is
-    /// none.
-    /// </summary>
+    /// <summary>Returns the ID of the block whose sign is visible at the given point of the screen. Null if there is no sign.</summary>
     internal static int? BlockAt(Vector2 point) =>
         seen.Find(sign => sign.BlockId != null && sign.alpha > Readable && sign.ShownArea.Contains(point))?.BlockId;
 
@@ -160,7 +157,9 @@ public abstract class FieldSign : Component
     /// </summary>
     protected abstract Vector2? FindWish();
 
-    /// <summary>Returns a seat's offset from the preferred position.</summary>
+    /// <summary>
+    /// A sign can be shown at one of several positions, which are numbered from 0. Returns the offset of one of them from the preferred position.
+    /// </summary>
     protected virtual Vector2 WayTo(int seat) => Vector2.Zero;
 
     /// <summary>
@@ -199,7 +198,9 @@ public abstract class FieldSign : Component
         visibility = isLasting ? 1 : NameCover.Visibility(area);
     }
 
-    /// <summary>Moves the sign towards its seat. Call this after all signs have chosen their seats.</summary>
+    /// <summary>
+    /// Moves the sign towards the seat (one of its possible positions) that it has chosen. Call this after all signs have chosen their seats.
+    /// </summary>
     private void Go()
     {
         var share = isNew ? 1 : ShareOfWay(Time.RealDelta);
@@ -218,8 +219,8 @@ public abstract class FieldSign : Component
     }
 
     /// <summary>
-    /// Returns whether the sign can glide to an area without touching other signs. A sign that already overlaps this one doesn't count, because
-    /// gliding separates the two.
+    /// Returns whether the sign can glide to an area without moving over other signs. Signs that it already overlaps are ignored, because gliding
+    /// separates them from it.
     /// </summary>
     private bool IsWayFree(Rect to)
     {
@@ -257,9 +258,8 @@ public abstract class FieldSign : Component
     }
 
     /// <summary>
-    /// Returns whether an area is suitable for the sign. The sign must be readable there. It must also not be directly above the marker of another
-    /// block, because it would seem to belong to that block. Signs next to the player's forces may be there nevertheless, because the player needs
-    /// them most.
+    /// Returns whether an area is suitable for the sign. The sign must be readable there. Directly above the marker of another block, it would seem
+    /// to belong to that block. So only signs next to the player's forces may be at such a place, because the player needs them most.
     /// </summary>
     private bool IsGood(Rect area)
     {

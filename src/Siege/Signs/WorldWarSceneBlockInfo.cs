@@ -28,8 +28,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private const int MostSpread = 2;
 
     /// <summary>
-    /// The marker chooses between several positions, which are numbered. At this one it shows everything. At position 1 it leaves out the winning
-    /// streak, and at position <see cref="Folded"/> it is folded.
+    /// The marker has several numbered positions, and uses a later one if other signs are in the way. At this first position it shows everything. At
+    /// position 1 it leaves out the winning streak, and at position <see cref="Folded"/> it is folded.
     /// </summary>
     private const int Open = 0;
     private const int Folded = 2;
@@ -56,8 +56,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private double callEnd;
 
     /// <summary>
-    /// Number of the place (seat) for which the parts of this marker are arranged at the moment: <see cref="Open"/>, 1 or <see cref="Folded"/>. The
-    /// marker shows less in a place with a higher number.
+    /// The marker's current position. It determines what the marker shows: everything at position <see cref="Open"/>, everything except the winning
+    /// streak at position 1, and a folded marker at position <see cref="Folded"/>.
     /// </summary>
     private int form = Open;
 

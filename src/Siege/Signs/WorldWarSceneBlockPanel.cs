@@ -52,7 +52,9 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
 
     public void CreateDamage(WorldWarSceneBlock block, int amount) => ShowChange(block, -amount);
 
-    /// <summary>Shows by how many soldiers a force has grown or shrunk. The number rises from the block; losses are negative.</summary>
+    /// <summary>
+    /// Shows by how many soldiers a force has grown or shrunk, as a number that floats up from the block. The number is negative for losses.
+    /// </summary>
     public void ShowChange(WorldWarSceneBlock block, int change)
     {
         var number = numbers.Find(static one => !one.Node.Active);

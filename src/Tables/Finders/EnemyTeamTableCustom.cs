@@ -3,9 +3,9 @@ namespace Hufu.Tables;
 public static partial class EnemyTeamTableCustom
 {
     /// <summary>
-    /// Returns the heroes of an enemy team. The team has a formula for each of up to five heroes, which selects the first enemy that fulfils it.
-    /// Formulas that no enemy fulfils are skipped, so that the next hero moves up. The team's lists of star ratings, promotions and levels apply to
-    /// the resulting heroes in order. Heroes without a star rating are dropped.
+    /// Returns the heroes of an enemy team. The team's row contains up to five formulas, one for each hero. Each formula selects the first enemy in
+    /// the table that fulfils it. If no enemy fulfils a formula, the next hero moves up. The row's lists of star ratings, promotions and levels are
+    /// then applied to the selected heroes in order. Heroes without a star rating are left out.
     /// </summary>
     public static List<EnemyTeamMember> FindMembers(this EnemyTeamData team, EnemyEnemyTable enemies)
     {

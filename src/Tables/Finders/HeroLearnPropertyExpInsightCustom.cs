@@ -1,8 +1,8 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// Finds the chance of an insight, with which a single lesson completes the next point of an attribute. It depends on how much of the experience for
-/// this point the student already has, in percent.
+/// Finds the chance of an insight: a lesson that completes the next point of an attribute at once. The chance depends on how much of the experience
+/// for this point the student already has, in percent.
 /// </summary>
 public static class HeroLearnPropertyExpInsightCustom
 {

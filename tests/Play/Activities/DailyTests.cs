@@ -72,7 +72,7 @@ public sealed class DailyTests : ActivityJourney
         Assert.True(entry.OnLineAwardButton.Tip.Active && entry.OnLineAwardButton.Shine!.Active);
         game.Until(() => entry.OnLineAwardButton.Icon.Node.LocalRotation != Quaternion.Identity);
 
-        // After two hours the waiting times of all stages are over, so the page stays open until every award is taken.
+        // After two hours, the awards of all stages are ready. The page must stay open until the player has taken the last one.
         game.World.Pass(TimeSpan.FromHours(2));
         for (var stage = 0; stage < 5; stage++)
         {

@@ -37,7 +37,8 @@ internal sealed partial class Career
     private readonly Func<bool>[] chores;
 
     /// <summary>
-    /// Server times of the next attempts, by the names of the chores. Contains chores that were refused, and chores that are only done now and then.
+    /// Server time at which each chore may be tried again, by the chore's name. Only contains chores that the servers have refused, and chores that
+    /// the player does only now and then.
     /// </summary>
     private readonly Dictionary<string, uint> rests = [];
 
@@ -51,7 +52,7 @@ internal sealed partial class Career
         this.chronicle = chronicle;
         begun = Now - (uint)age.TotalSeconds;
 
-        // In order of priority. After each completed chore the player starts at the top again.
+        // The chores in order of priority. After each completed chore, the player starts again with the first one.
         chores =
         [
             ClaimGoals, HearOfSieges, EmptyLetters, TakeDailyAwards, OpenBoxes, ServeGuild, Harvest, Build, Train, RaiseRank, GrowHeroes, Recruit, PursueGoals,

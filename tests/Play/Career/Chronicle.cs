@@ -56,7 +56,10 @@ internal sealed class Chronicle
         had = goods;
     }
 
-    /// <summary>Writes the sums to the end of the file.</summary>
+    /// <summary>
+    /// Adds a summary to the end of the file: the total amounts of goods that the player has gained by each kind of action, and for how long they
+    /// lacked something.
+    /// </summary>
     /// <param name="names">Names of the goods, as headings of the columns.</param>
     public void TellSums(IEnumerable<string> names)
     {

@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Common;
 
-/// <summary>Tests talks, riddles and small questions.</summary>
+/// <summary>Tests conversations, riddles, questions with a "don't ask again" option, and help texts.</summary>
 public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     private const string Page = PAGE_DIALOG;

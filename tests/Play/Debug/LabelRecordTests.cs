@@ -6,8 +6,8 @@ using Hufu.Pages.Debug;
 namespace Hufu.Play.Tests.Debug;
 
 /// <summary>
-/// Checks that the list of labels that a tester has checked is kept when the program ends. The test ends the game, so no other test can follow in the
-/// same process.
+/// Testers can record which labels they have already checked. This test makes sure that the record is kept when the program ends. It ends the game,
+/// so no other test can follow in the same process.
 /// </summary>
 public sealed class LabelRecordTests : IDisposable
 {

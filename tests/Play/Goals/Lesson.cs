@@ -27,7 +27,7 @@ internal static class Lesson
         var taps = 0;
         for (var (frames, gap) = (0, 0); gap < LongestGap && (until.Length == 0 || !MenuManager.Instance.isPageShowed(until)); frames++)
         {
-            // Another lesson may start shortly after one has ended.
+            // Count the frames without a lesson. A few of them don't mean that all lessons are over, because the next one may start a little later.
             gap = Present == null ? gap + 1 : 0;
             Assert.True(frames < MostFrames, $"{Present?.PageName} doesn't end.");
             if (Light is { } light)

@@ -20,8 +20,8 @@ internal static class GuidedPlayer
     public const uint Server = 7;
 
     /// <summary>
-    /// For the guide's lesson in the first mini war: whether the player may now give any command, not only the one that the guide asks for. Null if
-    /// the lesson isn't open.
+    /// Whether the player may give any command in the guide's lesson about the first mini war. False while only the command that the guide asks for
+    /// is allowed. Null if the lesson isn't open.
     /// </summary>
     public static bool? CommandsAlone =>
         MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().FirstOrDefault(static page => page.PageName == "TutorialMiniWorldWarBattle") is { } lesson

@@ -6,7 +6,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Tests the guide's first mini war. The guide starts it and helps to command, and only a victory completes the row.</summary>
+/// <summary>
+/// Tests the guide's first mini war. The guide starts the war and helps the player to command their troops. Only a victory completes this row of the
+/// guide.
+/// </summary>
 public sealed class MiniWarRowTests : IDisposable
 {
     private readonly PlayedGame game = new();

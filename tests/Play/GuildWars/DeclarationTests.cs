@@ -296,7 +296,7 @@ public sealed class DeclarationTests : WorldJourney
         game.Await(Question);
         game.Tap("YesButton");
 
-        // The notice for the whole force comes first.
+        // Two notices appear: first the one that all players of the force get, then the confirmation for the player who has declared the war.
         game.See(Util.Fill("LOC_WORLD_WAR_PREPARE", ForceLook.Name(PlayerData.Instance.ForceId), Util._T($"LOC_FORCE_NAME_{StagedWars.Lords}")));
         game.Tap("Ok");
         game.See(Util._T("LOC_UI_DECLAREWARUI_DECLARD_WAR_SICCESS"));

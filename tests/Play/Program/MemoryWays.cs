@@ -48,8 +48,10 @@ internal static class MemoryWays
         Scales.Weigh("The hour's end");
     }
 
-    /// <summary>Opens the pages one after the other, twice.</summary>
-    /// <param name="step">1 for every page, n for every n-th.</param>
+    /// <summary>
+    /// Opens and closes the game's pages one after the other and prints the memory use after each page. Then does the same a second time.
+    /// </summary>
+    /// <param name="step">1 to open every page, 2 to open every second one, and so on.</param>
     public static void Pages(int step)
     {
         using var game = new PlayedGame { LooksAtScreen = false };
@@ -69,7 +71,7 @@ internal static class MemoryWays
             }
         }
 
-        // Many pages log errors because they are opened without data.
+        // This test opens all pages without data, so many of them log errors. Ignore these errors.
         if (game.Faults.Any())
             game.Forgive("");
     }

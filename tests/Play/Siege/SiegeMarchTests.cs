@@ -234,8 +234,8 @@ public sealed class SiegeMarchTests : CommandJourney
     }
 
     /// <summary>
-    /// When the report of a fight appears, the question about a target moves aside. It must not move back when the report closes, because the player
-    /// may be about to tap it.
+    /// The player has to confirm the target of a march in a small window. When the report of a fight appears, this window moves aside. It must not
+    /// move back when the report closes, because the player may be about to tap one of its buttons.
     /// </summary>
     [Fact]
     public void The_question_for_a_target_makes_room_for_a_report_and_stays_there_for_the_finger()

@@ -8,7 +8,7 @@ internal sealed class FakeVoiceEngine : IVoiceEngine
 {
     public List<string> Calls { get; } = [];
 
-    /// <summary>Calls whose description contains this text fail at once.</summary>
+    /// <summary>A call of this engine fails immediately if its entry in <see cref="Calls"/> contains this text.</summary>
     public string Refused { get; set; } = "-";
 
     public Notice<VoiceCode> MessageKeyApplied { get; } = new();

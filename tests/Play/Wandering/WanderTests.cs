@@ -42,7 +42,8 @@ public sealed class WanderTests(ITestOutputHelper output)
         }
         catch (Xunit.Sdk.FailException fault)
         {
-            // The game reports the same error again when it is disposed, and that exception would hide this one.
+            // Write the error to the test's output now. The game throws another exception about it when it is disposed, and the test would then only
+            // show that one.
             output.WriteLine(fault.Message);
             throw;
         }

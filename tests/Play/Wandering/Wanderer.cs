@@ -24,7 +24,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private const int LongestWayHome = 600;
     private const int RememberedSteps = 40;
 
-    /// <summary>Limits for <see cref="Hurry"/>: number of hasty actions, and frames between them.</summary>
+    /// <summary>Limits for <see cref="Hurry"/>: number of actions in quick succession, and frames between two of these actions.</summary>
     private const int MostHaste = 12;
     private const int MostHesitation = 4;
 
@@ -124,8 +124,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private Vector2 AnyPlace() => new(chance.Next(-940, 940), chance.Next(-520, 520));
 
     /// <summary>
-    /// Picks the widget that was tapped least often. Widgets with the same name, such as the rows of a list, are counted separately. Each tap on one
-    /// of them counts more than a tap on another widget. Otherwise a long list would get more taps than a whole menu.
+    /// Picks the widget that was tapped least often. Widgets with the same name, such as the rows of a list, are counted separately, but each tap on
+    /// one of them counts more than a tap on a widget with a unique name. Otherwise a long list would get more taps than a whole menu.
     /// </summary>
     private (string Name, Action Act) AnyTap(Dictionary<string, int> touches)
     {

@@ -156,7 +156,7 @@ public sealed class MiniWarTests : CommandJourney
     private void Convene(int block)
     {
         Arrange(static ruler => ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId).IsHeld = true);
-        // If the page of a selected team were open, the tap would only close it.
+        // If a team is selected, close its page first. Otherwise the tap on the block would only close this page.
         if (IsUp(PAGE_WORLD_WAR_BLOCK_OPERATION))
             Back(PAGE_WORLD_WAR_BLOCK_OPERATION);
 

@@ -195,7 +195,7 @@ public sealed class WarPageTests : SiegeJourney
         var army = WorldManager.Instance!.GetWorldWarShowTeam(WarId)!;
         game.Until(() => army.Fight != null);
 
-        // There is one notice about the declaration and one about the start.
+        // Close both notices: one says that the war was declared, the other that it has begun.
         PutNewsAway();
         Assert.Equal(0.5f, army.Fight!.PathPercentage);
         Util.MoveToTargetPosition(army.Fight.Position);

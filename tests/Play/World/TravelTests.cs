@@ -215,7 +215,10 @@ public sealed class TravelTests : WorldJourney
         Assert.DoesNotContain(Player.GetChannelMessages(ChatType.SystemChat), line => line.Message.Contains(leader));
     }
 
-    /// <summary>Stops the traveller of this kind who is farthest away from all cities, so that no city can hide them.</summary>
+    /// <summary>
+    /// Stops a moving traveller and returns it. Chooses the one that is farthest away from all cities, so that no city can hide it.
+    /// </summary>
+    /// <typeparam name="TData">Type of the traveller's data, which determines the kind of traveller.</typeparam>
     private static WorldAgent StopInTheOpen<TData>()
     {
         var cities = WorldCityCityTable.Instance.filter(static _ => true).Select(static city => WorldPathManager.PlaceOfCity(city.ID)).OfType<Vector3>().ToList();

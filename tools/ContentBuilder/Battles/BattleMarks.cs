@@ -212,8 +212,8 @@ public static class BattleMarks
     }
 
     /// <summary>
-    /// Draws an arrow. Effects stretch it to about four times its length, so it is drawn thicker than it should look in the end. The shaft is dark,
-    /// so a tint only colors the head and the feathers.
+    /// Draws an arrow. Effects stretch the picture to about four times its length, which makes the arrow look thinner. So it is drawn thicker here.
+    /// The shaft is dark, so a tint only colors the head and the feathers.
     /// </summary>
     private static void Arrow(SKCanvas canvas)
     {

@@ -80,7 +80,8 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
     }
 
     /// <summary>
-    /// Checks that a bar has the right number of beats. Several bars are allowed too, because an inserted tune can be longer than one bar.
+    /// Called at the end of a bar. Checks that its notes have the right number of beats, or a multiple of it, because an inserted tune can be longer
+    /// than one bar.
     /// </summary>
     private void CloseBar()
     {

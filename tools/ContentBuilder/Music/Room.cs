@@ -1,8 +1,8 @@
 namespace Hufu.ContentBuilder.Music;
 
 /// <summary>
-/// Adds the reverb of a hall. The sound passes eight delays of different lengths, whose outputs are fed back into all of them. It loses high tones
-/// each time.
+/// Adds the reverb of a hall. The sound passes eight delays of different lengths, whose outputs are fed back into all of them. Each pass removes some
+/// of the high tones.
 /// </summary>
 public static class Room
 {

@@ -60,7 +60,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
     private static Vector3 Lift(Vector2 point, float height) => new(point.X, height, point.Y);
 
     /// <summary>
-    /// Returns the distance of a point from the map: x is the distance from its sides, y the distance from its ends. Both are 0 on the map.
+    /// Returns the distance of a point from the map, separately along its width (x) and its length (y). Both are 0 for a point on the map.
     /// </summary>
     private static Vector2 Outside(Vector2 point) => Vector2.Max(Vector2.Zero, Vector2.Abs(point - SiegePlan.Size / 2) - SiegePlan.Size / 2 - new Vector2(Hexagon.Radius));
 

@@ -25,7 +25,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     /// <summary>Width and height of the shadow map in pixels. A small value is enough for small figures.</summary>
     public int ShadowSize { get; init; } = 4096;
 
-    /// <summary>Half the width of ink lines in samples. 0 for no ink lines.</summary>
+    /// <summary>Half the width of the drawn ink lines, or 0 for no ink lines. The unit is a sample; each pixel consists of several samples.</summary>
     public int InkWidth { get; init; } = 1;
     public SKColor InkColor { get; init; } = new(0x1A, 0x1C, 0x1E);
     public float CornerRadius { get; init; } = 2.5f;

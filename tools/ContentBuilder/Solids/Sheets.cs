@@ -66,8 +66,9 @@ internal static class Sheets
             var share = room[piece] / MathF.Pow(surface[piece], 1.5f);
             var across = Across(corners, i);
 
-            // A flat sheet needs facets for its back, unless it faces up: such a sheet is part of the ground, which is never seen from below. A
-            // closed piece only needs them if its volume is negative, which means that it was built inside out.
+            // A flat sheet can be seen from both sides, so its facets need a second facet for the back. Facets that face up don't need one, because
+            // they are part of the ground, which is never seen from below. A closed piece is only seen from outside. Its facets only need a second
+            // one if the piece was built inside out, which makes its volume negative.
             if (hasHole[piece] ? share < LeastRoom && across.Y <= across.Length() * Flat : share < -LeastRoom)
                 found.Add(i);
         }

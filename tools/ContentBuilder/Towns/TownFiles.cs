@@ -16,8 +16,8 @@ public static class TownFiles
     private const float Reach = 450;
 
     /// <summary>
-    /// An object that is further in front of a building than this would block the view of it. The object is then left out of the building's close-up,
-    /// unless it is lower than the height <see cref="Low"/>.
+    /// If an object stands more than this distance in front of a building, it would hide the building. It is then left out of the building's
+    /// close-up, unless it is lower than <see cref="Low"/>.
     /// </summary>
     private const float Front = 15;
     private const float Low = 0.3f;

@@ -29,7 +29,10 @@ public sealed class FarGround
     private readonly List<List<Piece>> around = [];
     private readonly bool[] isFixed;
 
-    /// <summary>Counts for each corner how often the facets around it have changed. An entry of the queue with a lower number is outdated.</summary>
+    /// <summary>
+    /// For each corner, the number of times that the facets around it have changed. With this number, <see cref="Reduce"/> recognizes queue entries
+    /// that were calculated before the last change, and skips them.
+    /// </summary>
     private readonly int[] changes;
 
     private FarGround(IReadOnlyList<Facet> ground, GroundPicture picture)

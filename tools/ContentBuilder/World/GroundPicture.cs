@@ -16,8 +16,8 @@ public sealed class GroundPicture
     private const float MostShift = 5;
 
     /// <summary>
-    /// Maximum height of a larger facet above the original ground near roads and clearings. Roads and clearings lie only slightly above the ground,
-    /// so a higher facet would cover them.
+    /// In the distance, larger facets replace the original ground. Near roads and clearings, they may be at most this much higher than the original
+    /// ground. Roads and clearings lie only slightly above the ground, so a higher facet would cover them.
     /// </summary>
     private const float LeastShift = 0.05f;
 

@@ -27,7 +27,7 @@ public sealed class Surface(Terrain terrain)
         var b = Corner(x + size, z);
         var c = Corner(x, z + size);
         var d = Corner(x + size, z + size);
-        // Of the two diagonals, use the higher one as the common edge of the facets. The other one would cut notches into ridges.
+        // The two facets meet along one of the square's diagonals. Use the higher diagonal, because the other one would cut notches into ridges.
         return b.Y + c.Y + Noise.At(x, z, 14) - 0.5f > a.Y + d.Y ? [(a, b, c), (b, d, c)] : [(a, d, c), (a, b, d)];
     }
 

@@ -20,7 +20,7 @@ public static class WorldMap
     public static SKBitmap Areas(byte[] owners) =>
         Paint([.. owners.Select((city, i) => IsWild(i % AreaSide, i / AreaSide) ? (byte)0 : city)], city => new SKColor((byte)city, 0, 0));
 
-    /// <summary>Returns the same picture as <see cref="Land"/>, but only the part that contains the cities.</summary>
+    /// <summary>Creates the same picture as <see cref="Land"/>, and returns only the part of it in which the given cities are.</summary>
     public static SKBitmap Region(byte[] owners, IReadOnlySet<int> cities, SKColor color, bool chosen)
     {
         using var picture = Land(owners, cities, color, chosen);

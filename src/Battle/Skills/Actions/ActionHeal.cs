@@ -1,6 +1,9 @@
 namespace Hufu.Battle;
 
-/// <summary>Heals the targets: either by an amount that the fighters of a legion share, or each fighter by a share of its maximum health.</summary>
+/// <summary>
+/// Heals the targets. If a target is a legion, the amount is either divided among its fighters, or each fighter regains a fraction of its maximum
+/// health.
+/// </summary>
 internal sealed class ActionHeal(Fight fight, HeroSkillActionData data) : ActionWithValue(fight, data)
 {
     protected override bool TakesFighters => true;

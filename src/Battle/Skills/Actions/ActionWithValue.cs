@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>An action that calculates its value once and applies it to every target that meets its condition.</summary>
+/// <summary>An action that calculates a value once and applies it to every target that meets the action's condition.</summary>
 internal abstract class ActionWithValue(Fight fight, HeroSkillActionData data) : HeroSkillAction(fight, data)
 {
     protected sealed override void Execute(HeroSkill skill)

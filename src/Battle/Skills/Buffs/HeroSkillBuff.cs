@@ -7,7 +7,8 @@ namespace Hufu.Battle;
 internal abstract class HeroSkillBuff
 {
     /// <summary>
-    /// Number of copies created in advance. This is enough for five legions in each camp, because both camps may use the same skill.
+    /// Number of copies of each buff that are created in advance. This is enough for five legions in each camp, because both camps may use the same
+    /// skill.
     /// </summary>
     private const int UsualCopies = 10;
 
@@ -30,7 +31,7 @@ internal abstract class HeroSkillBuff
     /// <summary>Result of the formula in the buff's table row.</summary>
     public float Value { get; protected set; }
 
-    /// <summary>Whether the effect of the buff's start is still being shown.</summary>
+    /// <summary>Whether the visual effect that marks the start of the buff is still playing.</summary>
     public bool IsAppearing => appearSecondsLeft > 0;
 
     /// <summary>Bit mask of the statuses that the buff gives the legion.</summary>

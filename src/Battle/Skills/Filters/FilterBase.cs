@@ -65,8 +65,8 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
     protected abstract void Choose();
 
     /// <summary>
-    /// Gives all targets that a filter has selected the same new number. Other code can then recognize these targets by their <see
-    /// cref="ISkillTarget.Mark"/>. Returns the number.
+    /// Chooses a new number and stores it in the <see cref="ISkillTarget.Mark"/> of every target that a filter has selected. Other code can recognize
+    /// the selected targets by this number. Returns the number.
     /// </summary>
     protected int Mark(FilterBase chosen)
     {

@@ -1,6 +1,8 @@
 namespace Hufu.Battle;
 
-/// <summary>A filter without inputs. It returns the targets that were passed to it, without defeated legions.</summary>
+/// <summary>
+/// The first filter of a chain. It has no input filters: the caller sets its targets. It returns all of them except defeated legions.
+/// </summary>
 internal sealed class FilterConst(Fight fight, bool isLegionType) : FilterBase(fight, isLegionType)
 {
     public void Set(List<LegionControllerBase> legions)

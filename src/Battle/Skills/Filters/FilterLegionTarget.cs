@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Checks which legion each target's own legion is attacking. Depending on the table row, selects the targets for which this legion is among the
-/// results of <paramref name="targets"/>, or those for which it isn't.
+/// Selects targets by the enemy that their legion is attacking. Depending on the table row, this enemy must be one of the results of <paramref
+/// name="targets"/>, or must not be one of them.
 /// </summary>
 internal sealed class FilterLegionTarget(Fight fight, HeroSkillFilterData row, FilterBase parent, FilterBase targets)
     : FilterBase(fight, parent.IsLegionType, parent, targets)

@@ -25,7 +25,7 @@ internal sealed class FilterRange(Fight fight, HeroSkillFilterData row, FilterBa
         if (Row.Type == SkillFilterType.RANGE_GREATER_EQUAL)
             return measure >= rangeSqr;
 
-        // Fighters that are fleeing, dashing or being teleported can't be found.
+        // Leave out single fighters that are fleeing, dashing or being teleported. Whole legions are never left out for this reason.
         return measure <= rangeSqr && (IsLegionType || target.Fighter.RVO.IsEnabled);
     }
 }

@@ -11,13 +11,15 @@ internal sealed class Backlog(GL gl)
     private nint last;
 
     /// <summary>
-    /// A second fence for the last batch, created right after <see cref="last"/>. The driver stores both fences in the same memory and frees it only
-    /// when both are deleted. This fence is deleted later than <see cref="last"/>, only to keep that memory valid for longer. <see cref="EndPiece"/>
-    /// needs this.
+    /// A second fence for the last batch, created right after <see cref="last"/>. The driver stores both fences in the same memory, and frees it only
+    /// when both are deleted. The driver may still write to this memory for a moment after the batch is finished, so this fence is deleted later than
+    /// <see cref="last"/>.
     /// </summary>
     private nint lastHold;
 
-    /// <summary>Like <see cref="lastHold"/>, but for the batch before the last one. It is deleted when the next batch ends.</summary>
+    /// <summary>
+    /// The second fence of the batch before the last one; <see cref="lastHold"/> explains why there are two. It is deleted when the next batch ends.
+    /// </summary>
     private nint passedHold;
 
     /// <summary>Ends a batch. If the batch before it is still being drawn, waits until it is finished.</summary>
@@ -30,9 +32,8 @@ internal sealed class Backlog(GL gl)
         gl.DeleteSync(last);
         last = ended;
 
-        // When ClientWaitSync returns, the driver's threads may still write to the fence for a moment, so its memory must stay valid. They have
-        // certainly finished when the fence of the next batch is reached. So the second fence, which keeps the memory valid, is deleted one batch
-        // later.
+        // The driver's threads may still write to a fence's memory for a moment after ClientWaitSync has returned. So this memory must not be freed
+        // yet. The second fence of the same batch keeps it valid, and is only deleted when the next batch ends.
         gl.DeleteSync(passedHold);
         passedHold = lastHold;
         lastHold = hold;

@@ -82,8 +82,8 @@ internal sealed class DeviceState(GL gl)
     }
 
     /// <summary>
-    /// With software rendering, makes the driver start drawing what is queued. Some other commands would make the driver do this too, so call this
-    /// method before them. Only <see cref="Backlog"/> keeps the memory valid that the driver uses for this.
+    /// Call this before a command that makes the driver start drawing what is queued, for example before binding another framebuffer. With software
+    /// rendering, this method starts the drawing itself, because only <see cref="Backlog"/> keeps the memory valid that the driver needs for this.
     /// </summary>
     public void EndPiece()
     {

@@ -50,7 +50,8 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         mostSamples = Math.Min(gl.GetInteger(GLEnum.MaxSamples), gl.GetInteger(GLEnum.MaxColorTextureSamples));
         draw = Draw;
 
-        // The first call of each function allocates memory. Do this now rather than in the middle of the game. Deleting handle 0 has no effect.
+        // Each OpenGL function allocates memory when it is first called. Call the functions that free resources now, so that this doesn't happen in
+        // the middle of the game. Deleting handle 0 has no effect.
         foreach (var kind in Enum.GetValues<GpuResource>())
             Delete(kind, 0);
         if (ReleasesCompiler)

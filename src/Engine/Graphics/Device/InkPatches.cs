@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Finds the parts of a picture that need ink lines (dark outlines), as a grid of coarse tiles. Even in a crowd each pixel is processed only once,
-/// and everything is drawn in one call.
+/// Finds the parts of a picture that need ink lines (dark outlines), as a grid of coarse tiles. Even if many objects overlap, each pixel is processed
+/// only once, and all lines are drawn in one call.
 /// </summary>
 internal sealed class InkPatches
 {

@@ -178,7 +178,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         Begin(kept);
         device.Cover(smooth);
 
-        // Moving objects are drawn later with one sample per pixel. They need a depth buffer that also has one, so draw the depth again.
+        // Moving objects are drawn later, with one sample per pixel. They need a depth buffer with the same number of samples, so draw the depth
+        // again.
         device.Gl.ColorMask(false, false, false, false);
         Clear(kept, Color.Black);
         painter.Draw(camera.Still);
@@ -238,7 +239,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         return end;
     }
 
-    /// <summary>Marks all parts of the picture that are covered by the solid objects of a list. Ink lines are only drawn there.</summary>
+    /// <summary>
+    /// Marks all parts of the picture that are covered by the solid objects of a list. Ink lines are only drawn in the marked parts.
+    /// </summary>
     /// <param name="isInkOnly">Whether to skip objects without ink lines, because the picture already contains them.</param>
     private void Mark(DrawList list, int solids, in SceneValues scene, bool isInkOnly)
     {
@@ -269,8 +272,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>
-    /// Returns the width or height in pixels of a picture that is smaller than its texture. Adds one pixel, which is read when the picture is scaled
-    /// up.
+    /// A picture can fill only a part of its texture. Returns the width or height of this part in pixels, plus one more pixel, because scaling up the
+    /// picture also reads the pixel next to it.
     /// </summary>
     /// <param name="length">Width or height of the texture.</param>
     /// <param name="size">Size of the picture as a fraction of the texture's.</param>

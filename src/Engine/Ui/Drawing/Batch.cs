@@ -43,10 +43,10 @@ internal sealed class Batch
         }
     }
 
-    /// <summary>Whether any of the batch is inside the clip area. If not, its textures needn't be unpacked.</summary>
+    /// <summary>Whether any part of the batch is inside the clip area. If not, its textures needn't be unpacked.</summary>
     public bool IsIn(ClipArea clip) => clip.IsNone || around.Overlaps(Rect.Around(clip.Center, clip.Size));
 
-    /// <summary>Removes all triangles until the batch is filled again.</summary>
+    /// <summary>Removes all triangles. The batch draws nothing until it is filled again.</summary>
     public void Forget()
     {
         if (Shape.RunCount == 0)

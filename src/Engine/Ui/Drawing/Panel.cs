@@ -58,7 +58,7 @@ public class Panel : Component
 
     public bool Clips => ClipSize != Vector2.Zero;
 
-    /// <summary>The visible area including scrolling, in this node's coordinates.</summary>
+    /// <summary>The area that is visible at the current scroll position, in this node's coordinates.</summary>
     public Rect FinalClip => Rect.Around(ClipCenter + ClipOffset, Clips ? ClipSize : new Vector2(Screen.Width, Screen.Height));
 
     /// <summary>

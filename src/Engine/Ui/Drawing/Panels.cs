@@ -6,7 +6,7 @@ public static class Panels
     /// <summary>Queue number of the lowest panel.</summary>
     public const int FirstQueue = 3000;
 
-    /// <summary>A queue number above the whole interface, no matter how many pages are open.</summary>
+    /// <summary>Queue number for drawing something above the whole interface, no matter how many pages are open.</summary>
     public const int AboveAll = 100_000;
 
     /// <summary>

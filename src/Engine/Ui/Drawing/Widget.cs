@@ -171,7 +171,8 @@ public class Widget : Component
     }
 
     /// <summary>
-    /// Adds the widget's triangles in its node's coordinates. <paramref name="alpha"/> already includes the widgets above it in the tree.
+    /// Adds the widget's triangles in its node's coordinates. <paramref name="alpha"/> is the widget's own alpha, multiplied by that of the widgets
+    /// above it in the tree.
     /// </summary>
     protected virtual void Build(Shape shape, float alpha)
     {
@@ -252,7 +253,7 @@ public class Widget : Component
         }
     }
 
-    /// <summary>Returns the alpha of all widgets and panels on and above a node, multiplied.</summary>
+    /// <summary>Returns the product of the alpha values of all widgets and panels on a node and its ancestors.</summary>
     internal static float AlphaOf(Node? node)
     {
         var alpha = 1f;

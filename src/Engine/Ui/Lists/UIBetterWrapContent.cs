@@ -85,7 +85,7 @@ public class UIBetterWrapContent : Component
 
     public void SetMaxSize(int maxSize) => MaxSize = maxSize;
 
-    /// <summary>Assigns the widgets to the first items again, without filling them.</summary>
+    /// <summary>Assigns the widgets to the first items of the list again and moves them there. Doesn't fill them with data.</summary>
     public void ResetChildPosition()
     {
         if (!isMade)
@@ -192,7 +192,7 @@ public class UIBetterWrapContent : Component
         }
     }
 
-    /// <summary>Removes the widgets that were copied together with the list, if it is a clone of a list that was already in use.</summary>
+    /// <summary>If this list is a clone of a list that was already in use, removes the widgets that were copied with it.</summary>
     private void DropCopies(Node template)
     {
         for (var i = Node.Children.Count - 1; i >= 0; i--)

@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the topmost node at the position where a finger is lifted. There is one exception: if the background has passed this finger's touch on
-    /// to a button behind it, returns the button, even if the background is still closing and covers it.
+    /// Returns the node from which a finger is lifted. Normally, this is the topmost node at the finger's position. But if the touch hit the
+    /// background of a card and was passed on to a button behind it, returns that button, even if the background is still closing and covers it.
     /// </summary>
     internal static Node? Seen(Vector2 position, Node touched)
     {

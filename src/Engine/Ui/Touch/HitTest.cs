@@ -11,7 +11,9 @@ public static class HitTest
     /// <summary>Returns the topmost touchable node at a position in interface units, or null.</summary>
     public static Node? At(Vector2 position) => AreaAt(position)?.Node;
 
-    /// <summary>Returns the node that would be touched if all nodes with this component were ignored.</summary>
+    /// <summary>
+    /// Returns the node that a touch at this position would hit if all nodes with a <typeparamref name="TCover"/> component were ignored.
+    /// </summary>
     public static Node? Below<TCover>(Vector2 position)
         where TCover : Component => AreaAt(position, static area => area.Node.Get<TCover>() != null)?.Node;
 

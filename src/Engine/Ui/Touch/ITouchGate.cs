@@ -3,10 +3,8 @@ namespace Hufu.Engine;
 /// <summary>Blocks touches while they would disturb something, for example an animation.</summary>
 public interface ITouchGate
 {
-    /// <summary>
-    /// Whether the node can't be touched now. For the world, <paramref name="target"/> is null. If a finger is already on the node, lifting it
-    /// doesn't cause a click.
-    /// </summary>
+    /// <summary>Whether touches on the node are blocked now. If this is the case when a finger is lifted from the node, there is no click.</summary>
+    /// <param name="target">The touched node. Null if the finger touches the world and not the interface.</param>
     bool IsClosedFor(Node? target);
 
     /// <summary>

@@ -100,7 +100,7 @@ internal sealed class Pointer(int finger)
     private Events? EventsOf(Node target) => touched.Exists(static taker => taker.IsDeaf) ? null : target.Get<Events>();
 
     /// <summary>
-    /// Decides who handles the drag: the touched node if it can, otherwise the nearest scroll view that can move in this direction.
+    /// Decides who handles the drag: the touched node if it reacts to drags, otherwise the nearest scroll view that can move in this direction.
     /// </summary>
     private void StartDrag(Node target, Vector2 way)
     {

@@ -31,7 +31,9 @@ internal sealed class Tapping
     /// <summary>Seconds that a player needs to notice a node that has just appeared. Earlier taps can't be meant for this node.</summary>
     public double SecondsToSee { get; set; }
 
-    /// <summary>Whether a tap at this position can be meant for the node, because the player has had enough time to see it.</summary>
+    /// <summary>
+    /// Returns whether the player has had enough time to see the node before a tap at this position. Otherwise the tap can't be meant for the node.
+    /// </summary>
     public bool Sees(Node? target, Vector2 place) =>
         !IsAt(place)
         || target?.Get<HitArea>() is not { } area

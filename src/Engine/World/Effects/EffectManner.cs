@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// An effect can contain other effects. These are the values, such as size and color, with which it shows one of them. If effects are nested more
-/// deeply, the values of all levels are combined.
+/// An effect can contain other effects. This contains the size, position, timing and color with which one contained effect is shown. If effects are
+/// nested more deeply, the values of all levels are combined.
 /// </summary>
 internal readonly record struct EffectManner(float Size, Vector3 At, float Angle, float Delay, float Pace, float? Seconds, float? Every, Color? Color)
 {
@@ -13,10 +13,10 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
     public static EffectManner Plain => new(1, Vector3.Zero, 0, 0, 1, null, null, null);
 
     /// <summary>
-    /// Combines these values with those of a line in an effect file. The line either defines an effect (<paramref name="isDefinition"/> is true) or
-    /// uses an effect as a part of another one. The color of a definition is a default: it only applies if these values contain no color. The color
-    /// of a line that uses an effect replaces the color of these values.
+    /// Combines these values with those of a line in an effect file. If both contain a color, the line's color is used, unless the line is a
+    /// definition: its color is only a default.
     /// </summary>
+    /// <param name="isDefinition">True if the line defines an effect, false if it uses an effect as a part of another one.</param>
     public EffectManner With(LayoutLine line, bool isDefinition)
     {
         if (line.Values.Find(static pair => !keys.Contains(pair.Key)).Key is { } unknown)

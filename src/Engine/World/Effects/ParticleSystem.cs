@@ -26,7 +26,9 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     /// <summary>Name of the sprite in the shared atlas.</summary>
     public string Sprite { get; set; } = "Glow";
 
-    /// <summary>Seconds per cycle during which particles are created.</summary>
+    /// <summary>
+    /// Particles are created in cycles. This is the number of seconds, from the start of each cycle, during which new particles appear.
+    /// </summary>
     public float Duration { get; set; } = 1;
 
     public bool Loops { get; set; } = true;

@@ -95,8 +95,8 @@ public sealed class Model
             return;
         File = file;
 
-        // This function references the model and thereby keeps it in memory as long as its mesh. This is important: when a bundle closes, it looks
-        // for all models that are still in memory, and keeps their files available for this function.
+        // The mesh calls this function to read its data from the file again. The function references the model, so the model stays in memory as long
+        // as the mesh. This is important, because a closed bundle only keeps the files of models that are still in memory.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

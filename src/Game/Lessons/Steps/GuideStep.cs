@@ -113,7 +113,7 @@ public abstract class GuideStep : TutorialActionDialog
 
     /// <summary>
     /// Highlights an object as soon as its page has registered it, and waits until the player uses it. The object then returns to its page, and the
-    /// dialog box closes, because the player has done what the lines ask for.
+    /// dialog box that asked the player to use it closes.
     /// </summary>
     /// <param name="page">The page that registers the object and sends the event.</param>
     /// <param name="key">The object's key. If the page registers another object under this key meanwhile, that one is highlighted.</param>
@@ -186,8 +186,8 @@ public abstract class GuideStep : TutorialActionDialog
     }
 
     /// <summary>
-    /// Highlights an object until <see cref="LetGo"/> is called. Darkens the rest of the screen only if a frame is used and the player can't tap
-    /// anything else.
+    /// Highlights an object until <see cref="LetGo"/> is called. If it is highlighted with a frame, the rest of the screen becomes darker, unless the
+    /// player is free to tap other objects.
     /// </summary>
     protected void Point(Node thing, Light light = Light.Frame, bool finger = true)
     {
@@ -268,14 +268,16 @@ public abstract class GuideStep : TutorialActionDialog
         isAnswered = true;
     }
 
-    /// <summary>Only closes the dialog box: the step itself ends with its coroutine.</summary>
+    /// <summary>Closes the dialog box, but doesn't end the step. The step ends when its coroutine is finished.</summary>
     protected override void DialogEnd()
     {
         IsSaid = true;
         Controller.DialogObject.ShowOrHide(false);
     }
 
-    /// <summary>Restarts the current tutorial row, because the step can't reach what it needs.</summary>
+    /// <summary>
+    /// Restarts the current tutorial row. Call this if the step can't continue, for example because the player has gone somewhere else.
+    /// </summary>
     protected void Stray()
     {
         Log.Info($"[Tutorial] The player has strayed from {GetType().Name}.");
@@ -342,7 +344,8 @@ public abstract class GuideStep : TutorialActionDialog
                     continue;
                 }
 
-                // The object's page may move the object while it is highlighted, for example when a list scrolls.
+                // Highlight the object if it isn't highlighted yet. Also do this again if the object has moved, for example because the player
+                // scrolls a list.
                 if (thing is { ActiveInTree: true } && (thing != lit || thing.Position != place))
                 {
                     Point(thing, light);

@@ -46,8 +46,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private float BeyondScreen => hand.X * hand.Y - Hand.Shared(WholeScreen);
 
     /// <summary>
-    /// Returns the pose in which the hand covers the least of the screen's texts, pictures and buttons. Usually the hand comes from the side of the
-    /// screen's center, where there is most room.
+    /// Returns the pose in which the hand covers the least of the screen's texts, pictures and buttons. Usually the hand is on the side of the widget
+    /// that faces the screen's center, because there is most room.
     /// </summary>
     /// <param name="present">The current pose. It is kept unless another one covers clearly less.</param>
     public static FingerPose Best(Widget thing, Node space, ScreenGround ground, FingerPose? present = null)
@@ -55,7 +55,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
         var area = Bounds.Of(thing, space);
         var touched = TouchedAt(area.Center);
 
-        // A map label isn't a button: a tap beside it may hit something else, so only its center is used.
+        // On a button, the finger can point at several places. On a map label it only points at the center, because a tap beside the label may hit
+        // something else.
         var isButton = touched != null && touched == (thing.Node.GetInParents<HitArea>() ?? thing.Node.GetInChildren<HitArea>())?.Node;
         Vector2[] places = isButton ? ends : [Vector2.Zero];
         var smaller = thing.Node.AllBelow<Button>().FindAll(button => button.Node != touched).ConvertAll(button => Bounds.Below(button.Node, space));

@@ -27,10 +27,12 @@ internal sealed class ScreenGround
     private const float PictureWeight = 0.25f;
     private const float FaceWeight = 3;
 
-    /// <summary>Pictures with a larger area than this (width times height) are backgrounds. They may be covered.</summary>
+    /// <summary>
+    /// Pictures with a larger area than this (width times height) are backgrounds. The guide's dialog box, hint bar and hand may cover them.
+    /// </summary>
     private const float LargestPicture = 1_000_000;
 
-    /// <summary>How much wider and higher than a heading the plate behind it is.</summary>
+    /// <summary>There is a plate behind each heading. This is added to the heading's width and height to get the size of the plate.</summary>
     private static readonly Vector2 plate = new(192, 48);
 
     /// <summary>Minimum size of a framed sprite that counts as the background of a window or card.</summary>
@@ -42,11 +44,14 @@ internal sealed class ScreenGround
     private const float SmallestIcon = 30;
     private const float LargestIcon = 160;
 
-    /// <summary>Largest width of an icon that is as important as text. Wider icons are only as important as pictures.</summary>
+    /// <summary>
+    /// Maximum width of a small icon. The guide avoids covering small icons as much as text. Wider icons count as pictures, which are less important.
+    /// </summary>
     private const float LargestSign = 64;
 
     /// <summary>
-    /// Possible positions are listed by preference. A later one is only chosen if it covers less than the earlier one by more than this area.
+    /// Possible positions are listed in order of preference. For each step down the list, this area is added to the area that a position covers. So a
+    /// later position is only chosen if it covers clearly less.
     /// </summary>
     private const float Habit = 20;
 
@@ -97,7 +102,7 @@ internal sealed class ScreenGround
 
         Add(guide.Node);
 
-        // The guide's own map hides everything else.
+        // If the guide shows an image that fills the screen, nothing below the guide is visible.
         if (guide.Node.AllBelow<Image>().Exists(image => IsSeen(image) && image.Width >= Screen.Width && image.Height >= Screen.Height))
             return;
         var below = (MenuManager.Existing?.ShowPanels ?? []).Where(page => page.Depth < guide.Depth && page.PageName != TutorialSystem.MaskPage);
@@ -124,7 +129,10 @@ internal sealed class ScreenGround
     /// <summary>Whether the player is looking at the world or a town, with the main screen around it.</summary>
     public bool IsOverWorld { get; }
 
-    /// <summary>Returns how much text, faces and pictures an area covers. The result is a weighted area.</summary>
+    /// <summary>
+    /// Returns how much of the screen's texts, faces and pictures an area covers. This is the sum of the covered areas, in which faces count more
+    /// than texts, and pictures less.
+    /// </summary>
     public float SightsIn(Rect place) => Shared(texts, place) + FaceWeight * Shared(faces, place) + PictureWeight * Shared(pictures, place);
 
     /// <summary>
@@ -163,8 +171,8 @@ internal sealed class ScreenGround
     }
 
     /// <summary>
-    /// Returns the height at which a horizontally centered widget covers the least important content. The heights must be sorted by preference: a
-    /// later one is only chosen if the widget covers clearly less there.
+    /// Returns the height at which a horizontally centered widget covers as little important content as possible. The heights must be sorted by
+    /// preference: a later one is only chosen if the widget covers clearly less there.
     /// </summary>
     public float FreeHeight(Vector2 size, IEnumerable<float> heights) =>
         heights.Select((height, later) => (Height: height, Hidden: Hidden(Rect.Around(new Vector2(0, height), size)) + later * Habit))
@@ -227,8 +235,8 @@ internal sealed class ScreenGround
 
     private bool Add(Node page) => Add(page.AllBelow<Widget>(), page.AllBelow<HitArea>());
 
-    /// <returns>True if one of the areas covers the whole screen and catches all taps. The pages below are then hidden or darkened, and don't
-    /// count.</returns>
+    /// <returns>True if one of the areas covers the whole screen and catches all taps. The pages below are then hidden or darkened, so the caller
+    /// doesn't need to add them.</returns>
     private bool Add(IEnumerable<Widget> widgets, IEnumerable<HitArea> areas)
     {
         var seen = widgets.Where(IsSeen).ToList();

@@ -29,14 +29,14 @@ public sealed class TutorialDialogEntry : Component
     private const float Step = 120;
 
     /// <summary>
-    /// The portrait and the margins take up this much of the box's width, so the text has less room. FrameWidth is the width that the frame adds
-    /// around the box.
+    /// The text is this much narrower than the box, because the portrait and the margins need space. <see cref="FrameWidth"/> is the width that the
+    /// frame adds to the box.
     /// </summary>
     private const float Beside = 248;
     private const float FrameWidth = 24;
     private const float FromCorner = 32;
 
-    /// <summary>The box can move up by multiples of this distance. Lifts is the largest multiple.</summary>
+    /// <summary>The dialog box can move up in steps of this distance, by at most <see cref="Lifts"/> steps.</summary>
     private const float Lift = 60;
     private const int Lifts = 12;
 
@@ -45,8 +45,8 @@ public sealed class TutorialDialogEntry : Component
     private const int Shifts = 8;
 
     /// <summary>
-    /// When the guide looks for the best place for the box, moving it by one unit is as bad as covering this much more area. So the box only moves
-    /// far if it then covers much less.
+    /// The guide looks for the place where its dialog box covers the least. Moving the box by one unit counts like covering this much more area, so
+    /// the box only moves far if it then covers much less.
     /// </summary>
     private const float Habit = 8;
 

@@ -57,13 +57,13 @@ public sealed class TutorialHintEffect : Component
         if (node.Get<HitArea>() is not { Area: var area })
             return node.GetInChildren<Widget>();
 
-        // The node is a list row, whose first widget fills the tap area.
+        // If the first widget below the node fills the whole tap area, the node is a row of a list. Highlight the whole row.
         if (node.GetInChildren<Widget>() is { } row && row.Size == area.Size)
             return row;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // If two tap areas overlap, the one that contains the widget with the lowest depth receives the tap. The widget that is added here must not
-        // change this, so it has a high depth.
+        // If two tap areas overlap, the one that contains the widget with the lowest depth receives the tap. Give the new widget a high depth, so
+        // that it doesn't change which area this is.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 
@@ -98,8 +98,8 @@ public sealed class TutorialHintEffect : Component
     }
 
     /// <summary>
-    /// Returns the button whose background this widget is. Returns null for all other widgets, so that the guide frames them without the button's
-    /// caption.
+    /// If the widget is the background of a button, returns this button, so that the guide's frame can include the button's caption. Returns null for
+    /// all other widgets.
     /// </summary>
     private static Button? ButtonAround(Widget widget) =>
         widget.Node.Parent is { } parent && parent.GetInChildren<Widget>() == widget ? parent.Get<Button>() : null;

@@ -23,7 +23,7 @@ public sealed class TutorialHintEntry : Component
         Node.Active = isShow;
     }
 
-    /// <summary>Places the bar where it covers the least, and otherwise as high as possible.</summary>
+    /// <summary>Places the bar where it covers the least. If several places are equally good, uses the highest.</summary>
     /// <param name="fromTop">Minimum distance between the top of the screen and the center of the bar.</param>
     public void Place(float fromTop)
     {

@@ -69,7 +69,7 @@ public static class AdventureWays
                     adventures.advantureEventDone(evtData.WareId, evtData.EventId);
             });
 
-        /// <summary>Tells the player where to collect an award, if an adventure was completed successfully.</summary>
+        /// <summary>If the player has successfully completed an adventure, tells them where to collect its award.</summary>
         public void TellOfAward()
         {
             if (adventures.GetIsHaveCompleteAdvEvent())

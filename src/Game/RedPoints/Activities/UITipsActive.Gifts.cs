@@ -20,10 +20,11 @@ public sealed partial class UITipsActive
     private readonly HashSet<int> readGifts = [];
 
     /// <summary>
-    /// Some gift bags are sold in several stages. Returns whether the player can buy such a gift bag again. This is possible once a month.
+    /// Returns whether the player can buy a gift bag again that is sold in several stages. They can if they last bought it in an earlier month, or if
+    /// <paramref name="index"/> is 0.
     /// </summary>
     /// <param name="lastTime">Unix time of the last purchase.</param>
-    /// <param name="index">Stage of the last purchase. If it is 0, the player can buy again in the same month.</param>
+    /// <param name="index">Stage of the last purchase.</param>
     public static bool IsGiftStageCanBuy(long lastTime, uint index) =>
         index == 0 || (Util.ConvertDateTime(lastTime) is var last && (last.Year, last.Month) != (Timer.Now.Year, Timer.Now.Month));
 

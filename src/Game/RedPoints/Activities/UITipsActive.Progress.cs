@@ -17,7 +17,10 @@ public sealed partial class UITipsActive
     private const int Unvisited = 0;
     private const int Visited = 1;
 
-    /// <summary>Amount of gold to spend, or of money to pay, for one lucky draw. Used if the design data doesn't define it.</summary>
+    /// <summary>
+    /// The player gets a lucky draw each time they have spent this much gold or paid this much money. Only used if the design data doesn't define the
+    /// amounts.
+    /// </summary>
     private const int GoldOfDraw = 500;
 
     /// <summary>Remembers on this device that the player has visited one of the three shops that only open after a recharge.</summary>

@@ -71,7 +71,9 @@ public sealed partial class UITipsActive
     /// <summary>Raised after each round of checks, because activities may have started or ended.</summary>
     public Notice OnCalendarChanged { get; } = new();
 
-    /// <summary>True from the request for the running activities until all checks have started.</summary>
+    /// <summary>
+    /// True while the red points of all activities are being updated: from the request for the activities' periods until all checks have started.
+    /// </summary>
     public bool IsGetAllActivityLeftTimes { get; private set; }
 
     /// <summary>All attributes that the checks read. They are requested together before the first round of checks.</summary>

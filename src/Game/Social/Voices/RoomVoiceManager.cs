@@ -30,7 +30,10 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
     private string? nextRoom;
     private bool isSwitchRole;
 
-    /// <summary>Called once, when the player joins the next room. Receives the name of the room and the player's member number.</summary>
+    /// <summary>
+    /// Called when the player has joined a room. It is called only once, so set it again before joining another room. Receives the result, the name
+    /// of the room and the player's member number.
+    /// </summary>
     public Action<VoiceCode, string, int>? OnJoinRoomComplete { get; set; }
 
     public Action<VoiceCode, string, int>? OnQuitRoomComplete { get; set; }
@@ -44,7 +47,9 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
 
     public Action<VoiceCode, string, string>? OnUploadReccordFileComplete { get; set; }
 
-    /// <summary>Called once, when the next message is downloaded.</summary>
+    /// <summary>
+    /// Called when the next message has been downloaded. Must be set again for each message, because it is removed when a download ends.
+    /// </summary>
     public Action<VoiceCode, string, string>? OnDownloadRecordFileComplete { get; set; }
 
     public Action<VoiceCode, string>? OnPlayRecordFilComplete { get; set; }
@@ -346,8 +351,8 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
     }
 
     /// <summary>
-    /// Called when the state of the room changes without a request. If the connection is lost, the player counts as outside of any room: the room
-    /// can't be left any more, only joined again.
+    /// Called when the state of the voice room changes without a request from the player. If the connection to the room is lost, the player is no
+    /// longer in the room. They can then join it again, but not leave it.
     /// </summary>
     private void TakeStatus(VoiceCode code, string room, int member)
     {

@@ -238,8 +238,8 @@ public sealed class VoiceEngine : IVoiceEngine
     }
 
     /// <summary>
-    /// Reports whether the service has granted the key. A refusal is reported only after the timeout: callers ask again at once and would flood the
-    /// service otherwise.
+    /// Reports whether the service has granted the key. Callers ask again as soon as they get a refusal. So refusals are only reported after the
+    /// timeout, to avoid flooding the service with requests.
     /// </summary>
     private void PollMessageKey()
     {

@@ -53,7 +53,9 @@ internal sealed class VoiceTalk(VoiceLine line, string name, bool maySpeak, doub
             forbidden.Remove(member);
     }
 
-    /// <summary>Sends and plays new samples. Returns the member numbers of those who spoke.</summary>
+    /// <summary>
+    /// Sends what the player has said since the last call, and plays what the others have said. Returns the member numbers of those who spoke.
+    /// </summary>
     public int[] Poll()
     {
         IsJoined |= line.MemberId != 0;

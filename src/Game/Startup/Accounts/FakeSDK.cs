@@ -38,8 +38,8 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     private static bool IsGuest => IsGuestName(UserName) && (StoredKey is not { Length: > 0 } key || key == ProtectedText.KeyFor(UserName));
 
     /// <summary>
-    /// Preference that stores the guest's name. The name on the game's own servers is stored separately from the name on other servers, because there
-    /// a guest on another device may already have the same name.
+    /// Preference that stores the guest's name. The guest has one name on the game's own servers and another one on all other servers. On those, a
+    /// guest from another device may already use the same name.
     /// </summary>
     private static string GuestKey => OwnRealm.Current == null ? GuestElsewhere : GuestAtHome;
 
@@ -87,7 +87,10 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
         Account.ShowErrorMessage(Util._T("LOC_UI_ACCOUNT_REFUSED"));
     }
 
-    /// <summary>Remembers which account is stored now. Call the returned action to store it again, if another account was refused.</summary>
+    /// <summary>
+    /// Remembers the account that is stored now. If the player then tries another account and the server refuses it, call the returned action to
+    /// restore this one.
+    /// </summary>
     public static Action Remember()
     {
         var visitor = LoginMemory.Visitor;

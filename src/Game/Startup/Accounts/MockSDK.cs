@@ -48,7 +48,7 @@ public sealed class MockSDK : GoSingleton<MockSDK>
         StartTask(LoadServers());
     }
 
-    /// <summary>Fills the server list from the team's document, in which servers are grouped by login address.</summary>
+    /// <summary>Fills the server list from a JSON text that the developers maintain. It groups the servers by login address.</summary>
     public bool LoadServers(string text)
     {
         foreach (var item in items)

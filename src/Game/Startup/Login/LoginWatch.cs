@@ -17,7 +17,9 @@ public sealed class LoginWatch : Component
 
     public event Action? GaveUp;
 
-    /// <summary>How long to wait for an answer. Measured in real time, because it has nothing to do with the game's frames.</summary>
+    /// <summary>
+    /// How long to wait for a server's answer during the login. This is real time, so a paused game or a slow frame rate doesn't extend it.
+    /// </summary>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(20);
 
     protected override void OnEnable()

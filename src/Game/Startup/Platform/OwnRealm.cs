@@ -13,7 +13,7 @@ public sealed record OwnRealm(string LoginAddress, string Key, Func<string, stri
 {
     private static OwnRealm? present;
 
-    /// <summary>Null while the game uses other servers.</summary>
+    /// <summary>The servers that run in this program. Null while the game uses servers outside of it.</summary>
     public static OwnRealm? Current
     {
         get => present?.LoginAddress == RemoteConfig.Instance.LoginAddress ? present : null;

@@ -71,9 +71,9 @@ public sealed partial class UpdaterUI
     }
 
     /// <summary>
-    /// Shows a video before anything else when the game is started for the first time. Only the platform of <see
-    /// cref="PlatformUtils.IsTolvanWevroPlatform"/> has this video. In the Korean edition, another video runs at every start while the game is
-    /// loading.
+    /// Plays a video when the game is started for the first time, and waits until it has ended. Only the editions for which <see
+    /// cref="PlatformUtils.IsTolvanWevroPlatform"/> is true have this video. The Korean edition shows another video at every start, but continues to
+    /// load meanwhile.
     /// </summary>
     private IEnumerator<Wait> ShowFirstVideo()
     {

@@ -152,7 +152,9 @@ public sealed partial class UpdaterUI : Component
         yield return Wait.Frame;
     }
 
-    /// <summary>Stops builds that are older than the servers allow.</summary>
+    /// <summary>
+    /// Checks whether the servers still accept this build. If it is too old, asks the player to download a new one, and doesn't start the game.
+    /// </summary>
     private IEnumerator<Wait> CheckVersion()
     {
         ShowConfigured();

@@ -27,7 +27,10 @@ public sealed class UpdaterUITextManager : GoSingleton2<UpdaterUITextManager>
         AddCustomTexts();
     }
 
-    /// <summary>Adds the edition's own texts. They override the updater's texts, and later those of the tables.</summary>
+    /// <summary>
+    /// Adds the texts that this edition defines itself. They replace texts with the same keys: those of the updater now, and those of the tables
+    /// later.
+    /// </summary>
     private void AddCustomTexts()
     {
         if (PlatformUtils.GetCustomLocalization() is not { Length: > 0 } json)

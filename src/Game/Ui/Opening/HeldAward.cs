@@ -32,8 +32,8 @@ public sealed class HeldAward
     public void StopWaiting() => waiting.End();
 
     /// <summary>
-    /// Shows the award that was kept, and calls <paramref name="then"/> when the player has closed it. If there is no award, calls <paramref
-    /// name="then"/> immediately.
+    /// Shows the award whose display was delayed, and calls <paramref name="then"/> when the player has closed it. If there is no such award, calls
+    /// <paramref name="then"/> immediately.
     /// </summary>
     public void Show(Action then)
     {

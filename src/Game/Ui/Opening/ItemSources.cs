@@ -73,7 +73,7 @@ public static class ItemSources
             _ => thing.ID,
         };
 
-        // Some materials are listed as ordinary items.
+        // The design table contains some materials as ordinary items, so look for this type too.
         var own = Find(id) ?? (thing.Type == SourceItemType.ITEM_MATERIAL ? Find(id, SourceItemType.ITEM) : null);
         var ways = (own ?? (thing.Type == SourceItemType.RESOURCE ? null : Find(AllOfAKind)))?.GetWayID ?? [];
         return [.. ways.Select(static way => SourceItemSourceTable.Instance.find(row => row.WayID == way)).OfType<SourceItemSourceData>()];

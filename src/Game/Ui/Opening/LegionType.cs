@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>The tabs of the page of the player's own guild, which the code also calls a legion.</summary>
+/// <summary>The tabs of the page about the player's own guild. In some names in the code, a guild is called a legion.</summary>
 public enum LegionType
 {
     Legion_Details,

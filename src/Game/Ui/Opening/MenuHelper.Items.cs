@@ -140,8 +140,8 @@ public static partial class MenuHelper
             if (args is not Const.CityStreetFeastResult result)
                 return;
 
-            // This handler is only meant for heroes drawn with a ticket. If the connection was lost while such a hero was shown, the handler wasn't
-            // removed. It then also receives the event for a hero drawn in the tavern, and must ignore it.
+            // This handler is only meant for heroes drawn with a ticket. It stays registered if the connection is lost while such a hero is shown. In
+            // that case it also receives the event for a hero drawn in the tavern, and must ignore it.
             if (result.obj.Get<MenuPanel>()?.InitialData is not DrawResult { PoolId: DrawResult.NoPool })
                 return;
             if (result.continueExc)

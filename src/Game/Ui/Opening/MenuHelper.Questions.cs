@@ -4,8 +4,9 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Sends requests and waits until the requested data has been stored in <see cref="PlayerData"/> or in the data of the world. An event
-/// reports this. Only one request can wait at a time: a new one ends the waiting of the previous one.</content>
+/// <content>Requests data from the server, and waits until the data has been stored in <see cref="PlayerData"/> or in the data of the world. The
+/// event that is raised at this moment ends the waiting. Only one request can wait at a time: if another one starts, the previous one stops
+/// waiting.</content>
 public static partial class MenuHelper
 {
     private static Action? forgetQuestion;

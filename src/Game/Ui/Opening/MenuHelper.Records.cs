@@ -106,7 +106,9 @@ public static partial class MenuHelper
         public string? OkBtnLabel;
         public bool CanCancel = true;
 
-        /// <summary>Name of the page that asks the question. The player can choose that this page doesn't ask it again.</summary>
+        /// <summary>
+        /// Name of the page that asks the question. It is used to remember that the player doesn't want to be asked by this page again.
+        /// </summary>
         public string? PageName;
 
         public Action<bool>? Callback;

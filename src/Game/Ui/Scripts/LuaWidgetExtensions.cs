@@ -2,7 +2,9 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Scripts;
 
-/// <summary>Returns the widgets of a node to Lua scripts, which can't call the generic methods of <see cref="Node"/>.</summary>
+/// <summary>
+/// Methods with which Lua scripts get the widgets of a node. Scripts need them because they can't call the generic methods of <see cref="Node"/>.
+/// </summary>
 public static class LuaWidgetExtensions
 {
     public static Button? GetButton(Node node) => node.Get<Button>();

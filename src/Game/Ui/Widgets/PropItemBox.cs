@@ -22,7 +22,7 @@ public partial class PropItemBox : AwardBox
     private const float HeroIcon = 0.94f;
     private const float ItemIcon = 0.71f;
 
-    /// <summary>Number of the colored frame around gifts.</summary>
+    /// <summary>Number of the frame picture that is shown around gifts.</summary>
     private const int GiftFrame = 10;
     private const int InvitationFrame = 15;
 

@@ -9,7 +9,7 @@ namespace Hufu.Game.World;
 /// </summary>
 public sealed class DetailRenderData(DetailConfigData config, Texture map, DetailGenerateSettingData settings)
 {
-    /// <summary>Maximum number of vertex indices in the mesh. A triangle has three of them.</summary>
+    /// <summary>Despite its name, this is the maximum number of vertex indices in the mesh. Each triangle has three of them.</summary>
     public const int NUM_MAX_TRIANGLES = 65000;
 
     private const int MostPlants = (NUM_MAX_TRIANGLES + 5) / 6;

@@ -15,8 +15,8 @@ public sealed class TerrainTree : GoSingleton2<TerrainTree>
     private const float LongestSight = 10000;
 
     /// <summary>
-    /// Plants are shown in a square that begins a little below the lower edge of the screen. This is the distance between the two edges, as a
-    /// fraction of <see cref="DetailGenerateSettingData.GenerateRadius"/>.
+    /// Plants are shown in a square around the visible land. The square begins a little below the lower edge of the screen. This is how far below, as
+    /// a fraction of <see cref="DetailGenerateSettingData.GenerateRadius"/>.
     /// </summary>
     private const float Behind = 0.25f;
 

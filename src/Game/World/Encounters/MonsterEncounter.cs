@@ -47,8 +47,8 @@ public sealed class MonsterEncounter(WorldPlayerNew avatar)
     }
 
     /// <summary>
-    /// Opens the challenger's dialog. After login, the player's figure may already stand beside the challenger. The dialog then only opens if an
-    /// award is waiting.
+    /// Opens the challenger's dialog. If the player's figure already stands beside the challenger after login, only opens the dialog if an award is
+    /// waiting.
     /// </summary>
     private static void MeetChallenger(WorldMonster challenger)
     {

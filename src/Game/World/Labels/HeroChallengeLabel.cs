@@ -45,7 +45,7 @@ public sealed class HeroChallengeLabel : WorldLabel
         ShowTime();
     }
 
-    /// <summary>Updates the countdown. A locked challenge has none.</summary>
+    /// <summary>Updates the countdown, unless the challenge is locked.</summary>
     public void ShowTime()
     {
         if (!challenge!.Lock)

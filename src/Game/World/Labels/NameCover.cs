@@ -8,12 +8,12 @@ namespace Hufu.Game.World;
 /// <summary>Marks a widget on the screen. Names on the map and signs of a town fade out near it, so that it never covers half of a name.</summary>
 public sealed class NameCover : Component
 {
-    /// <summary>Names that are at least this far from all marked widgets are fully visible.</summary>
+    /// <summary>Names that are at least this far from every widget with this component are fully visible.</summary>
     private const float Margin = 24;
 
     /// <summary>
-    /// If the lower edge of a marked widget is above this height, the widget is treated as if it extended to the upper edge of the screen. Names
-    /// above it are also hidden, and names near it can move down to stay visible.
+    /// If the lower edge of a widget with this component is above this height, the widget is treated as if it extended to the upper edge of the
+    /// screen. So names above the widget are hidden too, and names near it can move down to stay visible.
     /// </summary>
     private const float UpperEdge = 250;
     private const float LowerEdge = -250;
@@ -23,7 +23,9 @@ public sealed class NameCover : Component
     private static List<Rect> areas = [];
     private static List<Rect> before = [];
 
-    /// <summary>Updates the areas of all marked widgets. Returns true if any of them appeared, disappeared or moved.</summary>
+    /// <summary>
+    /// Updates the screen areas of all widgets that are marked with this component. Returns true if any of them appeared, disappeared or moved.
+    /// </summary>
     /// <param name="page">If set, only marked widgets on this page count. Use this for a page that hides all others.</param>
     public static bool Measure(MenuPanel? page = null)
     {

@@ -24,7 +24,10 @@ public sealed class WorldCityNamePanelName : WorldLabel
     public Node CityAttackMark;
     public Node WorldWarTip;
 
-    /// <summary>Icon for a city whose state isn't normal. If the city can't be attacked, <see cref="Protect"/> is shown as well.</summary>
+    /// <summary>
+    /// Shown if the server reports a special state for the city, for example that it can't be attacked for a while. In that case, <see
+    /// cref="Protect"/> is shown as well.
+    /// </summary>
     public Node Occupy;
     public Node Protect;
 

@@ -40,8 +40,8 @@ public sealed partial class WorldNamePanel
     }
 
     /// <summary>
-    /// Updates the labels of all resource points that countries compete for. Call this when the player moves to another country, which changes their
-    /// colors.
+    /// Updates the labels of all resource points that countries compete for. Call this when the player moves to another country, because the colors
+    /// of the labels depend on the player's country.
     /// </summary>
     private void UpdateContestedPoints()
     {

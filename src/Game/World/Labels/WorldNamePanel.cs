@@ -63,7 +63,7 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
         on.Every(SIEGE_ACT_REFRESH_TIME, RefreshSiegeByTime);
     }
 
-    /// <summary>Places the labels. While the camera is still, only labels that move, fade or belong to a moving owner are placed again.</summary>
+    /// <summary>Places the labels. If the camera hasn't moved, this is only done for labels that move, fade or belong to a moving owner.</summary>
     protected override void OnLateUpdate()
     {
         if (WorldCameraController.Instance is not { WorldCamera: { IsRunning: true } camera } controller)

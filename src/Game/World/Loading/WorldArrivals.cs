@@ -93,8 +93,8 @@ internal sealed class WorldArrivals : IWaitable
         missing.Remove(message.Type);
         if (message.Error != ErrorCode.NoError)
         {
-            // Each of these two requests normally has a reply and then a second message from the server. If the reply is an error, there is no second
-            // message, so don't wait for it.
+            // After its reply to ReqCycleBattle or NewActivityCfgReq, the server normally sends a second message. If the reply is an error, there is
+            // no second message, so don't wait for it.
             if (message.Type == MessageId.ReqCycleBattle)
                 missing.Remove(MessageId.ReqCycleBattleInfo);
             if (message.Type == MessageId.NewActivityCfgReq)

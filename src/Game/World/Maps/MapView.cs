@@ -18,7 +18,8 @@ public sealed class MapView : Component
     private bool isPinch;
 
     /// <summary>
-    /// Returns the limits for dragging the map at a given zoom: its lowest and highest position. By default, the map always covers the whole screen.
+    /// Returns how far the map can be dragged at a given zoom, as the smallest and largest coordinates of its position. By default, the map always
+    /// covers the whole screen.
     /// </summary>
     public Func<float, (Vector2 Least, Vector2 Most)> Room { get; set; } = static zoom => Around(new Vector2(Screen.Width, Screen.Height) / 2 * (zoom - 1));
 

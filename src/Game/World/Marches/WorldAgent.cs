@@ -94,7 +94,8 @@ public sealed partial class WorldAgent : Component
     public Vector3 Position => Node.Position;
 
     /// <summary>
-    /// Passed is the index in the route of the last waypoint that the agent passed. Share is how much of the road after it the agent has covered.
+    /// Passed is the last waypoint that the agent has passed, as an index in the route. Share is the fraction of the following road that the agent
+    /// has already covered.
     /// </summary>
     internal (int Passed, float Share) Progress => (Math.Max(0, next - 1), place?.Travelled ?? 0);
 
@@ -152,9 +153,9 @@ public sealed partial class WorldAgent : Component
     }
 
     /// <summary>Marches along a given route.</summary>
-    /// <param name="waypoints">The waypoints of the route, with both ends of the first and the last road, even if the march begins or ends between
-    /// them.</param>
-    /// <param name="percent">Where the march ends on the last road, as a fraction from that road's start; -1 for the last waypoint.</param>
+    /// <param name="waypoints">The waypoints of the route. They include both ends of the first and the last road, even if the march begins or ends
+    /// between them.</param>
+    /// <param name="percent">Where the march ends on the last road, as a fraction from that road's start; -1 if it ends at the last waypoint.</param>
     public void MoveTo(IReadOnlyList<int> waypoints, float percent)
     {
         Stop();

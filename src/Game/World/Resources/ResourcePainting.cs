@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Game.World;
 
-/// <summary>Returns the picture for a resource: the camp building that produces it.</summary>
+/// <summary>Provides a picture for each type of resource. It shows the camp building that produces the resource.</summary>
 public static class ResourcePainting
 {
     public static Texture? Of(ResourceType type) => CampPainting.Of($"{HouseOf(type)}");

@@ -5,10 +5,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Returns the height of the land, the water or a bridge at a point. This also works where the terrain isn't loaded.</summary>
+/// <summary>Calculates the height of the land, the water or a bridge at a point. This also works where the terrain isn't loaded.</summary>
 public static class WorldGround
 {
-    /// <summary>The bridges of the built content, loaded on first use.</summary>
+    /// <summary>The bridges of the world, loaded from the game's content on first use.</summary>
     private static Bridge[] Bridges => field ??= [.. (AssetBundleManager.LoadAsset<string>("world", "bridges.txt") ?? "")
         .Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(Bridge.Read)];
 

@@ -64,7 +64,9 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
     public List<int> GeneratePathPathToWaypoint(int startPathId, int endWaypointId) =>
         GetPath(startPathId) is { } road ? RoadNetwork.Instance.Find(Exits(road), [(endWaypointId, 0)], [road.Id]) : [];
 
-    /// <summary>Returns the waypoints of the route from a waypoint to a road. The last one is the end at which the route enters the road.</summary>
+    /// <summary>
+    /// Returns the waypoints of the route from a waypoint to a road. The last waypoint in the list is the end of the road at which the route arrives.
+    /// </summary>
     public List<int> GeneratePathWaypointToPath(int startWaypointId, int endPathId)
     {
         var way = GeneratePathPathToWaypoint(endPathId, startWaypointId);

@@ -10,15 +10,20 @@ namespace Hufu.Game.World;
 /// </summary>
 public static class WorldClickOperationManager
 {
-    /// <summary>Marks a resource point in the data for the page on which the player chooses one of several objects.</summary>
+    /// <summary>
+    /// Type number of a resource point. If there are several objects under the finger, the page on which the player chooses one receives each object
+    /// with its type number.
+    /// </summary>
     public const int Resource = 1;
     public const int City = 2;
     public const int Monster = 3;
 
     internal static readonly int ThingLayers = Layers.Mask(Const.LAYER_CITIES) | Layers.Mask(Const.LAYER_MONSTERS) | Layers.Mask(Const.LAYER_RESOURCE);
 
-    /// <summary>Handles a tap on the map.</summary>
-    /// <param name="callBack">Called if there is only one object under the finger.</param>
+    /// <summary>
+    /// Handles a tap on the map. If there are several objects under the finger, opens a page on which the player chooses one of them.
+    /// </summary>
+    /// <param name="callBack">Called instead if there is only one object under the finger.</param>
     /// <param name="named">The monster whose label was tapped; null if the tap didn't hit a label.</param>
     public static void OnWorldObjectClick(Action callBack, WorldMonster? named = null)
     {

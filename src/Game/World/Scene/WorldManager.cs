@@ -108,8 +108,8 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
     }
 
     /// <summary>
-    /// Updates whether a city is shown under attack. This is the case during a war over the city, or while teams attack it. Only the server knows all
-    /// these teams, so this asks it.
+    /// Updates whether a city is shown under attack. This is the case during a war over the city, or while teams attack it. Asks the server about
+    /// these teams, because the client doesn't know all of them.
     /// </summary>
     public void UpdateCityHitFx(int cityId)
     {
@@ -191,7 +191,10 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
         }
     }
 
-    /// <summary>Positions and routes of the traders' carts when the player left the world.</summary>
+    /// <summary>
+    /// Stores the routes and positions of the traders' carts when the player leaves the world. When the player returns, the carts continue from
+    /// there.
+    /// </summary>
     public sealed class CacheData
     {
         public SnapshootData? barrow;

@@ -9,7 +9,8 @@ namespace Hufu.Game.World;
 public sealed class WorldMist : Component
 {
     /// <summary>
-    /// Height of the mist as a fraction of the mountain's height, but at least <see cref="Lowest"/>, so that it stays above the trees.
+    /// Height of the mist behind a mountain, as a fraction of the mountain's height. The mist is never lower than <see cref="Lowest"/>, so that it
+    /// stays above the trees.
     /// </summary>
     private const float Height = 0.36f;
     private const float Lowest = 38;

@@ -42,8 +42,8 @@ public sealed class WorldSoundController : Component
     }
 
     /// <summary>
-    /// If several places have the same sound, only the one nearest to the listener plays it. The first of these places chooses it for all of them.
-    /// The choice doesn't change while the camera is switched off.
+    /// If several places have the same sound, only the place nearest to the listener plays it. This place is determined once per frame, by the first
+    /// component in the list of places. While the camera is switched off, the same place continues to play.
     /// </summary>
     protected override void OnUpdate()
     {

@@ -26,7 +26,7 @@ public sealed class WorldWarTeam : Component
 
     public int TeamIndex { get; init; }
 
-    /// <summary>The team's target and position in <see cref="PlayerData"/>.</summary>
+    /// <summary>The entry in <see cref="PlayerData"/> that contains the team's target and position.</summary>
     public required MoveData MoveData { get; init; }
 
     /// <summary>True if the server reported the march. The march then isn't sent to the server again.</summary>
@@ -35,7 +35,10 @@ public sealed class WorldWarTeam : Component
     /// <summary>True if this march has another target than the team's previous one.</summary>
     public bool IsSentAnew { get; set; }
 
-    /// <summary>Number that identifies the route in <see cref="WorldRoad"/>. For the player's cluster, this is a number that no team has.</summary>
+    /// <summary>
+    /// Number that identifies the route in <see cref="WorldRoad"/>. The player's cluster (several teams that march together) has a number that no
+    /// team has.
+    /// </summary>
     public int RoadId => IsLegion ? PlayerData.TeamNumber : TeamIndex;
 
     public bool IsMoving => agent.IsMoving;

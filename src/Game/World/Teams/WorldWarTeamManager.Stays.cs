@@ -66,7 +66,9 @@ public sealed partial class WorldWarTeamManager
         NetHelper.reqTeamRunPath(position);
     }
 
-    /// <summary>Shows a city under attack while one of the player's teams attacks it. Call this when the march of the team has changed.</summary>
+    /// <summary>
+    /// Starts or ends the effect that marks a city as under attack by one of the player's teams. Call this when the march of the team has changed.
+    /// </summary>
     /// <param name="position">Index of the team.</param>
     public void UpdateStaySfx(int position)
     {

@@ -60,7 +60,7 @@ public sealed class OnlineWorldTeamData
 
     public int EndPath { get; }
 
-    /// <summary>Where the march ends on the last road, as a fraction from that road's start; -1 for the last waypoint.</summary>
+    /// <summary>Where the march ends on the last road, as a fraction from that road's start; -1 if it ends at the last waypoint.</summary>
     public float EndPercent { get; private init; }
 
     /// <summary>The remaining waypoints. The first one is where the team entered its current road.</summary>

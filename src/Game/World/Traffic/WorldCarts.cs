@@ -46,7 +46,9 @@ public sealed class WorldCarts : Component
         StartTask(SendCarts());
     }
 
-    /// <summary>Stores where the traders are. If the barrow is resting, its position isn't stored, and an earlier stored position is kept.</summary>
+    /// <summary>
+    /// Stores the positions of the traders' carts and of their barrow. While the barrow is resting, its previously stored position is kept.
+    /// </summary>
     public void Save(WorldManager.CacheData left)
     {
         if (barrow.IsMoving)

@@ -13,7 +13,7 @@ public sealed class PVSConfigFile
 
     public int Level { get; private set; }
 
-    /// <summary>Side length of the cells.</summary>
+    /// <summary>Side length of the square cells into which the map is divided.</summary>
     public float GridSize { get; private set; }
 
     public Vector3 AreaMin { get; private set; }

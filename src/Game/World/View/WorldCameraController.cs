@@ -37,7 +37,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     /// </summary>
     public Notice<bool, bool> ChangeLevelBegin { get; } = new();
 
-    /// <summary>Raised when a change of the camera level has ended, and after other camera movements that have a callback.</summary>
+    /// <summary>Raised when the camera has reached its new level. Also raised at the end of any other camera movement that has a callback.</summary>
     public Notice ChangeLevelEnd { get; } = new();
 
     public CameraMode WorldCameraMode { get; set; }
@@ -52,7 +52,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
 
     public CameraConfig CurrentConfig => CameraConfigs[CameraLevel];
 
-    /// <summary>Whether the camera is moving to a place where a callback will follow, for example to open a page.</summary>
+    /// <summary>Whether the camera is moving to a place and will run a callback when it arrives, for example to open a page.</summary>
     internal bool IsLeading => IsRunning && glide is { Leads: true };
 
     public Camera WorldCamera { get; private set; } = null!;
@@ -192,8 +192,8 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     }
 
     /// <summary>
-    /// Starts a camera movement. If another movement is running, it stops at this point and its callback is called. The time that it has taken so far
-    /// is added to the duration of the new movement.
+    /// Starts to move the camera from where it is now. If another movement is running, it ends there and its callback is called. The new movement
+    /// then lasts longer: the time that the interrupted one has taken so far is added to its duration.
     /// </summary>
     private void SetCamera(in CameraPose to, float seconds, Action? ended, bool leads = false)
     {
@@ -224,7 +224,8 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
         Camera.Main == WorldCamera && gesture.StartWidget?.GetInParents<Panel>() is null or { IsInWorld: true };
 
     /// <summary>
-    /// Drags the camera with one finger. With two fingers the player changes the level, which isn't possible while the camera is being dragged.
+    /// Drags the camera with one finger. Swipes with two fingers must not drag it: they change the camera's zoom level, and that isn't possible while
+    /// the camera is being dragged.
     /// </summary>
     private void OnSwipe(Gesture swipe)
     {

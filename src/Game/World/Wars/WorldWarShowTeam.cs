@@ -74,7 +74,8 @@ public sealed class WorldWarShowTeam : Component
     }
 
     /// <summary>
-    /// Extends the glowing route. If the server's start time of the war has come, starts the attack, even if the army hasn't arrived.
+    /// Reveals a little more of the glowing route. Starts the attack when the war begins on the server, even if the army hasn't arrived at the city
+    /// yet.
     /// </summary>
     protected override void OnUpdate()
     {

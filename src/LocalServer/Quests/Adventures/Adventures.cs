@@ -31,9 +31,7 @@ internal sealed class Adventures : RulerPart
     /// </summary>
     private const int SharedKeeper = 1;
 
-    /// <summary>
-    /// For each person who gives inquiries to the ruler: the time at which all inquiries of this person are renewed. The key is the person's id.
-    /// </summary>
+    /// <summary>The time at which the ruler's used inquiries to a giver of adventures are renewed, by the giver's id.</summary>
     private readonly Dictionary<int, uint> rested = [];
 
     /// <summary>

@@ -39,7 +39,9 @@ internal sealed class Agent
 
     public int FullStrength { get; set; }
 
-    /// <summary>Number of soldiers that the troop's ruler has provided. No more than these return home.</summary>
+    /// <summary>
+    /// Number of soldiers that the troop's ruler has provided. When the troop leaves the siege, at most this many soldiers return to the ruler.
+    /// </summary>
     public int Brought { get; set; }
 
     public int Provisions { get; set; }

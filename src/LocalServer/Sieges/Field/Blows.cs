@@ -13,7 +13,7 @@ internal static class Blows
     private const float HungerFactor = 0.5f;
     private const float StrongholdFactor = 1.2f;
 
-    /// <summary>The damage of a troop without any morale is multiplied by this factor.</summary>
+    /// <summary>A troop without any morale deals only this share of its normal damage.</summary>
     private const float WearyFactor = 0.75f;
 
     /// <summary>Damage to a building that earns one point of score.</summary>
@@ -96,7 +96,8 @@ internal static class Blows
     }
 
     /// <summary>
-    /// Captures a building. The troop's commander gets as much score as for one full attack on a building that has to be destroyed.
+    /// Captures a building. The troop's commander gets the same score as for one full attack on a building that can't be captured and has to be
+    /// destroyed.
     /// </summary>
     public static void Take(this Field field, Agent agent, Works prize)
     {

@@ -3,7 +3,7 @@ namespace Hufu.LocalServer.Sieges;
 /// <summary>What a troop does without orders from a player.</summary>
 internal enum Duty
 {
-    /// <summary>Nothing. A player leads the troop.</summary>
+    /// <summary>No duty, because a player leads the troop.</summary>
     Led,
 
     /// <summary>Attacks the nearest enemy tower, and the enemy's base when no towers are left.</summary>

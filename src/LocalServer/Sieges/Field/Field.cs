@@ -143,8 +143,8 @@ internal sealed class Field
     }
 
     /// <summary>
-    /// Scales all troops that aren't led by players to the given strength. A troop that has lost half of its soldiers still has half of them
-    /// afterwards.
+    /// Scales all troops that aren't led by players to the given strength. Their losses are scaled too: a troop that had lost half of its soldiers
+    /// has half of its new full strength.
     /// </summary>
     public void MatchTo(int strength)
     {

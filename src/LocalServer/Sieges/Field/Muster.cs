@@ -100,7 +100,10 @@ internal static class Muster
         }
     }
 
-    /// <summary>Returns the heroes of all online players. They aren't used in sieges, so that players don't meet their own heroes.</summary>
+    /// <summary>
+    /// Returns the heroes of all online players. The computer's troops in a siege are led by other heroes, so that players don't meet copies of their
+    /// own.
+    /// </summary>
     private static HashSet<int> HeroesOfPlayers(Realm realm) =>
         [.. realm.Rulers.Present.Where(ruler => !ruler.IsComputer).SelectMany(ruler => ruler.Heroes.Select(hero => Recruiting.Card(ruler, hero).Class))];
 

@@ -9,9 +9,9 @@ using NetMsg;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// Makes sure that no force is without a war for long. After a rest, a force declares the war that one of its players has applied for. If there is no
-/// application, it attacks any city that it may attack. It waits while all its players are still in the guide, and then chooses a war near their
-/// home.
+/// Makes sure that no force is without a war for long. Some time after its last war, a force declares the war that one of its players has applied
+/// for. If there is no application, it attacks any city that it may attack. It waits while all its players are still in the guide, and then chooses a
+/// war near their home.
 /// </summary>
 internal sealed class WarCouncil : RealmPart
 {
@@ -21,7 +21,7 @@ internal sealed class WarCouncil : RealmPart
     /// <summary>Seconds from the declaration to the beginning of a war, if the force has players who have never been in a siege.</summary>
     private const uint SecondsForRecruits = 4 * GameCalendar.Minute;
 
-    /// <summary>Result code for a refused application.</summary>
+    /// <summary>Result code if a guild leader's proposal for a war, or the withdrawal of such a proposal, is refused.</summary>
     private const uint Declined = 1;
 
     private readonly Dictionary<uint, ReqAddWorldWarApplication> applications = [];
@@ -107,7 +107,10 @@ internal sealed class WarCouncil : RealmPart
     private IEnumerable<Player> Recruits(uint country) =>
         Realm.Rulers.Present.Where(ruler => ruler.Record.Force == country && ruler.Get<Deeds>().Ever(GoalType.ENTER_WORLD_WAR) == 0);
 
-    /// <summary>Whether all online players who belong to the force, or could still join it, are in the guide.</summary>
+    /// <summary>
+    /// Whether all online players who could fight for the force are still in the guide. These are its members and the players who haven't chosen a
+    /// force yet. False if there are none.
+    /// </summary>
     private bool AwaitsNewcomers(uint country) =>
         Realm.Rulers.Present.Where(ruler => ruler.Record.Force == country || ruler.Record.Force == 0).ToArray() is { Length: > 0 } people
         && people.All(GuideRows.Leads);

@@ -18,7 +18,7 @@ internal sealed class MiniWar : RulerPart
 {
     private ulong id;
 
-    /// <summary>Null if the ruler isn't in a mini war.</summary>
+    /// <summary>Data of the current mini war. Null if the ruler isn't in one.</summary>
     public WorldWarInfo? War => id == 0 ? null : Player.Realm.Get<Siege>(id).War;
 
     /// <summary>Enters the mini war of a level, or continues it if the ruler has already begun it. A mini war of another level is given up.</summary>

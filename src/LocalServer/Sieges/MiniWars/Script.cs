@@ -21,8 +21,8 @@ internal sealed class Script
     private const int Whole = 100;
 
     /// <summary>
-    /// The progress of the mini war's flows, which are lists of steps that run at the same time. Contains the index of each flow's next step, and the
-    /// second at which the flow has reached this step.
+    /// The progress of the mini war's flows. A flow is a list of steps, and several flows run at the same time. For each flow, these contain the
+    /// index of its next step and the second at which it reached this step.
     /// </summary>
     private readonly Dictionary<int, int> places = [], reachedAt = [];
 

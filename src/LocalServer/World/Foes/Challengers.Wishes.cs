@@ -43,8 +43,8 @@ internal sealed partial class Challengers
     }
 
     /// <summary>
-    /// Raises a challenger's level by one for gold. The design tables contain a price for each time. When there are no more prices, the level can't
-    /// be raised again.
+    /// Raises a challenger's level by one for gold. The design tables contain one price for the first raise, one for the second, and so on. After the
+    /// last of them, the level can't be raised again.
     /// </summary>
     [Answers(MessageId.ReqUpHeroChallenge)]
     private static void Raise(Player player, ReqUpHeroChallenge request)

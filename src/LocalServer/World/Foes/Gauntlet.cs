@@ -15,8 +15,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     private const uint RestartsPerDay = 3;
 
     /// <summary>
-    /// This limit only applies at the highest available difficulty: a ruler can skip a round there if their best round so far is at least this many
-    /// rounds later. At lower difficulties, they can skip every round.
+    /// At the highest difficulty that a ruler has unlocked, they can only skip a round if they have already reached a round that is at least this
+    /// many rounds later. At lower difficulties, they can skip every round.
     /// </summary>
     private const int RoundsNeverSkipped = 6;
 

@@ -158,8 +158,8 @@ internal sealed class Outlaws : RulerPart
         var told = news.Report.Team ?? new TeamInfo();
         foreach (var (hero, left) in told.HeroId.Zip(told.CurrentSoldiers))
         {
-            // The report leaves out the team's empty slots, so a hero can have another index there than in the team. Find the hero's slot in the
-            // team.
+            // The client's report has no entries for the team's empty slots, so a hero's index in the report can differ from their slot in the team.
+            // Find the slot by the hero's id.
             if (troop?.Info is { } info && info.HeroId.IndexOf(hero) is >= 0 and var place)
                 info.CurrentSoldiers[place] = Math.Min(info.CurrentSoldiers[place], left);
         }
@@ -170,7 +170,7 @@ internal sealed class Outlaws : RulerPart
             own.Lose(band, troop.Value);
     }
 
-    /// <summary>Refills the ruler's items for attacks, at most once a day.</summary>
+    /// <summary>Refills the ruler's stock of the item that each attack on a band of outlaws uses up. This happens at most once a day.</summary>
     private void HandOutWarrants()
     {
         var held = Bag.Stack(Player, Warrant)?.Num ?? 0;

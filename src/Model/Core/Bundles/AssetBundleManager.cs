@@ -49,7 +49,7 @@ public static class AssetBundleManager
             DropDownloads();
     }
 
-    /// <summary>Reads the manifest again. Call this after an update, and when the player returns to the packaged content.</summary>
+    /// <summary>Reads the manifest again. Call this after an update was installed or downloaded content was deleted.</summary>
     public static void ReloadManifest()
     {
         downloaded.Load();

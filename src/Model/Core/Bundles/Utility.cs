@@ -23,7 +23,9 @@ public static class Utility
     /// <summary>Folder of the downloads from all servers.</summary>
     public static string AllDownloadsPath => Path.Combine(Machine.DataFolder, "AssetBundles");
 
-    /// <summary>Name of the servers that the game uses now. Each name has its own folder of downloads.</summary>
+    /// <summary>
+    /// Name of the group of servers that the game currently uses. The downloads from each group are stored in a folder with the group's name.
+    /// </summary>
     internal static string Server { get; set; } = OwnServers;
 
     private static string NameSystem()

@@ -24,7 +24,7 @@ public sealed class BundledContent : IContent
 
     public Model? FindModel(string name) => ResourceManager.getResource<Model>(name);
 
-    /// <summary>Finds a sound. Each piece of music has its own bundle.</summary>
+    /// <summary>Finds a sound or a piece of music. A piece of music can have a bundle of its own.</summary>
     public Loading<Sound>? FindSound(string name)
     {
         var path = $"Sounds/{name}";

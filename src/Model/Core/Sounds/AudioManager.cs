@@ -62,7 +62,10 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
         Recover();
     }
 
-    /// <summary>Fades to a bus within the current scene. The buses of scenes, like WORLD and BATTLE, can't be entered this way.</summary>
+    /// <summary>
+    /// Fades to the bus of a page or building within the current scene. Does nothing for buses that belong to a whole scene, like WORLD and BATTLE:
+    /// these are started with <see cref="InitAudioBus"/>.
+    /// </summary>
     public void EnterAudioBus(AudioBus bus, string music = "")
     {
         if (bus == current.Bus)

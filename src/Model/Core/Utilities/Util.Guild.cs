@@ -17,7 +17,7 @@ public static partial class Util
         _ => -1,
     };
 
-    /// <summary>Returns the text of an entry. Empty if the entry isn't shown.</summary>
+    /// <summary>Returns the text of an entry in the guild's history. Empty for entries that players don't see.</summary>
     public static string GetMsgToHistoryList(GuildHistoryInfo record)
     {
         if (!CheckGuildMsgReady((int)record.Type, record.Param))

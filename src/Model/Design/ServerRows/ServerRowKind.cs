@@ -46,7 +46,7 @@ internal abstract class ServerRowKind(ConfigType type)
         MarkLoaded();
     }
 
-    /// <summary>Returns the content of the cache file.</summary>
+    /// <summary>Returns the stored JSON texts in the form in which they are written to the cache file.</summary>
     public ConfigConfigItem ToItem() => new() { Cfgtype = type, Protojson = { texts.Values } };
 
     protected abstract IMessage ParseJson(string text);

@@ -121,8 +121,8 @@ public sealed class AdvantureData
     }
 
     /// <summary>
-    /// Updates the adventures whose time has run out. Gifts can then be claimed; enemies and resources disappear. Resources also disappear when they are
-    /// empty.
+    /// Updates all adventures. When the time of an adventure has run out, a gift can be claimed, and enemies and resources disappear. Resources also
+    /// disappear when they are empty.
     /// </summary>
     public void update()
     {

@@ -100,7 +100,7 @@ public sealed partial class AdvantureDataNew
 
         public ulong ResourceId { get; }
 
-        /// <summary>Id of the question that was chosen for the adventure.</summary>
+        /// <summary>Id of the question that the player is asked in this adventure.</summary>
         public int QuestionId { get; set; }
 
         /// <summary>The heroes that the player has sent on this adventure.</summary>

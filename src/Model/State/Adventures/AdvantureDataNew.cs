@@ -123,15 +123,15 @@ public sealed partial class AdvantureDataNew
     public static int GetAllIntergral(IEnumerable<LocalHeroData> heros, IReadOnlyList<string> target) =>
         target is [.., var last] ? GovernanceCondition.Parse(last).Score(heros) : 0;
 
-    /// <summary>Returns the seconds until the player can ask this source for another adventure.</summary>
+    /// <summary>Returns the seconds until the player can get another adventure from the given source.</summary>
     public int GetLeftTime(int wid) => recoveries.GetValueOrDefault(wid).Left;
 
     /// <summary>Starts the countdown until the player can ask this source for another adventure.</summary>
     public void SetLeftTime(int wid, int seconds) => recoveries[wid] = Countdown.Of(seconds);
 
     /// <summary>
-    /// If the countdown has ended, lets the player ask for more adventures and starts the countdown again. Doesn't wait for the server, which does
-    /// the same.
+    /// The player can ask a source of adventures only a limited number of times until a countdown ends. If it has ended, allows more requests and
+    /// starts the countdown again. The server does the same, so this doesn't wait for it.
     /// </summary>
     public void Recover(int wid)
     {
@@ -161,7 +161,7 @@ public sealed partial class AdvantureDataNew
     /// <summary>Returns the seconds until the adventure ends.</summary>
     public int GetEventLeftTime(EventData evt) => evt.Deadline?.Left ?? 0;
 
-    /// <summary>Updates a source of adventures from the server's reply, after the player has asked this source for one.</summary>
+    /// <summary>Updates a source of adventures from the server's reply to a request for a new adventure.</summary>
     public void UpdateWare(NewAdvEventack reply, bool temp)
     {
         if (reply.Ware is { } ware)

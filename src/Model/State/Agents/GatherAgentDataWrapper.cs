@@ -7,7 +7,8 @@ public sealed record GatherAgentDataWrapper(List<int> TeamIndexs, ulong Resource
     public bool IsAgentPanelEnter { get; init; }
 
     /// <summary>
-    /// Whether the teams gather at any resource point near the camp. <see cref="ResourceId"/> is then a type of resource, not the id of a point.
+    /// If true, the teams gather a certain type of resource at any points near the camp, and <see cref="ResourceId"/> is the type. If false, they
+    /// gather at one point, and <see cref="ResourceId"/> is the id of this point.
     /// </summary>
     public bool isCity { get; init; }
 

@@ -25,7 +25,7 @@ public sealed partial class PlayerData
     /// <summary>The jobs that advisers are leading now, at most one of each type.</summary>
     public List<WorkAgentEvent> AgentData { get; private set; } = [];
 
-    /// <summary>For each type of job that an adviser is leading: the number of this adviser's seat.</summary>
+    /// <summary>Seat number of the adviser who leads a job, by the type of the job.</summary>
     public Dictionary<WorkAgentType, int> AgentFieldUseData { get; } = [];
 
     /// <summary>Whether the player has any adviser.</summary>

@@ -53,7 +53,7 @@ public sealed class LocalBiographyHeroData
     /// <summary>The progress as sent by the server.</summary>
     public BiographyData BioHeroData { get; }
 
-    /// <summary>Whether the server has sent all progress, or there is no progress yet.</summary>
+    /// <summary>True if the server has sent all progress of this biography. Also true if there is no progress yet.</summary>
     public bool IsSynced => BioHeroStatus != Status.Unlock || isSynced;
 
     public void setSyncFlag() => isSynced = true;

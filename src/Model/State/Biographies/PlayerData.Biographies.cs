@@ -59,7 +59,8 @@ public sealed partial class PlayerData
     }
 
     /// <summary>
-    /// Returns whether the player has finished all chapters in the biography of the last country. The biographies of other countries aren't checked.
+    /// Returns whether the player has finished all chapters in the biography of the country <see cref="LastCountry"/>. The biographies of other
+    /// countries aren't checked.
     /// </summary>
     public bool IsFinishedAllBioCountry()
     {

@@ -15,7 +15,7 @@ public sealed partial class EffectData
     public List<EffectFateData> GetFateBuffsData(LocalHeroData data) =>
         HeroHeroTable.Instance.findById(data.BaseHeroData.ID) is { } card ? GetBaseFateDataByClass([card.Class]) : [];
 
-    /// <summary>Returns the fates of several hero classes. A fate that classes share is contained once.</summary>
+    /// <summary>Returns the fates of several hero classes. A fate that several of these classes share is returned only once.</summary>
     public List<EffectFateData> GetFateDataByIndex(IEnumerable<int> heroClasses) => [.. GetBaseFateDataByClass(heroClasses).DistinctBy(static fate => fate.ID)];
 
     /// <summary>

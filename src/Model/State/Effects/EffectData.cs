@@ -26,7 +26,7 @@ public sealed partial class EffectData
         /// <summary>A city owned by the player's force.</summary>
         City,
 
-        /// <summary>A city owned by the player's guild.</summary>
+        /// <summary>The bonus comes from a city that the player's guild owns.</summary>
         Legion,
         Legion_Tech,
         Fate,
@@ -56,7 +56,7 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Call this when bonuses may have changed. They are then collected again.</summary>
+    /// <summary>Call this when bonuses may have changed. They are then collected again the next time they are needed.</summary>
     public static void Changed() => Version++;
 
     /// <summary>Creates the instance for a new <see cref="PlayerData"/>.</summary>
@@ -102,7 +102,7 @@ public sealed partial class EffectData
         Changed();
     }
 
-    /// <summary>Call this when the heroes' equipment has changed.</summary>
+    /// <summary>Makes the heroes' bonuses and the hero page update. Call this when the heroes' equipment has changed.</summary>
     public void UpdateGodSoldierBuffData()
     {
         Changed();
@@ -223,7 +223,8 @@ public sealed partial class EffectData
     private void AskForCities() => NetHelper.reqCityInfo(WorldFacts.CitiesOf(player.ForceId));
 
     /// <summary>
-    /// Adds an effect of a weapon. Attribute points are rounded up. If the hero already has exactly this effect, it is doubled instead.
+    /// Adds an effect of a weapon. Attribute points are rounded up. If another weapon has already given the hero exactly the same effect, the values
+    /// of that effect are doubled instead.
     /// </summary>
     private void AddWeaponEffect(long heroUid, BuffEffect effect)
     {
@@ -301,8 +302,8 @@ public sealed partial class EffectData
     }
 
     /// <summary>
-    /// Adds a source of bonuses. Ignores it if it has no bonuses, or if the first source with the same type, hero class and skill already has these
-    /// bonuses.
+    /// Adds a source of bonuses, unless it has none. To avoid counting bonuses twice, also ignores the source if an earlier one has the same bonuses.
+    /// Only the first source with the same type, hero class and skill is compared.
     /// </summary>
     private void AddSource(CityBuffData source)
     {

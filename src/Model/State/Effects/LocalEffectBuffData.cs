@@ -62,10 +62,7 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         return sums[(int)propertyType].Raise(hero.GetFourProperties(star, starLevel, propertyType));
     }
 
-    /// <summary>
-    /// Returns the resistance in percent. Bonuses from fates aren't included. As in battles, a bonus of 5% adds 5 to the resistance instead of
-    /// multiplying it.
-    /// </summary>
+    /// <summary>Returns the resistance in percent, without bonuses from fates. A bonus of 5% adds 5 percentage points, as in battles.</summary>
     public float GetResistance(FourPropertiesType kind)
     {
         Refresh();

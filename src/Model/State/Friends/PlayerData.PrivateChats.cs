@@ -16,8 +16,8 @@ public sealed partial class PlayerData
     public Notice<LocalFriendData> OnContactInfoUpdate { get; } = new();
 
     /// <summary>
-    /// Raised when a private message was sent or received. Receives the id of the receiver, the sender and the message. While a page listens to this
-    /// event, new messages count as read.
+    /// Raised when a private message was sent or received. The arguments are the receiver's id, the sender's data and the message. While a page
+    /// listens to this event, new messages count as read.
     /// </summary>
     public Notice<uint, FriendInfo, PrivateChatMessage> OnReceivePrivateMessage { get; } = new();
 

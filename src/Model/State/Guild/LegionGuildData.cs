@@ -101,7 +101,8 @@ public sealed class LegionGuildData(PlayerData player)
     }
 
     /// <summary>
-    /// Ends the bonuses of the guild technologies. Called when the player has left the guild. Their levels stay stored for the next guild.
+    /// Ends the bonuses of the guild technologies. Called when the player has left the guild. The levels of the technologies stay stored, and count
+    /// again in the player's next guild.
     /// </summary>
     public void RemoveTechBuff() => EffectData.Instance.RemoveAllGuildTechBuff();
 

@@ -76,6 +76,6 @@ public static class HeroCalculatorConfig
 
     private static float OfType(float[] table, SoldierType type) => table.ElementAtOrDefault((int)type);
 
-    /// <summary>Returns the resistance in percent. It is 0.1 for an unknown soldier type.</summary>
+    /// <summary>Returns the resistance of a soldier type in percent, or 0.1 if the table doesn't contain the type.</summary>
     private static float Resistance(float[] table, SoldierType type) => (uint)type < table.Length ? table[(int)type] * 100 : 0.1f;
 }

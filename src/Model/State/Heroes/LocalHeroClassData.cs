@@ -14,7 +14,7 @@ public sealed class LocalHeroClassData
 
     public List<LocalHeroSkillData> HeroSkills { get; } = [];
 
-    /// <summary>The level of the hero as a person who lives in a city. It is the same for all of them.</summary>
+    /// <summary>Level that heroes have when the player meets them in a city. It is the same for all heroes.</summary>
     public int HeroLevel => 50;
 
     public int Strength { get; set; }

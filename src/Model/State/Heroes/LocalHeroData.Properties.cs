@@ -71,7 +71,8 @@ public sealed partial class LocalHeroData
         localBuffData.GetPropertyByType(propertyType, teamType, teamIndex);
 
     /// <summary>Returns the power with all bonuses, including those that certain heroes get when they are together in a team (fates).</summary>
-    /// <param name="isEnemy">Whether the hero belongs to an opponent. If true, the hero's bonuses aren't replaced by those of the player.</param>
+    /// <param name="isEnemy">Whether the hero belongs to an opponent. Such a hero keeps the bonuses they already have. For the player's own heroes,
+    /// the player's current bonuses are used.</param>
     public int GetCurrentPowerOfBuff(FateTeamType teamType, int teamIndex, bool isEnemy = false) =>
         localBuffData.GetCurrentPower(teamType, teamIndex, isEnemy);
 

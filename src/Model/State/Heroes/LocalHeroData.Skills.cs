@@ -3,8 +3,8 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>The hero's skills and the conditions for unlocking them. The conditions are on the hero's card. The cards that the hero has before and
-/// after an awakening have other conditions.</content>
+/// <content>The hero's skills and the conditions for unlocking them. The conditions are on the hero's card. A hero gets a new card with each
+/// awakening, and each card has its own conditions.</content>
 public sealed partial class LocalHeroData
 {
     public bool CheckSkillCondition(string condition) => SkillSlot.Read(condition) is var (type, number) && number <= type switch
@@ -40,8 +40,8 @@ public sealed partial class LocalHeroData
     }
 
     /// <summary>
-    /// Returns the text that players see for a star grade. The two grades above the first grade of the hero's class are called awakenings, all others
-    /// are shown as a number of stars.
+    /// Returns the name of a star grade as players see it. The first two grades above the one with which the hero's class starts are named as
+    /// awakenings. All others are named by their number of stars.
     /// </summary>
     public static string GetStringLockCondition(int star, int heroClass) =>
         HeroHeroClassTable.Instance.findById(heroClass) is not { } row ? "" : (star - row.Star) switch

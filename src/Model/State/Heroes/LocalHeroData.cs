@@ -83,8 +83,8 @@ public sealed partial class LocalHeroData : IHeroAttributes
     public int ExtraLuck { get; set => Change(ref field, value); }
 
     /// <summary>
-    /// Experience that the hero has gained since the last point of <see cref="ExtraStrength"/>. The next properties contain the same for the other
-    /// attributes.
+    /// Experience that the hero has gained since the last point of <see cref="ExtraStrength"/>. The properties below contain the experience for the
+    /// other attributes.
     /// </summary>
     public int ExtraStrengthExp { get; set; }
 

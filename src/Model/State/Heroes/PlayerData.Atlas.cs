@@ -29,7 +29,7 @@ public sealed partial class PlayerData
 
     public bool IsGetActivateHeroByClass(int classid) => ActiveHeros.Contains(classid);
 
-    /// <summary>Returns whether the player can activate a hero class in the atlas.</summary>
+    /// <summary>Returns whether there is a hero class that the player can activate in the atlas.</summary>
     public bool IsShowRed() =>
         FirstHaveHeros.Count(static heroClass => HeroHeroTable.Instance.findByClass(heroClass) is { Use: true }) > ActiveHeros.Count;
 

@@ -50,8 +50,8 @@ public sealed partial class PlayerData
     public List<LocalHeroData> GetHeroesByClass(int classId) => OnHeroesChanged.Of(heroes).FindAll(hero => hero.BaseHeroData.Class == classId);
 
     /// <summary>Returns the heroes that can be used up to promote <paramref name="hero"/>, the least trained first.</summary>
-    /// <param name="removeNotEat">Whether to leave out heroes that the player has promoted or put in a team. Then only as many heroes as the next
-    /// promotion needs are returned.</param>
+    /// <param name="removeNotEat">If true, leaves out heroes that the player has promoted or put in a team, and returns only as many heroes as the
+    /// next promotion needs. If false, returns all.</param>
     public List<LocalHeroData> GetStarUpCostHero(LocalHeroData hero, bool removeNotEat)
     {
         var material = GetHeroesByClass(hero.BaseHeroData.Class);
@@ -71,7 +71,7 @@ public sealed partial class PlayerData
             (hero.Children.Count, hero.HeroStarLevel, hero.HeroLevel, hero.UID);
     }
 
-    /// <summary>Returns whether the player would miss the hero, because it was promoted or is in a team.</summary>
+    /// <summary>Returns whether the player probably wants to keep the hero, because the hero was promoted or is in a team.</summary>
     private bool IsMissed(LocalHeroData hero) => hero.Children.Count > 0 || hero.HeroStarLevel > 0 || GetIsTeam(hero.UID);
 
     private void OnHeroAck(NetMessage message)

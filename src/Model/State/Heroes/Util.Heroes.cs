@@ -9,7 +9,8 @@ namespace Hufu.Game.Core;
 public static partial class Util
 {
     /// <summary>
-    /// The condition for visiting a hero is a text like "0;3". If it begins with this number, the player needs at least the noble rank that follows.
+    /// Conditions for visiting a hero are texts like "0;3". If the first number is this one, the player needs a noble rank: at least the one given by
+    /// the second number.
     /// </summary>
     public const string VisitByRank = "0";
 

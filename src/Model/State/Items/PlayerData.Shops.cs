@@ -17,7 +17,9 @@ public sealed partial class PlayerData
     /// <summary>Returns a shop by its id, or null if its offers haven't been requested.</summary>
     public LocalShopData? ShopDataGet(int type) => OnShopChanged.Of(shops).GetValueOrDefault(type);
 
-    /// <summary>Returns a shop that sells this item. Null if none of the requested shops does.</summary>
+    /// <summary>
+    /// Returns a shop that sells this item. Only searches shops whose goods the client has already requested. Null if none of them sells the item.
+    /// </summary>
     public LocalShopData? GetShopDataByItemId(int itemId) => OnShopChanged.Of(shops).Values.FirstOrDefault(shop => shop.GetGoodsIndex(itemId) >= 0);
 
     private static LocalGoodsData Goods(int shopId, ShopItem item) => new()

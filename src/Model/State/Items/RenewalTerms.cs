@@ -20,8 +20,8 @@ public readonly struct RenewalTerms(ShopShopData? rules)
     ];
 
     /// <summary>
-    /// What the player must pay for the next refresh of the shop if they don't use a delivery note for it. Null if no more refreshes can be bought
-    /// today. The table lists a price for each refresh; its last price is also used for all later ones.
+    /// The price in money for the next refresh of the shop. It is only charged if the player has no delivery note, an item that pays for one refresh.
+    /// Null if no more refreshes can be bought today. The table lists a price for each refresh; its last price is also used for all later ones.
     /// </summary>
     public int? NextPrice
     {

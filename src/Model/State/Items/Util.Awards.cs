@@ -12,7 +12,7 @@ public static partial class Util
     public static AwardAwardData? GetAwardAwardData(int awardId) => AwardAwardTable.Instance.findById(awardId);
 
     /// <summary>
-    /// Returns everything that an award can contain. The parts that players get in any case come first. Null if the table doesn't contain the award.
+    /// Returns everything that an award can contain, the guaranteed parts first. Returns null if the table doesn't contain the award.
     /// </summary>
     /// <param name="round">The round of the cycle battle that the award is for.</param>
     public static List<CommonAwardItem>? GetCommonAwardData(int awardId, int round = 1) =>

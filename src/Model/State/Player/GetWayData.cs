@@ -7,7 +7,9 @@ public sealed class GetWayData
 {
     public int ID { get; set; }
 
-    /// <summary>Id of a city if the page should only list what the player can do in this city to get it; -1 for all cities.</summary>
+    /// <summary>
+    /// The page lists ways to get something. This is the id of a city if only the ways in this city should be listed; -1 for all cities.
+    /// </summary>
     public int CityID { get; set; }
 
     public SourceItemType Type { get; set; }

@@ -16,7 +16,7 @@ public sealed partial class PlayerData
 
     public Notice<SCQueryDetailInfoAck> OnGetUserDetailInfo { get; } = new();
 
-    /// <summary>The players whose details the player has opened last. The latest one is at the end.</summary>
+    /// <summary>The players whose details were opened most recently. The latest one is at the end.</summary>
     public Queue<SCQueryDetailInfoAck> historyUserInfo { get; } = [];
 
     /// <summary>

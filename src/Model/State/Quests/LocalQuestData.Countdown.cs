@@ -15,7 +15,8 @@ public sealed partial class LocalQuestData
     public void SetQuestStartTime() => start = Timer.Now;
 
     /// <summary>Returns the remaining seconds, or -1 if there is no countdown.</summary>
-    /// <param name="isDeputed">Whether quests that other players do for the player count as having a countdown.</param>
+    /// <param name="isDeputed">If other players are doing the quest for the player: true to return the time that they have left, false to return
+    /// -1.</param>
     public int mLeftTime(bool isDeputed)
     {
         var seconds = NoCountdown;

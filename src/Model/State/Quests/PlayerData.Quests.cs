@@ -51,7 +51,7 @@ public sealed partial class PlayerData
 
     private void OnQuestInfoAck(NetMessage message)
     {
-        // QuestNotFound isn't shown to the player: the quest has ended after the server sent the list of quests.
+        // Don't show the error QuestNotFound to the player. It only means that the quest has ended after the server sent the list of quests.
         if (message.Error != ErrorCode.QuestNotFound && Util.BodyOf<QuestInfoAck>(message) is { } reply)
             TakeQuest(reply);
         if (awaitedQuests > 0)

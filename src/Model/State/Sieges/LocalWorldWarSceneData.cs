@@ -113,8 +113,8 @@ public sealed class LocalWorldWarSceneData
     }
 
     /// <summary>
-    /// Updates the player's results, and how many provisions, soldiers and teams each side has. Numbers of the two sides that the message doesn't
-    /// contain stay as they are.
+    /// Updates the player's results, and the number of provisions, soldiers and teams of both sides. If the message doesn't contain one of the sides'
+    /// numbers, the old number is kept.
     /// </summary>
     internal void TakeFigures(WorldWarStatusAck status)
     {

@@ -56,8 +56,8 @@ public static partial class Util
     }
 
     /// <summary>Returns whether an adviser leads the team in a world war.</summary>
-    /// <param name="callBack">Receives true if an adviser leads the team in any job.</param>
-    /// <param name="getAgentTypeCallBack">Receives the type of that job. Not called if there is none.</param>
+    /// <param name="callBack">Receives whether an adviser leads the team at all, in a war or on any other task.</param>
+    /// <param name="getAgentTypeCallBack">Receives the type of this task. Not called if no adviser leads the team.</param>
     public static bool IsTeamAgent(int teamIndex, Action<bool>? callBack = null, Action<WorkAgentType>? getAgentTypeCallBack = null)
     {
         var job = JobOf(teamIndex);

@@ -116,8 +116,8 @@ public sealed class LocalCityData
     }
 
     /// <summary>
-    /// Updates the city from a message that contains a few values of all cities. If the message lacks a value, it becomes 0. Only the durability
-    /// keeps its old value then.
+    /// Updates the city from a message that contains a few values of all cities. Values that are missing in the message become 0, except for the
+    /// durability, which stays as it is.
     /// </summary>
     /// <param name="place">Index of the city in the message.</param>
     public void TakeSummary(AllCityForcesAck all, int place)

@@ -41,8 +41,8 @@ public static partial class Util
     }
 
     /// <summary>
-    /// Returns the id of a city at one of the ends of a resource point's road. If both ends have a city, returns the smaller id. Returns 0 if there
-    /// is no city.
+    /// Returns the id of the city at an end of the road on which a resource point is. If there is a city at both ends, returns the smaller id.
+    /// Returns 0 if there is none.
     /// </summary>
     /// <param name="resourceId">Id of a resource point that forces can conquer.</param>
     public static int GetResourceNearCityIdByResourceId(ulong resourceId)

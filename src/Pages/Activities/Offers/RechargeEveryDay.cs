@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>Page with daily offers. Cheaper ones are on the page <see cref="RechargeEveryDayMini"/>.</summary>
+/// <summary>Page with daily offers. The page <see cref="RechargeEveryDayMini"/> contains cheaper ones.</summary>
 public sealed class RechargeEveryDay() : DailyOffersPage(
     RECHARGE_START_ID, USER_ATTR.SVR_DAY_RECHARGE_BOX_KEY, USER_ATTR.SVR_WEEK_RECHARGE_BOX_DAYS, USER_ATTR.SVR_WEEK_RECHARGE_BOX_TAKEN,
     ActivityParameter.WEEK_RECHARGE_AWARD, MessageId.CSGetSingleDayRechargeWeekAward)

@@ -4,7 +4,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>Shows the contents of the weekly chest and lets the player claim them once earned. Guaranteed items are marked.</summary>
+/// <summary>
+/// Shows the contents of the weekly chest. If the player has earned the chest, they can claim the contents here. Guaranteed items are marked.
+/// </summary>
 public sealed class RechargeEveryDayShowAward : Component
 {
     public Button Close;

@@ -7,7 +7,7 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The award for the player's very first payment. It includes a hero, who is a different one for each force.</summary>
+/// <summary>The award for the player's very first payment. It includes a hero, which depends on the player's force.</summary>
 public sealed class RechargeGiveHeroPanelUI : OfferPage
 {
     private const int Wei = 3;

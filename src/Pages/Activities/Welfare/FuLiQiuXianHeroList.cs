@@ -9,8 +9,8 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 namespace Hufu.Pages.Activities;
 
 /// <summary>
-/// The heroes of the talent search's past weeks. Players can buy the heroes they missed with points. If they have too few points, they may be able to
-/// pay the rest with gold.
+/// The heroes of past weeks of the talent search. Players can buy the heroes they missed with points. If they have too few points, they can pay the
+/// rest with gold, unless the design tables forbid this.
 /// </summary>
 public sealed class FuLiQiuXianHeroList : Component
 {

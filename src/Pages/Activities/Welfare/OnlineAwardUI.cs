@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.Pages.Activities;
 
 /// <summary>
-/// The daily awards for time spent in the game. The button on the main screen also shows the countdown to the next award. It passes its data to this
-/// page, so that both countdowns agree.
+/// The daily awards for time spent in the game. Both this page and its button on the main screen show a countdown to the next award. The button
+/// passes its data to the page, so that both countdowns agree.
 /// </summary>
 public sealed class OnlineAwardUI : OfferPage
 {

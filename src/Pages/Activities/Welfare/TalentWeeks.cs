@@ -4,7 +4,9 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>Calculates what the talent search pages show about a week from the week's table row.</summary>
+/// <summary>
+/// Helper methods for the pages of the talent search. They read the table row of a week and return what the pages show about this week.
+/// </summary>
 internal static class TalentWeeks
 {
     /// <summary>Returns the first hero in the award that the player gets for completing the whole week.</summary>
@@ -16,7 +18,7 @@ internal static class TalentWeeks
     public static int AwardsTaken(this TalentSeekWeekData week) =>
         Enumerable.Range(0, week.Conditions.Length).Count(place => IsTaken(Value(week.AwardKey), place));
 
-    /// <summary>Returns the hero's price in points. Each award claimed in that week lowers it.</summary>
+    /// <summary>Returns the price of the week's hero in points. Each award that the player claimed in the same week lowers the price.</summary>
     public static int Price(this TalentSeekWeekData week) =>
         (int)MathF.Ceiling((week.Conditions.Length - week.AwardsTaken()) * week.WeekAwardPrice / (float)week.Conditions.Length);
 

@@ -33,7 +33,10 @@ public sealed class CycleBattleSweep : PopupPage
         RoundWrapContent.Show(0);
     }
 
-    /// <summary>Starts to win rounds without a battle. After a lost connection, this continues with the round that the server has reached.</summary>
+    /// <summary>
+    /// Starts to win the rounds of the gauntlet one after the other, without battles. This method is called again after a lost connection was
+    /// restored. It then continues with the round that the server has reached.
+    /// </summary>
     protected override void Follow(Following on)
     {
         on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, static offer => offer.isOpen = false);

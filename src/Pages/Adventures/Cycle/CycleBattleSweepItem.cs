@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>A swept round with its enemy and its award.</summary>
+/// <summary>Shows one round that the player has won automatically, without a battle: its enemy and its award.</summary>
 public sealed class CycleBattleSweepItem : Component
 {
     public Image EnemyPaint;

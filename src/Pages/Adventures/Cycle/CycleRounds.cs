@@ -7,8 +7,8 @@ namespace Hufu.Pages.Adventures;
 internal static class CycleRounds
 {
     /// <summary>
-    /// To sweep a round means to win it without a battle. In the hardest unlocked difficulty, this is only possible for rounds that are at least this
-    /// many below the player's best round.
+    /// In the hardest unlocked difficulty, the player can only win a round without a battle ("sweep" it) if the round is at least this many rounds
+    /// below their best one. In easier difficulties they can sweep all rounds.
     /// </summary>
     private const int ConfigSweepLastRound = 6;
 

@@ -176,7 +176,10 @@ public sealed class AdvGovernanceUI : PopupPage
         Pages.showPage(PAGE_CITY_CONSTRUCT_HERO_LIST, new Const.AdvConstructList(isAdv: true, [.. adventure.BaseData.Target]));
     }
 
-    /// <summary>Takes over the heroes chosen in the hero list. The list changes one slot after another, so this waits for the last slot.</summary>
+    /// <summary>
+    /// Shows the heroes that the player has chosen in the hero list. The list reports a change for each slot, so this method does nothing until the
+    /// last slot is reported.
+    /// </summary>
     private void OnHeroChanged(int place, LocalHeroData? hero)
     {
         if (isChangeLock || place != Heroes.Length - 1)

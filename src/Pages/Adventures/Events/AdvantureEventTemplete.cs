@@ -6,7 +6,9 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>One adventure in the list: its picture while it waits, its heroes while they work, its award when it is finished.</summary>
+/// <summary>
+/// One adventure in the list. Shows a picture before the adventure begins, the heroes while they work on it, and the award when it is finished.
+/// </summary>
 public sealed class AdvantureEventTemplete : Component
 {
     public Sprite StateSprite;

@@ -8,7 +8,7 @@ internal sealed class CountingNumber(Action<int> show)
     private int shown;
     private int speed;
 
-    /// <summary>The actual value. The displayed number may still be on its way to it.</summary>
+    /// <summary>The actual value. The displayed number may still be counting up or down to it.</summary>
     public int Target { get; private set; }
 
     public void Set(int target, bool immediately)

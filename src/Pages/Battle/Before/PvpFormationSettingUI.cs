@@ -180,8 +180,8 @@ public sealed class PvpFormationSettingUI : PopupPage
     };
 
     /// <summary>
-    /// Returns whether the player has enough provisions for the battle. If not, tells the player and asks whether to leave. Leaving also ends a story
-    /// in progress.
+    /// Returns whether the player has enough provisions for the battle. If not, says so and offers to close this page. Closing it also ends the story
+    /// to which the battle belongs.
     /// </summary>
     private bool HasProvisions()
     {

@@ -76,7 +76,10 @@ internal sealed class BattleReport
         open!.Send();
     }
 
-    /// <summary>Handles the reply. A victory that the server rejects counts as a defeat, unless its award has already arrived.</summary>
+    /// <summary>
+    /// Handles the server's reply to the report of the battle's result. A victory that the server rejects counts as a defeat, unless its award has
+    /// already arrived.
+    /// </summary>
     private void OnBattleEndAck(ErrorCode error)
     {
         hasReply = true;

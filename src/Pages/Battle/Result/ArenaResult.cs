@@ -22,8 +22,8 @@ public sealed class ArenaResult : Component
     public Node PvpExceptionTip;
 
     /// <summary>
-    /// Returns the reward for a new best rank. The player gets an amount for each rank by which they have improved. This amount depends on the range
-    /// to which the rank belongs.
+    /// Returns the reward for a new best rank. The player gets an amount for each rank by which they have improved. The table defines this amount for
+    /// each range of ranks.
     /// </summary>
     public static int RewardBetween(int best, int former, IEnumerable<PvpHighRankAwardData> bands) =>
         bands.Sum(band => (int)MathF.Ceiling(band.AwardID * Math.Max(0, Math.Min(former, band.Rank[1]) - Math.Max(best, band.Rank[0]))));

@@ -9,7 +9,7 @@ public sealed class ActionPoints : Component
     public Node[] Slots;
     public Node[] Lights;
 
-    /// <summary>Returns the number of whole points.</summary>
+    /// <summary>Converts action points as the fight counts them to the points that players see. Rounds down.</summary>
     public static int Of(float actionPoints) => (int)(actionPoints / GameBattleConfig.AP_PER_POINT);
 
     /// <summary>Shows one slot for each point of the cost.</summary>

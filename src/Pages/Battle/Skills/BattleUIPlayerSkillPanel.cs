@@ -18,7 +18,7 @@ public sealed class BattleUIPlayerSkillPanel : Component
 
     private float sinceGain;
 
-    /// <summary>Raised with the skill's id when the player has paid for a skill.</summary>
+    /// <summary>Raised when the player uses a skill, after its cost has been subtracted from their power points. Receives the skill's id.</summary>
     public event Action<int>? Cast;
 
     public int Power { get; private set; }

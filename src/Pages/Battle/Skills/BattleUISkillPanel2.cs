@@ -126,7 +126,7 @@ public sealed class BattleUISkillPanel2 : Component
         Choose(skill == None ? SkillCircle.FindButtonIdx(touch.Position) : skill);
     }
 
-    /// <summary>Keeps the circle open after the click that opened it, so that the next click can select a skill.</summary>
+    /// <summary>Keeps the circle of skills open after the tap that opened it, so that the player can select a skill with the next tap.</summary>
     private void OnTap(Gesture touch)
     {
         if (touch.Finger == finger && isOpening && chosen == None)

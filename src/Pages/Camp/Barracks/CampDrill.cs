@@ -84,7 +84,7 @@ public sealed class CampDrill : CampPiece
         BarSoldiersSlider.Value = House.Barrack.State!.BuildingWorkLeftTime is > 0 and var whole ? 1 - (float)left / whole : 0;
     }
 
-    /// <summary>Called when another page has started or collected a batch.</summary>
+    /// <summary>Called when the player has started to train a batch of recruits on another page, or has collected one there.</summary>
     private void OnBatchesChanged()
     {
         if (BarrackSlots.GetAllBarSoliderNum() == 0)

@@ -27,7 +27,7 @@ public sealed class CampLevelUpUI : PopupPage
     /// <summary>One row for each resource.</summary>
     public CostRow[] Costs;
 
-    /// <summary>Replaces the cost if there is no next level.</summary>
+    /// <summary>Shown instead of the upgrade's cost if the building already has the highest level.</summary>
     public Label Highest;
 
     /// <summary>Replaces the cost while the building is being upgraded.</summary>

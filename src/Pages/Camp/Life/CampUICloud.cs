@@ -6,7 +6,7 @@ namespace Hufu.Pages.Camp;
 /// <summary>A cloud over the camp that drifts back and forth while its color changes.</summary>
 public sealed class CampUICloud : Component
 {
-    /// <summary>Units per second.</summary>
+    /// <summary>Average speed of the cloud, in units per second.</summary>
     private const float Wind = 8;
 
     public Color ColorFrom;

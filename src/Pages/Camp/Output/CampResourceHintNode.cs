@@ -33,7 +33,7 @@ public sealed class CampResourceHintNode : Component
         var stored = store.Stored;
         Show(store.CanBeCollected, store.IsFull);
 
-        // Don't move the bubble while the tutorial shows it on its own page.
+        // The tutorial may have moved the bubble to the tutorial's page to highlight it. Leave the bubble where it is in that case.
         if (HintNode.Node.Parent == Node)
             HintNode.Node.SetY(store.House.IsRising ? Lift : 0);
         HintProgress.FillAmount = (float)stored / store.Cap;

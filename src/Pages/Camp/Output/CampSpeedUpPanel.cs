@@ -23,7 +23,7 @@ public sealed class CampSpeedUpPanel : SubPanel
 
     public Label CurTimeOrd;
 
-    /// <summary>Shown while a second boost is active.</summary>
+    /// <summary>Shown while at least two boosts are active at the same time.</summary>
     public Node SpeedUpAddTime;
 
     public Label CurTimeHigh;

@@ -81,8 +81,8 @@ public sealed class CityMansionGiftUI : HostPage
     }
 
     /// <summary>
-    /// Awards are held back until the hero has thanked the player. If the page closes before the server's reply, the hero says nothing, so don't hold
-    /// back the award.
+    /// Awards are held back until the hero has thanked the player for the gift. If the page closes before the server's reply, the hero can't thank
+    /// the player any more, so don't hold back the award.
     /// </summary>
     protected override void _submit_()
     {

@@ -30,7 +30,10 @@ public sealed class FriendshipGain : PagePart
         });
     }
 
-    /// <summary>Shows the first friendship gain that the player hasn't seen yet, if it is about the page's hero. Clears the list of gains.</summary>
+    /// <summary>
+    /// Shows a friendship gain that the player hasn't seen yet. Only the first gain in the list is shown, and only if it belongs to the page's hero.
+    /// Then the list is cleared.
+    /// </summary>
     public void Play(CityMansionActionUI page)
     {
         var gain = Player.GetFriendshipList.FirstOrDefault();

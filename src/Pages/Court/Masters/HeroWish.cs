@@ -18,13 +18,13 @@ internal sealed record HeroWish(string TitleKey, Func<Host, string> Offer)
         _ => new("LOC_MASTERS_DUEL", static master => Util.Fill("LOC_MASTERS_DUEL_WITH", master.Row.Star)),
     };
 
-    /// <summary>Returns the wish for a lesson in one attribute.</summary>
+    /// <summary>Returns the wish for a master who can teach a certain attribute.</summary>
     public static HeroWish OfAttribute(int number) =>
         new(attributes[number - 1], master => Teaches(master, number - 1) ? List(attributes.Where((_, place) => Teaches(master, place))) : "");
 
     private static bool Teaches(Host master, int place) => master.Row.Learnable.ElementAtOrDefault(place) == 1;
 
-    /// <summary>Returns the names of the master's skills that one of the player's heroes also has.</summary>
+    /// <summary>Returns the names of those skills of the master that at least one of the player's heroes has too.</summary>
     private static IEnumerable<string> SharedSkills(Host master) =>
         from id in master.Row.SkillID
         where Player.Heroes.Any(hero => hero.HeroSkills.Exists(skill => skill.BaseSkillData.ID == id))

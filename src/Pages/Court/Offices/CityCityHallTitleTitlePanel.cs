@@ -39,8 +39,8 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
     private IEnumerable<TitleTitlePanelTitle> Limited => FirstTitleList.Concat(SecondTitleList);
 
     /// <summary>
-    /// Updates the page after the player has applied for an office. Also called when the player has taken the unlimited office, for which they don't
-    /// have to apply.
+    /// Updates the page after the player has applied for an office. Also called when the player has taken the unlimited office. Any number of players
+    /// can hold that office, so they don't have to apply for it.
     /// </summary>
     public void UpdateApplyInfo(int titleId)
     {

@@ -10,7 +10,7 @@ public sealed class RankStep : UIButtonName
     public Sprite Light;
     public Sprite Dark;
 
-    /// <summary>The line to the next rank.</summary>
+    /// <summary>The line that connects this rank with the next one.</summary>
     public Sprite Line;
 
     public void Show(int level)

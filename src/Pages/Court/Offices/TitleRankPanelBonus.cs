@@ -13,7 +13,7 @@ public sealed class TitleRankPanelBonus : Component
     /// <summary>Value of this privilege at the next rank.</summary>
     public Label Next;
 
-    /// <summary>Shown if the privilege requires an office of the player's rank, which they don't hold yet.</summary>
+    /// <summary>Shown if the player has reached the rank but holds no office of this rank yet. The privilege requires both.</summary>
     public Node NextMark;
 
     public void InitBonus(string icon, string name)

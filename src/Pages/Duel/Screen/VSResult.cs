@@ -101,8 +101,8 @@ public sealed class VSResult : Component
         return Util._T(isAhead ? "LOC_VS_REASON_HEALTH" : "LOC_VS_REASON_ATTACK");
     }
 
-    /// <summary>Shows a percentage and empties the ring.</summary>
-    /// <returns>The fill amount that the ring should grow to.</returns>
+    /// <summary>Shows a percentage, and empties the ring so that it can be filled by an animation.</summary>
+    /// <returns>The fill amount at which the animation must stop.</returns>
     private static float ShowShare(Label number, Sprite ring, int part, int whole)
     {
         number.Text = $"{100 * part / whole}%";

@@ -11,7 +11,7 @@ internal sealed class Hoofbeats
     private const float StrideSeconds = 0.53f;
     private const float NeighPitch = 0.8f;
 
-    /// <summary>Index of the move that sounds like <see cref="Clatter"/>. All other moves sound like a gallop.</summary>
+    /// <summary>Index of the move during which <see cref="Clatter"/> is played. During all other moves, <see cref="Gallop"/> is played.</summary>
     private const int ClatterMove = 4;
 
     private string SoundName = Gallop;

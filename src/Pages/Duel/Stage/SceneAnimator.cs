@@ -60,7 +60,7 @@ public sealed class SceneAnimator : Component
         Vector3 Speed(int i) => i == 0 || i == path.Length - 1 ? default : (Point(i + 1) - Point(i - 1)) / (path[i + 1][0] - path[i - 1][0]);
     }
 
-    /// <param name="heading">The direction in which the left hero looks if they stand still.</param>
+    /// <param name="heading">The direction in which the left hero looks while standing still.</param>
     private void Place(float[][] path, Vector3 heading)
     {
         var place = At(path, Seconds);

@@ -309,11 +309,11 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     }
 
     /// <summary>
-    /// Called if the player's order for a round reached the server too late, so that the hero did something else in this round. This order and all
-    /// later ones are carried out one round later.
+    /// Called if the player's order for a round reached the server too late, so that the hero did something else. Moves this order and all later ones
+    /// to the next round.
     /// </summary>
-    /// <param name="made">What the hero did instead. The ultimate attack empties the gauge, so if the hero used it, one order for an ultimate attack
-    /// is dropped.</param>
+    /// <param name="made">What the hero did instead. If it was the ultimate attack, the hero's gauge is empty now, so one order for an ultimate
+    /// attack is dropped.</param>
     private void Postpone(int turn, VSInputType made)
     {
         var late = mInputs[turn..];

@@ -12,9 +12,7 @@ public sealed class GuildDonateNewItem : Component
     public Label DateLabel;
     public Label TimeLabel;
 
-    /// <summary>
-    /// Returns whether the line can show this entry. For this the entry must contain the donor's post and name and the kind of donation.
-    /// </summary>
+    /// <summary>Returns whether the entry contains everything that this line shows: the donor's post and name, and the kind of donation.</summary>
     public static bool IsReadable(GuildHistoryInfo gift) => Read(gift) != null;
 
     public void Init(GuildHistoryInfo gift)

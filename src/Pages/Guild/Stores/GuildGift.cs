@@ -15,7 +15,7 @@ public sealed class GuildGift : Component
 
     public GiftKind Kind { get; private set; }
 
-    /// <summary>How much of this resource the guild can store.</summary>
+    /// <summary>Maximum amount of the shown resource that the guild can store.</summary>
     public int Limit { get; set; }
 
     public int Stock

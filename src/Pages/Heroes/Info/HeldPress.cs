@@ -14,7 +14,7 @@ public sealed class HeldPress
     /// <summary>Number of items used during this press. The server doesn't know about them yet.</summary>
     public int Uses { get; private set; }
 
-    /// <summary>Adds the time since the last call, and returns whether the next item has to be used now.</summary>
+    /// <summary>Adds the time since the last call. Returns whether the button has been held long enough to use the next item.</summary>
     public bool IsDue(float seconds) => IsHeld && (waited += seconds) > intervals[Math.Min(Uses, intervals.Length - 1)];
 
     public void CountUse()

@@ -24,7 +24,8 @@ public sealed class HeroInfoUILevelUpItem : Component
     private Node? again;
 
     /// <summary>
-    /// A copy of the items in the bag. When the player uses an item, its number is reduced here at once, before the server confirms it.
+    /// The player's books of this kind, as a copy of the stack in the bag. When the player uses a book, the number in the copy is reduced
+    /// immediately, before the server confirms it.
     /// </summary>
     public LocalPropData CurrentBookExp { get; private set; }
 

@@ -18,7 +18,7 @@ public readonly record struct HeroLevelLimit(int OfTheTimes)
     public static HeroLevelLimit At(int stage) =>
         new(TheWorldTrendHelper.GetCurrentStageMaxValueByType(Player.ForceId, stage, TheWorldTrendHelper.HeroLevelRight));
 
-    /// <summary>Returns whether the hero can use one more of these books without exceeding the limit.</summary>
+    /// <summary>Returns whether the hero can use another experience book of this kind without exceeding the level limit.</summary>
     public bool Allows(LocalHeroData hero, LocalPropData book) => Level is var most && hero.HeroLevel < most && hero.GetLevelUpHeroByBookExp(book) <= most;
 
     /// <summary>

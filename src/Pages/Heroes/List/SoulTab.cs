@@ -19,7 +19,9 @@ public sealed class SoulTab : RosterTab
 
     private List<int> classes = [];
 
-    /// <summary>Returns the number of souls needed for a hero of the class; null if the hero can't be exchanged for souls.</summary>
+    /// <summary>
+    /// Returns the number of souls that the player must pay for a hero of the class; null if heroes of this class can't be bought with souls.
+    /// </summary>
     public static int? Needed(int heroClass) => HeroGeneralSoulTable.Instance.findByStar(HeroOrder.StarOf(heroClass))?.Number;
 
     public static bool IsEnough(int heroClass) => Player.GetGeneralSoulByClass(heroClass) >= Needed(heroClass);

@@ -27,7 +27,9 @@ public sealed class HeroSkillUp : SubPanel
     /// <summary>When the hero has learned a skill, an effect is played. The panel closes this many seconds before the effect ends.</summary>
     private const float LearntLead = 2;
 
-    /// <summary>Areas that close the panel when clicked. They leave the skill slots free, so that the player can select another one.</summary>
+    /// <summary>
+    /// Areas that close the panel when clicked. They don't cover the skill slots, so that the player can select another slot while the panel is open.
+    /// </summary>
     public Node[] ColliderObject;
 
     public Node Backdrop;

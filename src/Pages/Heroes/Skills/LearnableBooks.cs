@@ -11,7 +11,7 @@ namespace Hufu.Pages.Heroes;
 /// <summary>Lists the books from which a hero can learn a skill, with details about the selected one.</summary>
 public sealed class LearnableBooks : Component
 {
-    /// <summary>The icon and the name of the selected book's skill. They are above the list and belong to the skill panel.</summary>
+    /// <summary>The icon and the name of the selected book's skill. They are in the skill panel above the list.</summary>
     public SkillFace Face;
 
     public Node ItemInfoUI;

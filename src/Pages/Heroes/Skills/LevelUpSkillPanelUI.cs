@@ -73,7 +73,9 @@ public sealed class LevelUpSkillPanelUI : SubPanel
 
     public int GetAllExpByList() => progress.WorthOf(selectedProps);
 
-    /// <summary>Returns how many books of a stack the skill needs to reach its highest level, if the selected books are used too.</summary>
+    /// <summary>
+    /// Returns how many books of a stack the skill still needs to reach its highest level, in addition to the books that are already selected.
+    /// </summary>
     public int GetUseBookNumber(LocalPropData data)
     {
         var missing = new SkillProgress(progress.Skill, progress.TopLevel).Total - progress.Total - GetAllExpByList();
@@ -82,8 +84,8 @@ public sealed class LevelUpSkillPanelUI : SubPanel
     }
 
     /// <summary>
-    /// Selects books from a stack, in place of those selected from it before. If the skill needs fewer books to reach its highest level, selects
-    /// none.
+    /// Sets how many books of a stack are selected. If the skill needs fewer books than that to reach its highest level, no book of this stack is
+    /// selected.
     /// </summary>
     /// <param name="uid">Id of the stack in the bag.</param>
     /// <param name="num">Number of books.</param>

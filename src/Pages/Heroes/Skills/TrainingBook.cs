@@ -16,7 +16,7 @@ public sealed class TrainingBook : Component
     public Label ExpNumLabel;
 
     /// <summary>
-    /// A ribbon for books that suit the skill and therefore give several times their experience. The label below shows how many times.
+    /// A ribbon for books that suit the skill and therefore give several times their usual experience. <see cref="RateLabel"/> shows the factor.
     /// </summary>
     public Node Rate;
 

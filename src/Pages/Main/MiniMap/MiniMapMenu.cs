@@ -89,8 +89,8 @@ public sealed partial class MiniMapMenu : PagePart
     }
 
     /// <summary>
-    /// Registers the buttons to which lessons point. The buttons for hero draws and banquets are registered under the name of the main screen,
-    /// because their lessons look there.
+    /// Registers the buttons to which lessons point. Lessons find a button by the names of its page and of the button itself. Some of them look for
+    /// the buttons of hero draws and banquets on the main screen, so these two are registered as part of the main screen.
     /// </summary>
     internal void RegisterWithTutorial()
     {

@@ -13,15 +13,14 @@ public sealed class MiniMapUIMap : PagePart
     private const float MostMultiple = 2;
     private const float MultipleStep = 0.1f;
 
-    /// <summary>Size of the figure's icon. The bottom of the icon marks the position.</summary>
+    /// <summary>Size of the icon that shows where the player's figure is. The bottom of the icon is at the figure's position.</summary>
     private const float FigureSize = 26;
 
-    /// <summary>Distance the figure moves before the city names are placed again to make room for it.</summary>
+    /// <summary>When the player's figure has moved by this distance, the city names are placed again to make room for it.</summary>
     private const float Stride = 6;
 
     /// <summary>
-    /// If the player's figure is farther from the center of the world than this, the map zooms in. Otherwise the edge of the map would become
-    /// visible.
+    /// If the player's figure is farther from the center of the world than this, the map zooms in, so that its edge doesn't become visible.
     /// </summary>
     private static readonly Vector2 calmArea = new(812, 315);
 
@@ -44,8 +43,7 @@ public sealed class MiniMapUIMap : PagePart
     private readonly Dictionary<int, MiniMapCity> cities = [];
 
     /// <summary>
-    /// The city in which the player's figure was when the city names were last placed. <see cref="figure"/> is the position on the zoomed map that
-    /// the figure had at that time.
+    /// The city and the map position of the player's figure at the time when the city names were last placed. The position depends on the map's zoom.
     /// </summary>
     private int namedCity;
     private Vector2 figure;

@@ -59,7 +59,10 @@ public sealed class OnlineAwardEntry : PagePart
             SetOnlineAwardState(0);
     });
 
-    /// <summary>Subtracts the real time since the last update, because this component doesn't run while the camp hides the map.</summary>
+    /// <summary>
+    /// Counts down the time until the next award. Uses the real time since the last update, because this component isn't updated while the camp hides
+    /// the map.
+    /// </summary>
     protected override void OnUpdate()
     {
         var passed = Time.RealNow - countedUntil;

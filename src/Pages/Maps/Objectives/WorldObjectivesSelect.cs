@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>The frame of the objectives, with a tab for each type that has a page.</summary>
+/// <summary>The window with the pages about objectives. It has a tab for each page, and shows one page at a time.</summary>
 public sealed class WorldObjectivesSelect : FramePage
 {
     public WorldObjectivesSelectType[] SelectButtons;

@@ -76,7 +76,7 @@ public sealed class WorldObjectivesUI : MenuPanel
         this.TellGuide(Const.TutorialGuide.EVENT_WORLD_OBJECTIVES_SHOW_END);
     }
 
-    /// <summary>Shows the first age whose award the player hasn't collected, or else the current age.</summary>
+    /// <summary>Shows the first age with an award that the player can still collect. If there is none, shows the current age.</summary>
     private void ShowAge()
     {
         var awards = Tips.UITipsWorldObjectivesResult;

@@ -87,7 +87,9 @@ public sealed class WorldMapUI : PopupPage
         MoveHint.Active = Signs.IsMoveToCity;
     }
 
-    /// <summary>Moves the world's camera down again. This is done here because the map can be closed in several ways.</summary>
+    /// <summary>
+    /// Moves the world's camera down again. This is done here because the map can be closed in several ways, and all of them call this method.
+    /// </summary>
     protected override void _submit_()
     {
         gestures.End();

@@ -42,8 +42,8 @@ public sealed class CityCityMaterialsCollection : PopupPage
     public Action? OnClickSubmit { get; set; }
 
     /// <summary>
-    /// For guides: if set, this is called when the resource has been handed in. The usual dialog is then not shown, and nothing that normally follows
-    /// the dialog happens.
+    /// If the guide sets this, it is called when the resource has been handed in. It replaces the usual dialog and everything that normally follows
+    /// the dialog.
     /// </summary>
     public Action? OnSubmitDialogStart { get; set; }
 

@@ -84,8 +84,8 @@ public sealed partial class QuestCardUI : SubPanel
     }
 
     /// <summary>
-    /// Whether the heroes have searched for an item or a hero without success. For its own quests, the city hall then pays less than it had offered.
-    /// Posted quests always pay the full award.
+    /// Whether the heroes have searched for an item or a hero without success. If the quest came from the city hall, the player then gets a smaller
+    /// award than the one offered. Posted quests always pay the full award, so this is false for them.
     /// </summary>
     private static bool HasFoundNothing(LocalQuestData quest) =>
         quest is { QuestState: QuestState.FinishQuest, IsRewardQuest: false, QuestData.Discovery.Type: not (FindItem or FindHero) };

@@ -27,7 +27,7 @@ public sealed class QuestOffers : PagePart
     public Button ButtonRefresh;
     public Button CountryTaskAgencyButton;
 
-    /// <summary>IDs of the quests in a new list whose data hasn't arrived yet. When the last data arrives, all cards are updated together.</summary>
+    /// <summary>IDs of new quests whose details haven't arrived yet. When the last details arrive, all cards are updated together.</summary>
     private readonly HashSet<ulong> waitingList = [];
 
     private static QuestQuestCommonInfoData Rules => QuestQuestCommonInfoTable.Instance.row(0);

@@ -69,7 +69,7 @@ public sealed class QuestShortcutUI : MenuPanel
         });
     }
 
-    /// <summary>Turns the arrow towards the shortcut in the middle of the open drawer.</summary>
+    /// <summary>While the drawer is open, keeps the arrow pointed at the shortcut in the middle of the list.</summary>
     protected override void OnUpdate()
     {
         var way = IsShortcutShow && !isAnimating && List.FocusQuest is { } focus ? focus.Node.Position - ArrowTransform.Position : -Vector3.UnitX;

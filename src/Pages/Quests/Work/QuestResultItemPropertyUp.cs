@@ -48,7 +48,7 @@ public sealed class QuestResultItemPropertyUp : Component
         Show();
     }
 
-    /// <summary>Adds one point of experience, until the whole gain is shown.</summary>
+    /// <summary>Adds one point to the displayed experience. Does nothing if the whole gain is already shown.</summary>
     public void UpdateProperty()
     {
         if (uncounted == 0)

@@ -153,8 +153,8 @@ public sealed class QuestResultUI : PopupPage
     }
 
     /// <summary>
-    /// Closes the page and runs <paramref name="then"/>. If the quest is finished, its final talk is shown first. If a lesson continues after that
-    /// talk, <paramref name="then"/> doesn't run.
+    /// Closes the page. If the quest isn't finished yet, runs <paramref name="then"/> at once. Otherwise, shows the quest's final talk first, and
+    /// then runs <paramref name="then"/> unless a lesson continues at this point.
     /// </summary>
     private void OnOverEvent(Action<Workplace> then)
     {

@@ -21,8 +21,8 @@ internal static class WorkRules
     public static string EffectText(LocalHeroData hero) => Wording.Gain(Util._T("LOC_UI_CONSTRUCT_QUEST_EFFECT"), 0, (int)EffectOf(hero));
 
     /// <summary>
-    /// Selects heroes for a quest. Adds the player's heroes in the order of their list until they would finish the quest, then returns the best five.
-    /// If the player has several copies of a hero, only the best copy is used.
+    /// Selects up to five heroes for a quest. Goes through the player's heroes in the order of their list until their work would finish the quest,
+    /// and returns the best five of them. If the player has several copies of a hero, only the best copy is used.
     /// </summary>
     public static List<LocalHeroData> Gather(LocalQuestData quest, bool ignoreCD)
     {

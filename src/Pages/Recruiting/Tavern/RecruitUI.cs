@@ -48,7 +48,7 @@ public sealed class RecruitUI : PopupPage
 
     private static int RefreshItems => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).FirstOrDefault()?.Number ?? 0;
 
-    /// <summary>The page's animations call this method and the next two.</summary>
+    /// <summary>Called by an animation clip of the page, like <see cref="OnAniChangeHeroDone"/> and <see cref="OnAniChangeNextList"/>.</summary>
     public void OnAniChangeNextHeroInfo() => HeroInfo.TakeNext();
 
     public void OnAniChangeHeroDone()

@@ -26,10 +26,7 @@ public sealed class ShopRenewal : PagePart
 
     public ShopKind Shop { get; set; }
 
-    /// <summary>
-    /// Returns whether the goods have changed because the shop was refreshed, and not because of a purchase, for example. Returns true only once per
-    /// refresh.
-    /// </summary>
+    /// <summary>Returns true once after each refresh of the shop. Other changes of the goods, such as a purchase, don't count.</summary>
     public bool TakeRenewal()
     {
         var wasRenewing = isRenewing;

@@ -10,7 +10,8 @@ public sealed class WorldWarSceneHealthBarBuilding : FieldBar
     private static readonly Rect room = new(-72, -2, 144, 52);
 
     /// <summary>
-    /// Possible offsets, all straight above or below the building. To the side, the name could seem to belong to the next building.
+    /// Possible distances of the name from its usual position. All of them are straight above or below the building. Beside it, the name could seem
+    /// to belong to the next building.
     /// </summary>
     private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(0, 52), new(0, 78), new(0, 104), new(0, -104)];
 
@@ -18,7 +19,7 @@ public sealed class WorldWarSceneHealthBarBuilding : FieldBar
     public Label HealthLabel;
     public ProgressBar HealthBar;
 
-    /// <summary>Line that connects the name to its building if it is placed higher than usual.</summary>
+    /// <summary>Line that connects the name to its building if the name is placed higher than usual.</summary>
     public Sprite Tether;
 
     private int mBlockId;

@@ -70,7 +70,10 @@ public sealed class WorldWarSceneVSHint : PopupPage
         (EnterButtonSprite.SpriteName, EnterButton.Text) = IsOwn(duel) ? ("VSStart", Util._T("LOC_VS_START")) : ("VSWatch", Util._T("LOC_UI_SIEGE_DUEL_WATCH"));
     }
 
-    /// <summary>Joins or watches the duel. Players who missed the start of their own duel must request it, just like spectators.</summary>
+    /// <summary>
+    /// Opens the duel, so that the player can fight in it or watch it. If their own duel has started without them, it must first be requested from
+    /// the server, just like a duel that they only watch.
+    /// </summary>
     private void OnClickEnterButton()
     {
         if (Current is not { } duel)

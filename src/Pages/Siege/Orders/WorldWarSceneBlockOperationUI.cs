@@ -18,7 +18,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     /// <summary>Distance between the block and the page above it.</summary>
     private const float Lift = 100;
 
-    /// <summary>Size of each part of the page, and its offset from the block.</summary>
+    /// <summary>The page has three parts around the selected block. These are the size of each part and its offset from the block.</summary>
     private static readonly (Vector2 Size, Vector2 Way) besideBlock = (new(380, 310), new(525, 0));
     private static readonly (Vector2 Size, Vector2 Way) belowBlock = (new(660, 330), new(0, -195));
     private static readonly (Vector2 Size, Vector2 Way) conveneRoom = (new(804, 300), new(0, -220));
@@ -159,8 +159,8 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     private static void LineUp(Node thing, float place, float step) => thing.LocalPosition = thing.LocalPosition with { X = place * step };
 
     /// <summary>
-    /// Moves a part of the page into the free area between the panels of the siege's screen. If it would cover the block there, moves it to the other
-    /// side of the block.
+    /// Moves a part of the page into the free area between the panels of the siege's screen. If the part would then cover the selected block, moves
+    /// it to the other side of the block.
     /// </summary>
     private void Place(Node piece, (Vector2 Size, Vector2 Way) wanted)
     {

@@ -1,6 +1,8 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>Orders for one of the player's forces, without information about its block. The page is opened with the force's ID as its data.</summary>
+/// <summary>
+/// Lets the player give orders to one of their forces. Shows nothing about the block on which the force is. The page's argument is the force's ID.
+/// </summary>
 public sealed class WorldWarSceneMyForceOperationUI : OrdersPage
 {
     public Button SoldiersButton;

@@ -66,8 +66,8 @@ public sealed class WorldWarSceneRecoverUI : PopupPage
     }
 
     /// <summary>
-    /// Updates the numbers with each status from the server, because the fight continues and the page must show the real price. Closes the page if
-    /// the force is beaten.
+    /// Updates the stocks and the price whenever the server sends the state of the siege, because the fight continues while the page is open. Closes
+    /// the page if the selected force is beaten.
     /// </summary>
     protected override void Follow(Following on) => on.Hear(WorldData.Instance.OnWorldWarSceneChanged, () =>
     {

@@ -54,7 +54,7 @@ public sealed class GenerateSkillBookUI : PopupPage
 
     protected override void Follow(Following on) => on.Show(ShowBlanks);
 
-    /// <summary>Shows the remaining number of blank books of each type, without the selected ones.</summary>
+    /// <summary>Shows how many blank books of each type the player has, not counting those that are already selected.</summary>
     private void ShowBlanks()
     {
         var kinds = ItemPropTable.Instance.filter(static item => item.Type == ItemType.ITEM_EMPTY_BOOK_SKILL);

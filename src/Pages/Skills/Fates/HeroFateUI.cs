@@ -74,8 +74,8 @@ public sealed class HeroFateUI : PopupPage
         Team = FateTeam.None;
         Introduce(data.heroData, data.isSpecially);
 
-        // The page that presents new heroes lies above all award pages. If this page was opened from there, show it above that page, but below
-        // message boxes.
+        // This page may have been opened from the page that presents new heroes, which lies above all award pages. In that case, show this page even
+        // higher, but still below message boxes.
         if (data.isSpecially)
             Depth = MenuManager.Instance.ShowPanels.Where(page => page != this && page.Layer < NoticeLayer).Select(static page => page.MaxDepth + 1).Append(Depth).Max();
     }

@@ -123,7 +123,10 @@ public sealed class BiographyHeroUI : BiographyPage
         return false;
     }
 
-    /// <summary>Whether this ending must still be reported to the server. It is marked as completed in the hero's data only after that.</summary>
+    /// <summary>
+    /// Whether this ending must still be reported to the server. Once the server has accepted the report, the ending is marked as completed in the
+    /// hero's data.
+    /// </summary>
     protected override bool IsNews(int chapter, int branch) => Hero?.step(chapter)?.BranchesComplete.TryGetValue(branch, out var isComplete) == true && !isComplete;
 
     protected override void ShowProgress(int chapter, int branch)
@@ -185,9 +188,7 @@ public sealed class BiographyHeroUI : BiographyPage
         ItemsScrollView.ResetToStart();
     }
 
-    /// <summary>
-    /// Fills the chapter cards and selects the last chapter that the player has reached. If they have reached all chapters, none is selected.
-    /// </summary>
+    /// <summary>Fills the chapter cards. While some chapters are still locked, also selects the last unlocked one.</summary>
     private void prepareSteps(IReadOnlyList<BioHeroStepData> chapters)
     {
         var wasDone = true;

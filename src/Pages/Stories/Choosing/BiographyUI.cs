@@ -12,7 +12,8 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// Leads to the stories of heroes, the stories of countries, and the mini wars. If a mini war is in progress, its button enters it directly.
+/// Leads to the stories of heroes, the stories of countries, and the mini wars. If a mini war is in progress, the button for mini wars takes the
+/// player directly into it.
 /// </summary>
 public sealed class BiographyUI : PopupPage
 {

@@ -8,8 +8,8 @@ namespace Hufu.Pages.Stories;
 internal static class ChapterPictures
 {
     /// <summary>
-    /// If a painted scene is too wide for its frame, only a part of it is shown: 0 stands for the left end, 1 for the right end. With this value, all
-    /// faces are visible.
+    /// Determines which part of a painted scene is shown if the scene is too wide for its frame: 0 is the left end, 1 the right end. At this value,
+    /// all faces are visible.
     /// </summary>
     private const float People = 0.94f;
     private const float Middle = 0.5f;

@@ -17,7 +17,7 @@ public sealed class StoryPicture : Component
     private const char Hero = '@';
     private const float AutoHideFade = 0.5f;
 
-    /// <summary>Horizontal position for the picture of a hero. In conversations, the player is shown on this side of the screen.</summary>
+    /// <summary>Horizontal position for the picture of a hero. It is the same place where the player is shown in conversations.</summary>
     private const float HeroPlace = 540;
 
     private Tween? fading;

@@ -8,7 +8,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The tab of a team member, with the numbers of their fates and of those that are active in this team.</summary>
+/// <summary>The tab of a team member. Shows how many fates the hero has, and how many of them are active in this team.</summary>
 public sealed class FateDetailTab : UIButtonName
 {
     public HeroInfoFateTemplete Head;

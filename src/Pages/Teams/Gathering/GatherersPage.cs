@@ -25,7 +25,7 @@ public abstract class GatherersPage : PopupPage
     /// <summary>The teams at the resource point, as last sent by the server.</summary>
     protected abstract IReadOnlyList<ResourceDetailInfo> Teams { get; }
 
-    /// <summary>Type of the resource, and name of the place.</summary>
+    /// <summary>The type of resource that the teams gather, and a text that describes where the resource point is.</summary>
     protected abstract (ResourceType Type, string Place) Subject { get; }
 
     protected abstract TeamExploitParamData WorkOf(ResourceDetailInfo team);

@@ -28,7 +28,10 @@ public class SoldierReserve : PagePart
 
     private readonly List<SoldierToken> tokens = [];
 
-    /// <summary>Called when the page that lists the sources of tokens has opened. The page that contains the reserve can then close.</summary>
+    /// <summary>
+    /// Called when the player has opened the page that explains where to get soldier tokens. The page that contains the reserve can use this to close
+    /// itself.
+    /// </summary>
     public Action? WayShown { get; set; }
 
     protected virtual string WorthKey => "LOC_UI_PLAYERRESOURCECHOOSEUI_SOLIDER_POWER";

@@ -4,7 +4,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>Announces the fates that a new team member has activated, one after the other. Meanwhile the displayed power counts up.</summary>
+/// <summary>
+/// Announces the fates that a new team member has activated, one after the other. Meanwhile, the team's displayed power rises to its new value.
+/// </summary>
 public sealed class FateTip : Component
 {
     private const float POWER_UPDATE_TIME = 0.02f;
@@ -30,8 +32,8 @@ public sealed class FateTip : Component
     };
 
     /// <summary>
-    /// Queues an announcement for each of these fates, which a new hero has activated. The displayed power rises with each announcement, until it
-    /// includes all of the hero's power.
+    /// Queues an announcement for each of the given fates. They have become active because the player has added a hero. With each announcement, the
+    /// displayed power rises by an equal part of the new hero's power.
     /// </summary>
     public void Announce(List<EffectFateData> fates, int heroPower, int rowPower)
     {

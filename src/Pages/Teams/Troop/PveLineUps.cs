@@ -23,7 +23,9 @@ internal sealed class PveLineUps : LineUps
 
     public override string NameOf(int row) => Util.GetTeamName(Kind, row);
 
-    /// <summary>Sends the current formation last, even if it hasn't changed, because the server uses the last one it receives.</summary>
+    /// <summary>
+    /// Sends all changed formations, and after them the current one, even if it hasn't changed. The server uses the formation that it receives last.
+    /// </summary>
     public override void Submit(int shownRow)
     {
         foreach (var row in ChangedRows().Where(static row => row != Player.CurrentFormation))

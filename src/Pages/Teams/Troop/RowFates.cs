@@ -53,8 +53,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether <paramref name="heroClass"/> is in the fate's list of heroes. This only counts if <paramref name="hisFates"/> contains a valid
-    /// fate at the same index as the hero has in that list.
+    /// Returns whether the fate's list of heroes contains <paramref name="heroClass"/>, and <paramref name="hisFates"/> contains the id of an
+    /// existing fate at the same index.
     /// </summary>
     /// <param name="hisFates">IDs of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>

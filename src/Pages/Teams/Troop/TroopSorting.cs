@@ -24,8 +24,8 @@ internal static class TroopSorting
     ];
 
     /// <summary>
-    /// Sorts by stars, with the members of the team first. The guide can change this order. Then either the two heroes that the guide needs come
-    /// first, or the list isn't sorted at all.
+    /// Returns the player's heroes sorted by stars, with the members of the team first. During a certain step of the guide, the order is different:
+    /// depending on the variant of the guide, the two heroes that this step needs come first, or the list isn't sorted.
     /// </summary>
     private static List<LocalHeroData> SortHeroListByStar(LineUps lineUps, int row)
     {

@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Like the base class, but also waits until the hero won at the banquet has been presented.</summary>
+/// <summary>Like the base class, but also waits until the game has presented the hero that the player gets at the banquet.</summary>
 public sealed class EnterBanquetActionBanquetN1 : EnterBanquetActionBanquet
 {
     protected override IEnumerator<Wait> Guide()

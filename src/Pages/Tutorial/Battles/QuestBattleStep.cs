@@ -41,8 +41,8 @@ public abstract class QuestBattleStep : GuideStep
     {
         var left = When(PAGE_MAIN, EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
 
-        // Usually the player now rides to the bandits. But if they reached the bandits before they last left the game, the battle opens at once. Then
-        // don't wait for a ride to start.
+        // Usually the player now rides to the bandits, and this step waits for the start of the ride. But if the player left the game when they had
+        // already reached the bandits, there is no ride and the battle opens at once. In that case, stop waiting for the ride.
         var met = When(WorldEventType.WORLD_EVENT_REACH_MONSTER, _ => left.Skip());
         MenuHelper.OpenMenu(MenuHelper.QuestDrawer);
         yield return Press(PAGE_MAIN, DATA_MAIN_COUNTRY_TASK_BUTTON, left);

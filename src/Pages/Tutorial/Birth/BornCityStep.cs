@@ -52,7 +52,7 @@ public abstract class BornCityStep : WayStep
             Player.SetTeamMoveDataCityId();
     }
 
-    /// <summary>Asks the server who holds a city, and reports whether new players can join that country.</summary>
+    /// <summary>Asks the server which country holds a city, and reports whether new players can join this country.</summary>
     protected static IEnumerator<Wait> Examine(int city, Action<bool> tell)
     {
         LocalCityData? record = null;

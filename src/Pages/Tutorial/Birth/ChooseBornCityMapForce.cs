@@ -32,7 +32,10 @@ public sealed class ChooseBornCityMapForce : Component
 
     public int ForceId { get; set; }
 
-    /// <summary>Color of the region while it is selected. <see cref="NameColor"/> is that of its name. Some maps leave both white.</summary>
+    /// <summary>
+    /// Color of the region while it is selected. The region's name then has the color <see cref="NameColor"/>. Maps that don't set these colors use
+    /// white for both.
+    /// </summary>
     public Color BgColor { get; set; } = Color.White;
 
     public Color NameColor { get; set; } = Color.White;

@@ -4,7 +4,7 @@ using Guide = Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Points at the button to the camp, for the upgrade of the headquarters.</summary>
+/// <summary>Points at the button that opens the camp. Used when the guide leads the player to the upgrade of the headquarters.</summary>
 public sealed class ChapterActionCampBaseMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_CAMPBASE_MAIN_UI), (PAGE_CAMP, CHAPTER_CAMPBASE_MAIN_UI), Light.Ring, (PAGE_CAMP, CHAPTER_CAMPBASE_BASEBTN));
 
@@ -28,7 +28,7 @@ public sealed class ChapterActionCampBaseUpUI() : ChapterActionBase(
 public sealed class ChapterActionCampFarmlandCamp() : ChapterActionBase(
     (PAGE_CAMP, CHAPTER_CAMP_FARMLAND_CAMP), (PAGE_CAMP, CHAPTER_CAMP_FARMLAND_CAMP), Light.Frame);
 
-/// <summary>Points at the button to the camp, for the upgrade of the market.</summary>
+/// <summary>Points at the button that opens the camp. Used when the guide leads the player to the upgrade of the market.</summary>
 public sealed class ChapterActionCampMarket() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_CAMPMARKET_MAIN_UI), (PAGE_MAIN, CHAPTER_CAMPMARKET_MAIN_UI), Light.Ring, (PAGE_CAMP, CHAPTER_CAMPMARKET_CAMP_UI));
 

@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Points at the button of the stories, for the story of a country.</summary>
+/// <summary>Points at the button that opens the stories. Used when the guide leads the player to the story of a country.</summary>
 public sealed class ChapterActionBiographyCountryMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_BIOGRAPHYCOUNTRY_MAIN_UI), (PAGE_BIO, CHAPTER_BIOGRAPHYCOUNTRY_MAIN_UI), Light.Ring);
 
@@ -19,7 +19,7 @@ public sealed class ChapterActionBiographyCountryChapter() : ChapterActionBase(
 public sealed class ChapterActionBiographyCountryInfo() : ChapterActionBase(
     (PAGE_BIO_INFO_UI, CHAPTER_BIOGRAPHYCOUNTRY_INFO), (PAGE_BIO_INFO_UI, CHAPTER_BIOGRAPHYCOUNTRY_INFO), Light.Frame);
 
-/// <summary>Points at the button of the stories, for the story of a hero.</summary>
+/// <summary>Points at the main screen's button for the stories. This is the first step on the way to the story of a hero.</summary>
 public sealed class ChapterActionBiographyHeroMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_BIOGRAPHYHERO_MAIN_UI), (PAGE_BIO, CHAPTER_BIOGRAPHYHERO_BIO_PAGE), Light.Ring);
 

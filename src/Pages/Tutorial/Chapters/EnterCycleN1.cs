@@ -1,4 +1,7 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Identical to the base class. Used in the part of the guide that is about the goals of a chapter.</summary>
+/// <summary>
+/// Guides the player to the list of banquets, exactly like the base class. The separate name is meant for the part of the guide about a chapter's
+/// goals.
+/// </summary>
 public sealed class EnterCycleN1 : EnterBanquetListN1;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Opens the first chapter of goals, on the guide's second track.</summary>
+/// <summary>Opens the first chapter of goals. This step belongs to the second variant (track) of the guide.</summary>
 public sealed class ChooseFirstHeroActionShowChapterN1 : WayStep
 {
     protected override IEnumerator<Wait> Guide()

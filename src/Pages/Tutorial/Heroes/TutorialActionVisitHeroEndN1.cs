@@ -1,6 +1,9 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>A variant for the guide's second track: the player needs only one tap and leaves the mansion automatically.</summary>
+/// <summary>
+/// Guides the player from the visited hero out of the mansion, on the guide's second track. Unlike in the base class, the player needs only one tap
+/// and then leaves the mansion automatically.
+/// </summary>
 public sealed class TutorialActionVisitHeroEndN1 : TutorialActionVisitHeroEnd
 {
     protected override bool IsTapped => false;

@@ -61,7 +61,7 @@ public sealed class TutorialStartAnimation : TutorialActionBase
     public Node GoOnBtn;
 
     /// <summary>
-    /// First line of the summary. This label and the next ones, up to <see cref="WuXun"/>, are in the same order as <see cref="holdings"/>.
+    /// The labels from this one to <see cref="WuXun"/> are the lines of the summary. They are in the same order as <see cref="holdings"/>.
     /// </summary>
     public Label AreaLevel;
     public Label GuildLevel;

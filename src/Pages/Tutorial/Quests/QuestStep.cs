@@ -16,9 +16,11 @@ public abstract class QuestStep : WayStep
     private IEnumerable<LocalQuestData> Quests => Player.Quest.Where(quest => quest.QuestType == QuestType && !quest.IsRewardQuest);
 
     /// <summary>
-    /// Highlights the button that accepts the quest, and waits for the tap. If such a quest is already in progress, only reports the step as done.
+    /// Highlights the button that accepts the quest, and waits for the tap. If the player has already accepted the quest, only reports the step as
+    /// done.
     /// </summary>
-    /// <param name="talk">Name of the event that is sent before the quest's own talk. The guide then shows its own text instead.</param>
+    /// <param name="talk">Name of the event with which the page asks whether to show the quest's own dialog. The guide prevents this, because it
+    /// shows its own text.</param>
     protected IEnumerator<Wait> Accept(string talk)
     {
         if (IsUnderWay)

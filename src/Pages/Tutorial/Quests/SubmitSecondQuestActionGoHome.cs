@@ -7,8 +7,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Brings the player back to the city of their camp. If they are still beside the road after a battle, the guide shows a text first. If they are in
-/// another city, it highlights the quest's shortcut.
+/// Brings the player back to the city of their camp. If they are still beside the road after a battle, the guide shows a text before they ride home.
+/// If they are in another city, the guide first highlights the quest's button on the main screen.
 /// </summary>
 public sealed class SubmitSecondQuestActionGoHome : WayStep
 {

@@ -14,7 +14,7 @@ public class EnterBiographyN1 : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        // If one of these pages is open, the player is already at the stories. The list of mini wars covers the page of all stories after a mini war.
+        // There is nothing to do if the page of all stories is already open. After a mini war, the list of mini wars may cover that page.
         if (IsUp(PAGE_BIO) || IsUp(PAGE_MINI_WORLD_WAR_LIST))
             yield break;
         var shown = When(PAGE_BIO, EVENT_BIO_SHOW_END);

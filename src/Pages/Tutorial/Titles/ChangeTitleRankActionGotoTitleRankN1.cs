@@ -1,4 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Identical to the base class. Used in a part of the guide that can start on various pages.</summary>
+/// <summary>Does the same as its base class. It only exists because the layouts of two guide pages refer to this name.</summary>
 public sealed class ChangeTitleRankActionGotoTitleRankN1 : ChangeTitleRankActionEnterTitleRank;

@@ -1,4 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Used on the guide's second track, where it does the same as its base class.</summary>
+/// <summary>Another name for <see cref="TutorialActionEnterCity"/>, for layouts of the guide's second track. No layout uses it at present.</summary>
 public sealed class TutorialActionEnterCityHideUICameraN1 : TutorialActionEnterCity;

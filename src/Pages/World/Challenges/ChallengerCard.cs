@@ -13,8 +13,8 @@ public sealed class ChallengerCard : Component
     private const int Undecided = 0;
     private const int Won = 1;
 
-    // Values of the column TYPE in the tables of the challengers' lines. These two mark the lines for a challenge that the player has won or lost.
-    // The values 0 to 2 mark the lines before a challenge, one for each ChallengeKind.
+    // Values of the column TYPE in the tables of the challengers' lines. AfterWin and AfterLoss mark the lines for a challenge that the player has
+    // won or lost. The values 0 to 2 mark the lines before a challenge, one for each ChallengeKind.
     private const int AfterWin = 3;
     private const int AfterLoss = 4;
 

@@ -10,7 +10,7 @@ public sealed class PocketMoney : PagePart
 {
     public Label Amount;
 
-    /// <summary>Explains where the money comes from, or that it isn't enough for the <see cref="Price"/>.</summary>
+    /// <summary>Explains how the player gets more play money. If they can't afford the <see cref="Price"/>, it also says so.</summary>
     public Label? Hint;
 
     /// <summary>The price of what the player is about to buy, or 0 if they haven't chosen anything.</summary>

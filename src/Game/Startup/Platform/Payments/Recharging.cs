@@ -22,7 +22,7 @@ public static class Recharging
                 then?.Invoke();
         }));
 
-    /// <summary>Shows the result. It replaces an earlier message that the payment is still pending.</summary>
+    /// <summary>Shows the result of a payment. If a message still says that the payment is pending, the result replaces it.</summary>
     private static void Tell(string error)
     {
         if (LevelLoader.IsLoadingLevel)

@@ -94,7 +94,9 @@ public sealed class AssetLoad : WindowHarness
         return texture;
     }
 
-    /// <summary>References a texture without being a component or a node.</summary>
+    /// <summary>
+    /// Part of this memory test: an ordinary object, neither a component nor a node, that references a texture and so keeps it in memory.
+    /// </summary>
     public sealed class AssetObjHolder
     {
         public Texture? tex;

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>References a texture for the lifetime of the process.</summary>
+/// <summary>Part of the memory test <see cref="AssetLoad"/>: a singleton that references a texture and so keeps it in memory.</summary>
 public sealed class AssetMgr : Singleton<AssetMgr>
 {
     private Texture? mTex;

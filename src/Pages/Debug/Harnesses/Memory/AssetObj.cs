@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>A scene component that references a texture directly.</summary>
+/// <summary>Part of the memory test <see cref="AssetLoad"/>: a component in the scene that references a texture and so keeps it in memory.</summary>
 public sealed class AssetObj : Component
 {
     public Texture? tex;

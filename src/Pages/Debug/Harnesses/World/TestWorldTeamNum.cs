@@ -27,7 +27,8 @@ public sealed class TestWorldTeamNum : WindowHarness
     }
 
     /// <summary>
-    /// Creates the given number of teams, which first wait. If this number is larger than in all earlier calls, all waiting teams start to march.
+    /// Creates the given number of teams, which are hidden at first. If the number is larger than in all earlier calls, all hidden teams then appear
+    /// and start to march.
     /// </summary>
     private void InitPool(int count)
     {
