@@ -10,8 +10,7 @@ internal static class Bench
     public const double MainThreadLimit = 22;
 
     /// <summary>
-    /// Factor by which all time limits are multiplied. The tests set it, because they run at the same time as other tests, which can make single
-    /// frames much slower.
+    /// Factor by which all time limits are multiplied. The tests set it, because other tests that run at the same time can slow down single frames.
     /// </summary>
     private static readonly double slack = double.Parse(Environment.GetEnvironmentVariable("HUFU_BENCH_SLACK") ?? "1", CultureInfo.InvariantCulture);
 

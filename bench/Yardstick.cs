@@ -2,9 +2,8 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 
 /// <summary>
-/// A fixed amount of work that is typical of drawing a frame: filling triangles, calculating the color of their pixels and copying memory. Time
-/// limits are given for a reference machine. If this work takes longer here, because the machine is slower or busy, the limits are extended by the
-/// same factor.
+/// A fixed amount of work that is typical of drawing a frame. Its duration shows how fast this machine is at the moment. If it is slower than the
+/// reference machine, all time limits are extended accordingly.
 /// </summary>
 internal static class Yardstick
 {
@@ -25,7 +24,7 @@ internal static class Yardstick
     /// </summary>
     public static double Slowness => Bench.Best(Work, Tries).Milliseconds / Milliseconds;
 
-    /// <summary>Does the work once. The code is fully optimized when it is first compiled, so the first run is as fast as the others.</summary>
+    /// <summary>Does the work once. The attribute makes the first run as fast as the later ones.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Work()
     {

@@ -9,10 +9,7 @@ using Xunit.v3;
 
 namespace Hufu.Tests;
 
-/// <summary>
-/// Runs tests in the order of their names. The runner's own order depends on the path of the checkout. Because much of the client's state is
-/// process-wide, another order can lead to failures that can't be reproduced on other machines.
-/// </summary>
+/// <summary>Runs tests in the order of their names, so that the order is the same on every machine.</summary>
 public sealed class TestOrder : ITestCollectionOrderer, ITestClassOrderer, ITestMethodOrderer, ITestCaseOrderer
 {
     public IReadOnlyCollection<T> OrderTestCollections<T>(IReadOnlyCollection<T> testCollections)

@@ -8,9 +8,8 @@ using Hufu.Pages.Battle;
 using Hufu.Tests.Shared;
 using static Hufu.Game.Core.Const.Menu;
 
-// Plays a battle of five legions against five in the whole game, drawn without a graphics card. Measures the time from the start button to the
-// opening camera flight, and frames in the busiest part of the fight with all pages shown. Ends with exit code 1 if either takes too long, or if a
-// typical frame allocates memory. Frames in which a sound or a new text starts may allocate.
+// Plays a battle of five legions against five in the whole game, drawn without a graphics card. Measures the loading time, and the frames in the
+// busiest part of the fight. Ends with exit code 1 if either takes too long, or if a typical frame allocates memory.
 const double loadingLimit = 2000;
 const double frameLimit = 120;
 const int champions = 26;
@@ -24,8 +23,7 @@ MenuHelper.ShowBattleUI((long)game.World.Look(SampleNames.Ruler, static player =
 PlayedGame.Tap(game.Await<BattleInfoUI>(PAGE_BATTLE_INFO).StartButton.Node);
 var team = game.Await<PvpFormationSettingUI>(PAGE_PVP_FORMATION_SETTING);
 
-// Players wait for the work of the main thread and for the animation of the loading screen. The benchmark plays the animation faster than players see
-// it, so its normal duration is added to the measured work.
+// The benchmark speeds up the animation of the loading screen. The animation's normal duration is therefore added to the measured time.
 var clock = Stopwatch.StartNew();
 var work = Processor.Milliseconds;
 PlayedGame.Tap(team.StartButton.Node);

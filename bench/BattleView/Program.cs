@@ -3,9 +3,8 @@ using System.Numerics;
 using Hufu.BattleView;
 using Hufu.Engine;
 
-// Measures how long a machine without a graphics card takes to draw five legions against five in the busiest part of their fight, with a resting
-// camera and with one that the player moves and zooms. The time of all processors is added up. Ends with exit code 1 if a frame exceeds the limit, or
-// if a typical frame allocates memory. Frames in which a text or a sound starts may allocate.
+// Measures how long it takes to draw a busy fight of ten legions without a graphics card. The time of all processors is added up. Ends with exit code
+// 1 if a frame exceeds the limit, or if a typical frame allocates memory.
 const double limit = 55;
 const int frames = 60;
 const float thickOfTheFight = 11;

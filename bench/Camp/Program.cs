@@ -10,8 +10,8 @@ using static Hufu.Game.Core.Const.Menu;
 // train and guards walk. The time of all processors is added up. Ends with exit code 1 if a frame exceeds the limit or allocates memory.
 const double limit = 30;
 
-// Number of frames that are drawn before the measurement starts. By then the recruits have arrived, and every digit was shown once. The first use of
-// a digit allocates memory, which shouldn't be measured.
+// Number of frames that are drawn before the measurement starts. By then every digit was shown once, because the first use of a digit allocates
+// memory.
 const int warmingFrames = 600;
 const int frames = 90;
 const int rounds = 6;

@@ -7,10 +7,8 @@ using Hufu.Tables;
 using Hufu.Tests.Shared;
 using static Hufu.Game.Core.Const.Menu;
 
-// Runs the whole game without a graphics card, and visits the capital, which is the largest town. Measures the time from the tap to the opening
-// camera flight, the time of frames during a camera flight and at rest, and the growth of memory over twenty visits. The time of a frame is the sum
-// over all processors. Ends with exit code 1 if a limit is exceeded, or if most frames at rest allocate memory. A few frames may do so, because the
-// clocks and marches of the world continue in the background.
+// Runs the whole game without a graphics card, and visits the capital, which is the largest town. Measures the time until the town opens, the time of
+// frames, and the growth of memory over twenty visits. Ends with exit code 1 if a limit is exceeded, or if most frames at rest allocate memory.
 const double enteringLimit = 1500;
 const double flightLimit = 85;
 const double restLimit = 30;
@@ -29,8 +27,8 @@ var places = PlayedGame.Find<PlaceButtons>(PAGE_MAIN);
 PlayedGame.Step(settlingFrames);
 screen.Draw();
 
-// Players wait for the work of the main thread and for the animation of the clouds. The benchmark plays the animation faster than players see it, so
-// its normal duration is added to the measured work. Other threads load the town in the meantime.
+// Measure the work of the main thread and add the normal duration of the clouds' animation, because the benchmark plays the animation faster than
+// players see it.
 var motion = Time.RealNow;
 var work = Processor.Milliseconds;
 var clock = Stopwatch.StartNew();

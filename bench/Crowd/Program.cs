@@ -1,8 +1,8 @@
 using System.Numerics;
 using Hufu.Engine;
 
-// Measures how long it takes to move two armies of 400 soldiers by one step while they meet. This must be short, because the rest of the battle also
-// needs time in each frame. Ends with exit code 1 if a step takes too long or allocates memory.
+// Measures how long it takes to move two armies of 400 soldiers by one step while they meet. Ends with exit code 1 if a step takes too long or
+// allocates memory.
 const int Agents = 800;
 const int Steps = 600;
 const double Limit = 1;

@@ -3,10 +3,9 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tests.Shared;
 
-// Measures how long each page above the main screen takes to open, and whether it allocates memory while it stays open. Ends with exit code 1 if a
-// page opens too slowly, the first time or later, or if it allocates memory in half of the frames or more. Every page is opened once before it is
-// measured, so that the time for compiling code isn't included: players have precompiled code. Pages that can't be opened without an argument are
-// only created.
+// Measures how long each page above the main screen takes to open, and whether open pages allocate memory. Ends with exit code 1 if a page opens too
+// slowly, or if it allocates memory in half of the frames or more. Every page is opened once before it is measured, because players have precompiled
+// code. Pages that need an argument are only created.
 const double firstLimit = 100;
 const double laterLimit = 33;
 const int longestMotion = 60;
@@ -102,8 +101,8 @@ void Discard(string name)
     AssetBundleManager.UnloadAssetBundle("page_" + name.ToLowerInvariant());
 }
 
-// Starts something and runs frames until it is done. Returns the main thread time of the longest frame, because this frame does the actual work. The
-// other frames only contain animation.
+// Starts an action and runs frames until the action is done. Returns the main thread time of the longest frame, because the other frames only contain
+// animation.
 static double Work(Action begin, Func<bool> isDone)
 {
     var start = Processor.Milliseconds;

@@ -71,8 +71,8 @@ static double StartAnew(string file)
     return double.Parse(child.StandardOutput.ReadToEnd(), CultureInfo.InvariantCulture);
 }
 
-// Measures the time from sending a request to its reply. This is real time, because waiting for the disk counts. The median excludes delays that are
-// caused by other programs.
+// Measures the real time from sending a request to its reply, including the wait for the disk. Returns the median, so that delays by other programs
+// don't count.
 static double Time(RawClient game, MessageId type, Func<int, IMessage?> body)
 {
     var times = new double[Requests];

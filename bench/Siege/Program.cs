@@ -3,9 +3,8 @@ using Hufu.Engine;
 using Hufu.Game.World;
 using Hufu.SiegeField;
 
-// Measures a siege with 200 troops: how long the main thread takes to process a busy status message, and the time of all processors for a frame on a
-// machine without a graphics card. Frames are measured in both views, with a resting and a moving camera. Ends with exit code 1 if a limit is
-// exceeded, or if a typical frame allocates memory.
+// Measures a siege with 200 troops: the time to process a large status message, and the time to draw a frame without a graphics card. Ends with exit
+// code 1 if a limit is exceeded, or if a typical frame allocates memory.
 const int forces = 200;
 const double statusLimit = 2;
 const double frameLimit = 120;

@@ -2,8 +2,7 @@ using System.Globalization;
 using System.Text;
 using Hufu.Tables;
 
-// Measures the loading of tables and the evaluation of formulas, which entering the game and the pages rely on. Ends with exit code 1 if a limit is
-// exceeded.
+// Measures the loading of tables and the evaluation of formulas. Ends with exit code 1 if a limit is exceeded.
 const int Rows = 100_000;
 const int Cells = 10_000;
 const int Tries = 15;

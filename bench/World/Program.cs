@@ -5,18 +5,16 @@ using Hufu.Game.Core;
 using Hufu.Game.Settings;
 using Hufu.Game.World;
 
-// Measures how long a machine without a graphics card takes to draw the world. Includes all objects and effects around the camp that the quality
-// level allows. If the second argument is "plain", only land and marching teams are shown. The camera first moves to and fro, then rests, as it does
-// most of the time. The time of all processors is added up, which gives stable results on a busy machine too. With eight processors, 266 ms per frame
-// are enough for 30 frames per second. Each case is played once before it is measured, because land is loaded when it is first seen. Ends with exit
-// code 1 if a frame takes too long or allocates any memory.
+// Measures how long a machine without a graphics card takes to draw the world, first with a moving camera and then with a resting one. If the second
+// argument is "plain", only land and marching teams are shown. The time of all processors is added up: with eight processors, 266 ms per frame are
+// enough for 30 frames per second. Ends with exit code 1 if a frame takes too long or allocates any memory.
 const double movingLimit = 60;
 const double restingLimit = 30;
 const double mainThreadLimit = 17;
 const int frames = 90;
 
-// Processors are slower while they share a core with other programs, so a case that exceeds its time limit is measured again. The limit for allocated
-// memory must be kept in every try.
+// A case that exceeds its time limit is measured again, because other programs may have slowed it down. The limit for allocated memory applies to
+// every try.
 const int tries = 3;
 
 using var screen = new Offscreen(1280, 720);

@@ -14,8 +14,8 @@ public sealed class Fight
     private const int CrowdedLegions = 6;
 
     /// <summary>
-    /// If the fight has at least this many fighters, <see cref="Crowd"/>, which keeps them from colliding, updates each of them less often. A fight
-    /// with ten full legions is just below this limit.
+    /// From this number of fighters on, the <see cref="Crowd"/> updates each fighter less often. A fight with ten full legions is just below this
+    /// limit.
     /// </summary>
     private const int LargeCrowd = 380;
 
@@ -107,8 +107,7 @@ public sealed class Fight
     internal BattleRandom Random { get; }
 
     /// <summary>
-    /// Random numbers for graphics and sound only. They are separate from those of the fight, because graphics and sound also need random numbers
-    /// while the fight is paused, and this must not change the fight's outcome.
+    /// Random numbers for graphics and sound only. They are separate from those of the fight, because graphics and sound must not change its outcome.
     /// </summary>
     internal BattleRandom LooksRandom { get; }
 
@@ -244,8 +243,8 @@ public sealed class Fight
     }
 
     /// <summary>
-    /// Announces the active fates of the player's heroes. A fate is a bonus for certain heroes in the same team. If several active fates belong to
-    /// the same class, only the first one is announced.
+    /// Announces the active fates of the player's heroes. A fate is a bonus for certain heroes in the same team. Only one fate of each class is
+    /// announced.
     /// </summary>
     private void AnnounceFates()
     {

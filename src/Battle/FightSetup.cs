@@ -18,8 +18,7 @@ public sealed record FightSetup(BattleContent Content, Battlefield Field, int Se
     public IReadOnlyList<int> OpponentPositions { get; init; } = [];
 
     /// <summary>
-    /// Whether the player's heroes cast only the skills chosen in their <see cref="SkillQueue"/>. If false, they choose automatically like the
-    /// enemies.
+    /// Whether the player's heroes cast only the skills chosen in their <see cref="SkillQueue"/>. If false, they choose their skills automatically.
     /// </summary>
     public bool IsCommanded { get; init; } = true;
 }

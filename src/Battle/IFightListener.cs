@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Receives the events of a fight. Lasting state isn't reported: it can be read from legions, fighters and projectiles. The methods are called in the
-/// middle of a step and must not give commands.
+/// Receives the events of a fight. The methods must not give commands, because they are called in the middle of a step. To get the current state,
+/// read the legions, fighters and projectiles.
 /// </summary>
 public interface IFightListener
 {
@@ -27,10 +27,8 @@ public interface IFightListener
     /// <param name="isSpare">Whether the effect is skipped if no preloaded copy of it is free.</param>
     void PlayEffect(string name, Vector3 position, Vector3 forward, bool isSpare) { }
 
-    /// <summary>
-    /// Called when a skill has searched for targets within a range around a point, or beyond that range. Only called while
-    /// <see cref="Fight.TellsRanges"/> is on.
-    /// </summary>
+    /// <summary>Called when a skill has searched for targets around a point. Only called while <see cref="Fight.TellsRanges"/> is on.</summary>
+    /// <param name="isBeyond">True if the skill has searched outside of the range instead of inside.</param>
     void RangeSearched(Vector3 point, float range, bool isBeyond) { }
 
     /// <summary>Plays an effect that follows a fighter.</summary>

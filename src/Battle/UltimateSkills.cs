@@ -25,8 +25,8 @@ public static class UltimateSkills
     }
 
     /// <summary>
-    /// Distributes an amount of damage: kills one fighter after another, starting with the last fighter of the last legion, until the damage is used
-    /// up. Returns the damage left over.
+    /// Distributes an amount of damage: kills one fighter after another, beginning with the last one of the last legion. Returns the damage that is
+    /// left over.
     /// </summary>
     private static float Strike(List<LegionControllerBase> legions, float pool, bool hitsHeroes)
     {

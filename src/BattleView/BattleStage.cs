@@ -5,10 +5,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>
-/// Shows a battle with all its sounds. Other code runs the <see cref="Fight"/>; the stage only reads its state once per frame and receives its
-/// events.
-/// </summary>
+/// <summary>Shows a battle and plays its sounds. The stage only reads the state of the <see cref="Fight"/>, which other code runs.</summary>
 public sealed class BattleStage : GoSingleton<BattleStage>
 {
     public FieldScenery Scenery;
@@ -78,7 +75,7 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     }
 
     /// <summary>
-    /// Returns where a legion is shown: the position of its hero, or of its first soldier if the hero doesn't take part in the fight.
+    /// Returns the position of a legion's first living fighter, which is usually the hero. If the legion is defeated, returns the hero's position.
     /// </summary>
     internal Vector3 PlaceOf(LegionControllerBase legion) => Armies[legion.IsAlive ? legion.Soldiers[0] : legion.Hero].Node.Position;
 

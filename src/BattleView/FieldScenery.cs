@@ -7,7 +7,9 @@ namespace Hufu.BattleView;
 /// <summary>Loads the ground of a battlefield, and sets its light and mist. When the scene is left, the previous light is restored.</summary>
 public sealed class FieldScenery : Component
 {
-    /// <summary>The mist begins this far behind the center of the field, seen from the camera. It is complete at <see cref="MistEnd"/>.</summary>
+    /// <summary>
+    /// Distance behind the center of the field at which the mist begins, seen from the camera. The mist is complete at <see cref="MistEnd"/>.
+    /// </summary>
     private const float MistStart = 30;
     private const float MistEnd = 820;
 

@@ -46,14 +46,12 @@ internal static class Shot
         return 0;
     }
 
-    /// <summary>
-    /// Shows what the name describes. This can be a page, a layout part or one of the following. The world: <c>World2:0:5</c> (level of the camera
-    /// and city), or <c>World2:1:1:crowd</c> (with everything that players can meet there). Effects: <c>effect:burst,ring</c>. A battle:
-    /// <c>BattleRiver:12.5:3</c> (second, and a random seed that also selects the heroes). Effects of battles:
-    /// <c>battle-effect:SfxFire,SfxFlood:0.5</c> (share of their duration). A duel: <c>BattleVS:16.6:2:25</c> (second, and the two hero classes). A
-    /// town: <c>City2</c>, or <c>City2:start</c> (from the start of the opening flight). A siege: <c>WorldWarScene2</c> (from above), or
-    /// <c>WorldWarScene1:bottom:200</c> (from near, with 200 troops).
-    /// </summary>
+    /// <summary>Shows a page, a layout part, or a scene with one of the names below.</summary>
+    /// <remarks>The world: <c>World2:0:5</c> (camera level, city), or <c>World2:1:1:crowd</c> with everything that players can meet. Effects:
+    /// <c>effect:burst,ring</c>. A battle: <c>BattleRiver:12.5:3</c> (second, random seed). Effects of battles:
+    /// <c>battle-effect:SfxFire,SfxFlood:0.5</c> (share of their duration). A duel: <c>BattleVS:16.6:2:25</c> (second, two hero classes). A town:
+    /// <c>City2</c>, or <c>City2:start</c> with the opening flight. A siege: <c>WorldWarScene2</c> from above, or <c>WorldWarScene1:bottom:200</c>
+    /// from near with 200 troops.</remarks>
     private static void Show(string name)
     {
         if (name.Split(':') is [World, .. var place])

@@ -15,7 +15,7 @@ public static class Frame
     public static event Action? Draw;
 
     /// <summary>
-    /// Raised at the start of a frame. The window's touches, keys and notifications are queued here. Afterwards the widgets read them from the queue.
+    /// Raised at the start of a frame, before the widgets read the input. The window then queues its touches, keys and notifications.
     /// </summary>
     public static event Action? Input;
 

@@ -23,8 +23,7 @@ public static class Log
             }
             catch (Exception fault)
             {
-                // The code that writes to the log may already be handling an exception. So an exception in a listener is only printed, and isn't
-                // passed on to that code.
+                // Only print an exception of a listener, because the code that writes to the log may already be handling another exception.
                 Console.Error.WriteLine(fault);
             }
         }

@@ -3,8 +3,7 @@ using System.Diagnostics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Keeps a log output short when the same error occurs in every frame: after the first ten times only every tenth one is written, then every
-/// hundredth, and so on until it hasn't occurred for a minute. Each log output needs its own instance.
+/// Keeps a log output short when the same error occurs in every frame, by skipping most of the repetitions. Each log output needs its own instance.
 /// </summary>
 public sealed class RepeatedLines
 {

@@ -39,8 +39,7 @@ public sealed class LocalWorld : IDisposable
         servers = new Servers(options.Language);
         updates = new Updates(options, Interference);
         host = new ContentHost(options, Interference, servers, updates, new VoiceHost(options, realm), realm.Clock);
-        // Open the web server first, because it is the most likely to fail: its port can have a fixed number, which another program may already be
-        // using. If it fails, no other server has to be closed.
+        // Open the web server first, because another program may already use its port. If this fails, no other server has to be closed.
         web = new Port(options.WebPort, new WebServer(host.Answer, Log).Serve, Log);
         login = new Port(0, peer => new LoginConnection(realm, servers, peer).Run(), Log);
         game = new Port(0, peer => new GameConnection(realm, peer).Run(), Log);
@@ -136,8 +135,8 @@ public sealed class LocalWorld : IDisposable
     });
 
     /// <summary>
-    /// Returns the name of the guest account that plays in this realm, or null if there is none. It differs from the remembered name if the realm's
-    /// file was copied from another machine.
+    /// Returns the name of the guest account that plays in this realm, or null if there is none. Use the returned name instead of the remembered one,
+    /// because the realm's file may come from another machine.
     /// </summary>
     /// <param name="remembered">Name of the guest account that the client remembers.</param>
     public string? FindGuest(string remembered)

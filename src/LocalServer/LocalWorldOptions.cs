@@ -18,7 +18,7 @@ public sealed record LocalWorldOptions
     public Action<RealmTrouble>? Trouble { get; init; }
 
     /// <summary>
-    /// Port of the web server, or 0 for any free port. Clients must know only this port in advance; the web server tells them the others.
+    /// Port of the web server; 0 for any free port. Clients only need to know this port, because the web server tells them the others.
     /// </summary>
     public int WebPort { get; init; }
 

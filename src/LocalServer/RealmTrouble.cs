@@ -2,7 +2,7 @@ namespace Hufu.LocalServer;
 
 /// <summary>A problem with the realm that the player must be told about.</summary>
 /// <param name="Kind">What is wrong.</param>
-/// <param name="Path">The file with the problem, if there is one. If the file was renamed, this is its new path.</param>
+/// <param name="Path">The current path of the file with the problem, if there is one.</param>
 public sealed record RealmTrouble(RealmTroubleKind Kind, string Path = "")
 {
     /// <summary>Returns a sentence that explains the problem to the player. If a file is affected, its path follows on a separate line.</summary>

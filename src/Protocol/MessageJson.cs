@@ -8,8 +8,7 @@ using Google.Protobuf;
 namespace Hufu.Protocol;
 
 /// <summary>
-/// Converts messages to and from JSON. The Protobuf library could do this too, but it would first build a description of every message, which takes a
-/// third of a second and 30 MB. Only a few messages are ever converted.
+/// Converts messages to and from JSON. The converter of the Protobuf library isn't used, because its first use takes a third of a second and 30 MB.
 /// </summary>
 public static class MessageJson
 {

@@ -3,8 +3,8 @@ namespace NetMsg;
 public sealed partial class MessageType
 {
     /// <summary>
-    /// The ids of the message types. A reply has the same id as its request. The names are the same as in the schema, unlike those of the generated
-    /// enumeration <see cref="Types.Type"/>, which changes the capitals ("CschangeNick").
+    /// The ids of the message types. A reply has the same id as its request. Use this instead of the generated enumeration <see cref="Types.Type"/>,
+    /// which changes the capitals of the names ("CschangeNick").
     /// </summary>
     public enum Type
     {

@@ -8,8 +8,8 @@ namespace Hufu.Protocol;
 public static class ReplyBodies
 {
     /// <summary>
-    /// The parsers by message type. The parser is null if a type never has a body. If a type has no entry, the client doesn't know its body. A body
-    /// of length 0 is a valid empty message, so it has to be parsed too.
+    /// The parsers of message bodies, by message type. Null if a type never has a body. Types whose body is unknown have no entry. Parse bodies of
+    /// length 0 too, because they are valid empty messages.
     /// </summary>
     public static IReadOnlyDictionary<T, MessageParser?> Parsers { get; } = new Dictionary<T, MessageParser?>
     {

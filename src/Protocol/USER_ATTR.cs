@@ -1,8 +1,8 @@
 namespace Hufu.Protocol;
 
 /// <summary>
-/// The keys of the user attributes, which are small values that the server stores for each player. The first part of a name says who writes the
-/// value, for example SVR for the server and CLI for the client. The second part says how long the value is kept.
+/// The keys of the user attributes: small values that the server stores for each player. A name begins with who writes the value: SVR is the server,
+/// CLI is the client. The next part says how long the value is kept.
 /// </summary>
 public static class USER_ATTR
 {

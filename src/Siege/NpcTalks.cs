@@ -38,10 +38,7 @@ internal sealed class NpcTalks
         });
     }
 
-    /// <summary>
-    /// Called after a status update that contains no dialog. If the player has left this war after its first dialog and has now returned, starts the
-    /// lesson that follows the dialog.
-    /// </summary>
+    /// <summary>Starts the lesson that follows the war's first dialog, if the player left the war after this dialog and has now returned.</summary>
     public void GoOn()
     {
         var isRunning = War.LeftTime < leftTime;
@@ -57,10 +54,7 @@ internal sealed class NpcTalks
         Teach();
     }
 
-    /// <summary>
-    /// Starts the lesson in which the player learns to give orders to troops. It only takes place in the first mini war, until the player has won
-    /// that war.
-    /// </summary>
+    /// <summary>Starts the lesson about giving orders to troops if this is the first mini war and the player hasn't won it yet.</summary>
     private void Teach()
     {
         isTaught = true;

@@ -42,8 +42,8 @@ public static class Present
     }
 
     /// <summary>
-    /// Returns which side holds a block. This is the side of the forces on it, or else the side of its building. Nobody holds walls, ruins and other
-    /// obstacles.
+    /// Returns which side holds a block: the side of the forces on it or, if there are none, the side of its building. Nobody holds walls, ruins and
+    /// other obstacles.
     /// </summary>
     public static WorldWarSceneForceType HolderOf(int block)
     {

@@ -1,8 +1,8 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Creates marks and effects for the field of a siege. They cast no shadows. The renderer draws the unmoving parts of the field only once, and moving
-/// shadows would force it to draw them again in each frame.
+/// Creates marks and effects for the field of a siege. They cast no shadows, because moving shadows would force the renderer to draw the whole field
+/// again in each frame.
 /// </summary>
 internal static class Templates
 {

@@ -1,8 +1,8 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Moves the camera of a siege. There are two views from the player's side of the field: one from high above, and a close-up view. Touches and status
-/// updates have to wait while the camera flies to a place or changes the view.
+/// Moves the camera of a siege, which has a view from high above and a close-up view. Touches and status updates must wait while the camera is
+/// flying.
 /// </summary>
 public sealed class WorldWarSceneCameraController : Component
 {
@@ -11,7 +11,7 @@ public sealed class WorldWarSceneCameraController : Component
     private const float HalfWay = 0.5f;
 
     /// <summary>
-    /// A swipe only moves the camera if it is longer than this, in screen units. The part beyond this length is multiplied by <see
+    /// Minimum length of a swipe that moves the camera, in screen units. Only the part beyond this length counts. It is multiplied by <see
     /// cref="MoveFactor"/> and limited to <see cref="MoveMax"/>.
     /// </summary>
     private const float MoveThreshold = 6;
@@ -28,7 +28,10 @@ public sealed class WorldWarSceneCameraController : Component
     private const float FollowShare = 0.4f;
     private const float Rest = 0.02f;
 
-    /// <summary>In the close-up view, objects up to this far outside the screen still count as visible, as a fraction of the screen.</summary>
+    /// <summary>
+    /// Objects just outside the screen still count as visible in the close-up view. This is their maximum distance from the edge, as a fraction of
+    /// the screen.
+    /// </summary>
     private const float SightMargin = 0.2f;
     private const float SightDistance = 200;
 
@@ -170,8 +173,8 @@ public sealed class WorldWarSceneCameraController : Component
             && MainCamera.ToViewport(position) is { X: > -SightMargin and < 1 + SightMargin, Y: > -SightMargin and < 1 + SightMargin });
 
     /// <summary>
-    /// Returns the block that the player means with a tap on a point of the screen. If there is a sign, a building or a soldier at this point, this
-    /// is the block to which it belongs. Marching soldiers belong to the block to which they march.
+    /// Returns the block that the player means with a tap on a point of the screen. A tap on a sign, a building or a soldier means the block to which
+    /// it belongs. Marching soldiers belong to their target block.
     /// </summary>
     public WorldWarSceneBlock? BlockUnder(Vector2 point)
     {
@@ -206,8 +209,8 @@ public sealed class WorldWarSceneCameraController : Component
     private Vector3? GroundAt(Vector2 point) => MainCamera.RayAt(point) is { Direction.Y: < 0 } ray ? ray.At(-ray.Origin.Y / ray.Direction.Y) : null;
 
     /// <summary>
-    /// Returns where the camera must look after a change of the view, so that the ground at a point of the screen stays where it is. Returns null if
-    /// the new view would show the sky there.
+    /// Returns where the camera must look after a change of the view, so that the ground at a point of the screen stays there. Null if the point
+    /// would show the sky.
     /// </summary>
     private Vector3? FocusThatHolds(Vector2 point, Vector2 view)
     {

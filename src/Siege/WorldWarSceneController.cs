@@ -11,10 +11,7 @@ namespace Hufu.SiegeField;
 /// </summary>
 public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneController>, ISiegeLevel
 {
-    /// <summary>
-    /// Number of garrisons that are created in each frame while the siege is loading. After a change of the view, <see cref="TopAtOnce"/> and <see
-    /// cref="BottomAtOnce"/> apply.
-    /// </summary>
+    /// <summary>Number of garrisons that are created in each frame while the siege is loading.</summary>
     private const int LoadedAtOnce = 21;
     private const int TopAtOnce = 11;
     private const int BottomAtOnce = 1;
@@ -36,10 +33,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     private BlockEffects effects;
     private SiegeTouch touch;
 
-    /// <summary>
-    /// IDs of the blocks, buildings and forces that the latest status update has changed. The world data reports them just before <see
-    /// cref="OnWorldWarSceneUpdate"/>.
-    /// </summary>
+    /// <summary>IDs of the blocks, buildings and forces that the latest status update has changed.</summary>
     private List<int> changedBlocks = [], changedBuildings = [], changedAgents = [];
     private List<WorldWarSceneAttackInfo> attacks = [];
     private Dictionary<int, List<int>> ownMarches = [], enemyMarches = [];
@@ -64,12 +58,12 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     internal FightDin Din { get; private set; }
 
     /// <summary>
-    /// Returns whether a building of this type can't be crossed by any force. This isn't true for a single tree: some kinds of soldiers can cross it.
+    /// Returns whether no force can cross a building of this type. Returns false for a single tree, because some kinds of soldiers can cross it.
     /// </summary>
     public static bool IsBuildingBarrier(Kind type) =>
         type is Kind.SPAWNPOINT or Kind.WATER_WELL or (>= Kind.BARRIER_ROCK_1 and <= Kind.AIR_WALL and not Kind.BARRIER_TREE_1);
 
-    /// <summary>Returns the ID of the portrait for a hero or for an enemy from the enemy table. Returns 0 if neither table contains the ID.</summary>
+    /// <summary>Returns the ID of the portrait for a hero or an enemy. Returns 0 if the tables don't contain the ID.</summary>
     public static int GetHeroPaintId(int heroId) =>
         HeroHeroTable.Instance.findById(heroId) is { PaintID: not 0 } hero ? hero.PaintID : EnemyEnemyTable.Instance.findById(heroId)?.PaintID ?? 0;
 
@@ -203,8 +197,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     }
 
     /// <summary>
-    /// Called when a status update has changed the siege's data. Shows all changes on the field. Before loading has ended, there is nothing to
-    /// update, because loading uses the latest data.
+    /// Shows the changes of a status update on the field. Does nothing while the field is loading, because loading uses the latest data.
     /// </summary>
     private void OnWorldWarSceneUpdate()
     {

@@ -1,8 +1,7 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// A table that is read from a design file. The client shares one instance of each table through <see cref="Instance"/>. Servers and tools create
-/// their own instances and load them from a source.
+/// A table that is read from a design file. The client uses the shared <see cref="Instance"/>. Servers and tools create their own instances.
 /// </summary>
 public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
     where TTable : DesignTable<TTable, TRow>, new()

@@ -2,8 +2,7 @@ namespace Hufu.Tables;
 
 public static partial class DesignTables
 {
-    // StartupBatches is set here and not in a field initializer, because it needs the list All. This list is in another file of the class, whose
-    // initializers may run later.
+    // StartupBatches is set here, because a field initializer could run before the list All exists. All is in another file of this class.
     static DesignTables() =>
         StartupBatches = All.Where(table => table.Batch > 0)
             .GroupBy(table => table.Batch)

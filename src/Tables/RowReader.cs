@@ -3,10 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Hufu.Tables;
 
-/// <summary>
-/// Reads the text of a design file row by row and cell by cell. Only text cells allocate memory. A missing or malformed cell results in a default
-/// value. Faults are only recorded if a content check asks for them.
-/// </summary>
+/// <summary>Reads the text of a design file row by row and cell by cell. A missing or malformed cell results in a default value.</summary>
 public ref struct RowReader
 {
     private readonly string file;

@@ -1,9 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>
-/// Rows that the game server has sent to the client. They are kept when the design files are read again, and are used where the design files have no
-/// matching row.
-/// </summary>
+/// <summary>Rows that the game server has sent to the client. They are used where the design files have no matching row.</summary>
 public sealed class ServerTable<TRow> : Table<TRow> where TRow : class
 {
     public static ServerTable<TRow> Instance { get; } = new();

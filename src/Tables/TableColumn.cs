@@ -12,8 +12,8 @@ public sealed class TableColumn
     public bool IsTextKey { get; init; }
 
     /// <summary>
-    /// If the cells of this column refer to rows of a table, this is the name of the class for these rows; otherwise null. Normally a cell contains
-    /// the ID of the row. If it contains the value of another column instead, a dot and the name of that column follow the name of the class.
+    /// Name of the class of the rows that this column refers to, or null if it refers to none. Cells normally contain the row's ID. If they contain
+    /// the value of another column, that column's name follows after a dot.
     /// </summary>
     public string? Refers { get; init; }
 

@@ -10,8 +10,8 @@ public sealed class TableFaults
     internal void Add(string file, int line, int column, string message) => all.Add(new TableFault(file, line, column, message));
 
     /// <summary>
-    /// Reports columns whose name in the header isn't the expected one. Cells are read by their position, so the cells of such a column would get
-    /// into the wrong property.
+    /// Reports columns whose name in the header isn't the expected one, because their cells would get into the wrong property: cells are read by
+    /// their position.
     /// </summary>
     internal void CheckHeader(in RowReader cells, IReadOnlyList<TableColumn> columns)
     {

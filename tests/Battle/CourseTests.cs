@@ -37,8 +37,7 @@ public sealed class CourseTests : FightTest
     }
 
     /// <summary>
-    /// Before its first contact a legion only sees nearby enemies, and it charges to the place where the enemy stood at the start. So it can miss an
-    /// enemy that has moved, and must turn back.
+    /// A legion charges to the place where the enemy stood at the start. If the enemy has moved, the legion can miss it and must turn back.
     /// </summary>
     [Fact]
     public void Whoever_passes_the_enemy_in_a_charge_comes_back_for_him()

@@ -21,8 +21,8 @@ public sealed class SkillTests : FightTest
         Assert.Empty(HeroSkillSkillTable.Instance.filter(row => row is { IsBattleSkill: true, AnimName: not "" } && Outcome(row.ID) == untouched));
         Assert.Empty(Errors);
 
-        // Runs a fight and returns a description of its state. If the given skill isn't 0, executes its actions directly during the fight. Casting
-        // the skill would change the state even if its actions do nothing.
+        // Runs a fight and returns a description of its state. If a skill is given, only its actions are executed, because casting it would itself
+        // change the state.
         string Outcome(int skill)
         {
             Start([skill == 0 ? Footman() : Footman(skill), Footman()], [Footman(), Footman()]);
@@ -179,8 +179,7 @@ public sealed class SkillTests : FightTest
         Assert.Equal(exists ? "SfxRush" : "", Own[0].DashEffect);
         Until(() => !Own[0].IgnoreDamage, within: 7);
 
-        // The rush ends when the legion is less than one second away from the point. During a rush it moves at three times its usual speed, so this
-        // is the distance it may still have.
+        // A rush ends when the legion is less than one second away from the point, at three times its usual speed.
         var goal = Fight.Field.GetSceneLocation(4)!.Value;
         Assert.Equal(exists, Own[0].Soldiers.TrueForAll(man => Vector3.Distance(man.Position, goal) < 3 * Own[0].OriginMoveSpeed + Own[0].Width));
     }

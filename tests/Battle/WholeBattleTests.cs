@@ -8,8 +8,8 @@ namespace Hufu.Battle.Tests;
 public sealed class WholeBattleTests : FightTest
 {
     /// <summary>
-    /// The arena's formation page numbers the defenders' places row by row. It begins with the front row, and in each row with the place on the
-    /// defenders' left. The battlefield must number them in the same order.
+    /// The battlefield must number the defenders' places in the same order as the arena's formation page: row by row from the front, and each row
+    /// from the defenders' left.
     /// </summary>
     [Fact]
     public void Defenders_stand_on_every_field_as_on_the_page_of_their_places() =>
@@ -42,8 +42,7 @@ public sealed class WholeBattleTests : FightTest
                 var team = Team(random, size, level: 30);
                 foreach (var hero in team)
                 {
-                    // Some heroes get up to two random skills besides their own. Skill 1070 (Riposte) is left out, because no hero owns it
-                    // permanently.
+                    // Some heroes get up to two random skills besides their own. Leave out skill 1070 (Riposte), because no hero owns it permanently.
                     var more = skills.OrderBy(_ => random.Next()).Where(skill => skill.ID != 1070 && hero.FindUnlockedSkill(skill.ID) == null);
                     hero.HeroSkills.AddRange([.. more.Take(seed % 3).Select(skill => hero.GenerateHeroSkill(skill.ID, random.Next(1, 11))!)]);
                 }

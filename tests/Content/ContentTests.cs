@@ -36,9 +36,7 @@ public class ContentTests
     public void No_two_offices_share_a_picture() => Assert.Distinct(
         File.ReadLines(Path.Combine(content, "art/sprites.tsv")).Where(static line => line.StartsWith("Office_")).Select(static line => line.Split('\t')[1]));
 
-    /// <summary>
-    /// When new players choose their first hero, a text says which soldiers each kind beats and which it fears. It must match the damage factors.
-    /// </summary>
+    /// <summary>The text for new players says which soldiers each kind beats and which it fears. This text must match the damage factors.</summary>
     [Theory]
     [InlineData("english", "fear")]
     [InlineData("chs", "畏惧")]

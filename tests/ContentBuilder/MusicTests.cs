@@ -16,8 +16,7 @@ public sealed class MusicTests : IDisposable
     public void Dispose() => File.Delete(score);
 
     /// <param name="seconds">Minimum time until the note has faded by 20 dB.</param>
-    /// <remarks>The average of all samples must be zero. A constant offset would use up a part of the volume range, which is shared by all
-    /// instruments.</remarks>
+    /// <remarks>The average of all samples must be zero, because a constant offset would leave less volume for the other instruments.</remarks>
     [Theory]
     [InlineData("zither", 62, 0.7)]
     [InlineData("pipa", 62, 0.7)]

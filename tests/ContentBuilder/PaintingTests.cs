@@ -4,14 +4,13 @@ using Hufu.ContentBuilder.Sheets;
 namespace Hufu.ContentBuilder.Tests;
 
 /// <summary>
-/// Checks that painted people don't touch the upper and side edges of their paintings. Pages show paintings in larger frames and fill the rest of the
-/// frame with the pixels at the edge.
+/// Checks that painted people don't touch the upper and side edges of their paintings. Otherwise they would look smeared in larger frames, which are
+/// filled with the pixels at the edge.
 /// </summary>
 public sealed class PaintingTests
 {
     /// <summary>
-    /// Outside of a painting, the game repeats its edge pixels. A figure that touches an edge would be smeared there. Only at the bottom edge may the
-    /// figure be cut off.
+    /// A figure may only touch the bottom edge of a painting. At the other edges it would look smeared, because the game repeats the edge pixels.
     /// </summary>
     [Fact]
     public void Nobody_is_cut_off_above_or_beside_him()

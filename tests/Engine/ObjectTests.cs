@@ -245,9 +245,7 @@ public sealed class ObjectTests : IDisposable
 
     private sealed class Idle : Component;
 
-    /// <summary>
-    /// Removes itself in OnWake if its node is named "passing". When it is destroyed, it also destroys the nodes in <see cref="Others"/>.
-    /// </summary>
+    /// <summary>Removes itself in OnWake if its node is named "passing". Destroys the nodes in <see cref="Others"/> when it is destroyed.</summary>
     private sealed class Passing : Component
     {
         public Node[]? Others;

@@ -135,8 +135,7 @@ public sealed class InterfaceTests : IDisposable
     }
 
     /// <summary>
-    /// The software renderer decodes a picture at a smaller size if it is only drawn small. It must not do so with a sprite sheet: each sprite is
-    /// drawn much smaller than the whole sheet, but still needs all its pixels.
+    /// The software renderer shrinks a picture that is only drawn small. It must not shrink a sprite sheet, because each sprite needs all its pixels.
     /// </summary>
     [Fact]
     public void A_wide_sheet_keeps_all_its_pixels_where_the_processor_draws()
@@ -201,9 +200,7 @@ public sealed class InterfaceTests : IDisposable
         }
     }
 
-    /// <summary>
-    /// Each decoded picture takes four megabytes. When a picture isn't visible any more, its memory must be reused for the next picture.
-    /// </summary>
+    /// <summary>When a picture isn't visible any more, its memory must be reused, because each picture takes four megabytes.</summary>
     [Fact]
     public void Pictures_that_nobody_sees_make_room_for_others_and_come_back_as_they_were()
     {

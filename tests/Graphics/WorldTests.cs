@@ -112,8 +112,8 @@ public sealed class WorldTests : IDisposable
         foreach (var quarter in (Rect[])[new(0, 0, 0.5f, 0.5f), new(0.5f, 0, 0.5f, 0.5f), new(0, 0.5f, 0.5f, 0.5f), new(0.5f, 0.5f, 0.5f, 0.5f)])
             Assert.InRange(Vector2.Distance(MiddleOfRed(moving, quarter), MiddleOfRed(stage.Picture, quarter)), 0, 0.5f);
 
-        // While the camera moves, a smaller picture is drawn into a part of a texture and scaled up. The texture's other pixels must not show up at
-        // the edges.
+        // While the camera moves, the picture fills only a part of its texture and is scaled up. The texture's other pixels must not show up at the
+        // edges.
         foreach (var (column, row) in ((int, int)[])[(width / 2, 0), (width / 2, height - 1), (0, height / 2), (width - 1, height / 2)])
             Assert.Equal(Stage.At(stage.Picture, column, row), Stage.At(moving, column, row));
     }

@@ -8,8 +8,8 @@ using static Hufu.Game.State.FourPropertiesType;
 namespace Hufu.Heroes.Tests;
 
 /// <summary>
-/// Tests bonuses that the player's heroes get from cities, offices, technologies and so on. Without them hero 2 has attack 244, tactics attack 188
-/// and strength 97.
+/// Tests bonuses that the player's heroes get from cities, offices, technologies and so on. Without bonuses, hero 2 has attack 244, tactics attack
+/// 188 and strength 97.
 /// </summary>
 public sealed class BuffTests : HeroTest
 {

@@ -59,8 +59,8 @@ public sealed class HostileServerTests : IDisposable
         // Leave out the message that kicks the player: the client would log out and miss all later frames.
         var types = Enum.GetValues<MessageId>().Where(static type => type != MessageId.SCKickPlayer).ToArray();
 
-        // Some of the random messages make the client request an event that the local servers don't support. Make the servers ignore this request.
-        // Otherwise they would report an error, and the test would fail.
+        // Make the servers ignore requests for an event that they don't support, because an error would fail the test. Some of the random messages
+        // cause such requests.
         game.World.Interference.Silence(MessageId.SevenDayReq);
         for (var i = 0; i < 100; i++)
         {

@@ -47,10 +47,7 @@ public sealed class LoginTests : IDisposable
         game.UntilMainScreen();
     }
 
-    /// <summary>
-    /// The game must start even if it can't change some of its files. Other programs may lock them for a while, or the game may have created them
-    /// when somebody ran it as administrator.
-    /// </summary>
+    /// <summary>The game must start even if it can't change some of its files, for example because another program has locked them.</summary>
     [Fact]
     public void Files_that_are_out_of_reach_keep_nobody_from_playing()
     {
@@ -62,8 +59,7 @@ public sealed class LoginTests : IDisposable
         using (Hold(Path.Combine(Machine.DataFolder, "key")))
         using (Hold(Path.Combine(old, "held")))
         {
-            // The game must fail to delete this folder. On some systems, files that are in use prevent this. Other systems delete such files, so the
-            // folder also gets a file that the game can't delete because its name isn't valid text.
+            // Add a file whose name isn't valid text, so that the game fails to delete this folder on every system.
             Run("printf x > \"$1/$(printf '\\377')\"", old);
             try
             {

@@ -68,7 +68,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     /// <summary>
-    /// Doesn't tap the buttons that lead to other places. Also leaves out the quest panel, which is closed with its handle instead of the back key.
+    /// Skips buttons that lead to other places. Also skips the quest panel, because it is closed with its handle instead of the back key.
     /// </summary>
     [Fact]
     public void Whatever_a_tap_opens_on_the_main_screen_the_back_key_closes()
@@ -208,8 +208,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     /// <summary>
-    /// The quest panel and a city's page need the place of the menu, so the menu must hide while one of them is open and come back when it closes.
-    /// The test opens and closes both of them twice, to check that this doesn't work only once.
+    /// The menu must hide while the quest panel or a city's page is open, because they need its place. The menu must come back when they close.
     /// </summary>
     [Fact]
     public void The_menu_comes_back_when_its_room_is_free_again_unless_the_player_has_folded_it()

@@ -2,10 +2,7 @@ using Hufu.LocalServer;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>
-/// Checks that the client finds its servers again after they were restarted on other ports. The client reads these ports from the configuration,
-/// whose own address stays the same.
-/// </summary>
+/// <summary>Checks that the client finds its servers again after they were restarted on other ports.</summary>
 public sealed class MovedServersTests
 {
     [Fact]

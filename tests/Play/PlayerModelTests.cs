@@ -3,10 +3,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>
-/// Checks that the client's data about the player matches the servers' data. The client receives this data when it enters the game, and again in
-/// replies and pushes. All of them must lead to the same result.
-/// </summary>
+/// <summary>Checks that the client's data about the player always matches the servers' data.</summary>
 public sealed class PlayerModelTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     private static PlayerData Player => PlayerData.Instance;

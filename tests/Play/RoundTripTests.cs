@@ -14,8 +14,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Play.Tests;
 
 /// <summary>
-/// Visits all places of the game repeatedly and checks that memory use doesn't grow. Set HUFU_ROUNDS=20 to make that many rounds. Memory use is
-/// written to the test's output.
+/// Visits all places of the game repeatedly and checks that memory use doesn't grow. Set HUFU_ROUNDS=20 for 20 rounds. The test's output shows the
+/// memory use.
 /// </summary>
 public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
 {

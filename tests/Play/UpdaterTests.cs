@@ -28,8 +28,7 @@ public sealed class UpdaterTests
     }
 
     /// <summary>
-    /// The configuration says from which host the game downloads scripts. If it were loaded without encryption, an attacker could change it and make
-    /// the game run other scripts.
+    /// The configuration must be loaded with encryption. Otherwise an attacker could change it and make the game run other scripts.
     /// </summary>
     [Fact]
     public void A_configuration_that_anybody_on_the_way_can_change_is_not_read()

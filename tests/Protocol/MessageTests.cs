@@ -59,7 +59,7 @@ public class MessageTests
         Assert.Equal(PlayerData.Parser.ParseFrom(packed), PlayerData.Parser.ParseFrom(unpacked));
     }
 
-    /// <summary>Other servers write their JSON with the Protobuf library, and other clients use it to read the JSON of the local servers.</summary>
+    /// <summary>Messages must have the same JSON as with the Protobuf library, because other servers and clients use this library.</summary>
     [Fact]
     public void Messages_are_the_same_JSON_to_us_and_to_the_library()
     {

@@ -118,8 +118,8 @@ public sealed class ActivityTests : RulerTest
 
         uint[] Offered()
         {
-            // Earlier pushes may still be waiting, and some have the same message type as the reply to the second request. The first request makes
-            // the client receive these pushes, so that none of them is taken for that reply.
+            // Receive all waiting pushes with a first request. Otherwise one of them could be taken for the reply to the second request, because it
+            // has the same message type.
             game.Ask(MessageId.ReqGetPushSet);
             return [.. game.Ask<NewActivityUserDataAck>(MessageId.NewActivityUserDataReq).Datas.Select(static data => data.Id)];
         }

@@ -30,8 +30,7 @@ public sealed class GoalTests : RulerTest
     }
 
     /// <summary>
-    /// Goals for heroes' levels and buildings depend on the player's state, so the test sets it. For all other goals it reports the required number
-    /// of actions.
+    /// Completes the goals without playing: the test sets the levels of heroes and buildings, and reports the actions that the other goals count.
     /// </summary>
     [Fact]
     public void The_chapters_follow_one_another_to_the_last_and_he_stays_there()
@@ -58,8 +57,8 @@ public sealed class GoalTests : RulerTest
     }
 
     /// <summary>
-    /// Checks that players have reached the level that a goal requires by the time they get this goal. The test assumes that half of a player's
-    /// experience comes from the goals' awards and half from their own actions. So it gives the experience of each award twice.
+    /// Checks that players have reached the level that a goal requires by the time they get this goal. The test gives the experience of each award
+    /// twice, because players earn about as much by their own actions.
     /// </summary>
     [Fact]
     public void The_awards_take_a_new_ruler_half_of_the_way_to_each_lock_and_past_level_thirty()

@@ -75,7 +75,7 @@ public sealed class GuildTests : RulerTest
         Assert.Equal([ErrorCode.NoError, ErrorCode.NoError], [Appoint(deputy, GuildPost.Member), Appoint(member, GuildPost.Deputy)]);
         Assert.Equal(member, Find(GuildPost.Deputy));
 
-        // The request takes all rights from the leader and gives them to everybody else. The leader must keep them, and ordinary members must not be
+        // Try to take all rights from the leader and give them to everybody else. The leader must keep their rights, and ordinary members must not be
         // able to dismiss others.
         game.Ask(MessageId.CSSetGuildPrivilegeReq, new CSSetGuildPrivilegeReq
         {
@@ -134,8 +134,7 @@ public sealed class GuildTests : RulerTest
     [Fact]
     public void A_technology_takes_its_time_and_works_only_in_a_guild()
     {
-        // Ask returns the first message that has the request's type. Here this isn't the reply: the servers push the changed technology first, with
-        // the same message type. The second call of Ask then skips the reply.
+        // The servers push the changed technology before they reply. Ask returns this push, because it has the same message type as the reply.
         Assert.Equal(0, game.Ask<TechUserBuff>(MessageId.GuildTechUserBuffLevelUpReq, new GuildTechUserBuffLevelUpReq { Id = 1 }).Lv);
         game.Ask(MessageId.ReqGetPushSet);
         Assert.Equal(ErrorCode.InvalidOperation, game.Ask(MessageId.GuildTechUserBuffLevelUpReq, new GuildTechUserBuffLevelUpReq { Id = 2 }).Error);

@@ -232,8 +232,7 @@ public sealed partial class LastingTests : FileTest
         SaveTreasure();
         time.Pass(TimeSpan.FromDays(-400));
 
-        // At the first start, the servers report that the machine's clock was set back. At the second start, the realm must continue in the same way,
-        // but without another report.
+        // At the first start, the servers report that the machine's clock was set back. At the second start, they must not report this again.
         for (var start = 0; start < 2; start++)
         {
             using var test = Start();

@@ -98,7 +98,7 @@ public sealed class QuestTests : RulerTest
     });
 
     /// <summary>
-    /// The player is offered quests to visit heroes, and then a war starts. Quests about heroes who are needed in the siege must get other heroes.
+    /// The player is offered quests to visit heroes, and then a war starts. If the siege needs one of these heroes, the quest must get another hero.
     /// </summary>
     [Fact]
     public void Nobody_is_sent_to_visit_a_hero_whom_a_siege_needs()
@@ -188,8 +188,8 @@ public sealed class QuestTests : RulerTest
     });
 
     /// <summary>
-    /// The quest is offered to a player without heroes in their line-up, and accepted after they have added strong ones. The enemies must stay the
-    /// same but become stronger with the player. Starting the hunt again must not change the enemies any more.
+    /// The player has no heroes in their line-up when the quest is offered, and adds strong ones before accepting it. The enemies must then be the
+    /// same, but stronger. Starting the hunt again must not change them any more.
     /// </summary>
     [Fact]
     public void Bandits_are_a_match_for_whoever_hunts_them()
@@ -228,8 +228,7 @@ public sealed class QuestTests : RulerTest
     }
 
     /// <summary>
-    /// The second hero only joins the line-up shortly before the fight, but the strength of the bandits must take both heroes into account from the
-    /// start.
+    /// The strength of the bandits must take both heroes into account from the start, although the second hero joins shortly before the fight.
     /// </summary>
     [Fact]
     public void The_guides_second_hunt_reckons_with_the_friend_who_rides_along()
@@ -254,10 +253,7 @@ public sealed class QuestTests : RulerTest
             .Sum(enemy => HeroWorth.Of(ruler.Realm, enemy).Power);
     }
 
-    /// <summary>
-    /// The guide has just explained which soldiers beat which others. So the bandits must be of a kind that the player's soldiers beat, also in the
-    /// larger group for a player with two heroes.
-    /// </summary>
+    /// <summary>The bandits must be of a kind that the player's soldiers beat, because the guide has just explained these advantages.</summary>
     [Fact]
     public void Whomever_a_newcomer_chooses_his_men_beat_those_whom_the_guide_has_him_hunt()
     {
@@ -366,8 +362,8 @@ public sealed class QuestTests : RulerTest
     }
 
     /// <summary>
-    /// Players can't know a search's result beforehand, so the promised award must not depend on it. If another player does the search for them, they
-    /// still get the hero that is found.
+    /// The promised award must not depend on the search's result, because players can't know the result beforehand. Players get the hero that is
+    /// found even if another player does the search for them.
     /// </summary>
     [Fact]
     public void Searches_promise_the_same_pay_and_bring_their_finds_whoever_does_them()

@@ -9,8 +9,8 @@ namespace Hufu.Server.Tests;
 public sealed class SkillTests : RulerTest
 {
     /// <summary>
-    /// Card of a hero with four stars. The hero has the assault skill 1003 and will get the assault skill 1032. From the third promotion on they have
-    /// two slots for learnt skills.
+    /// Card of a hero with four stars. The hero has the assault skill 1003 and will get the assault skill 1032. From the third promotion on, the hero
+    /// has two slots for learnt skills.
     /// </summary>
     private const uint HuangZhong = 5;
 

@@ -25,10 +25,7 @@ public sealed class StoredFormTests
         Assert.All([typeof(ItemPropData), typeof(Queue<int>), typeof(IReadOnlyList<int>), typeof(Action)], type => Assert.Throws<NotSupportedException>(() => StoredForm.Of(type)));
     }
 
-    /// <summary>
-    /// Stored fields are found by their name and the type of their value. If a field is renamed in the code, players lose its data, and no other test
-    /// would notice.
-    /// </summary>
+    /// <summary>Stored fields are found by their name and type. Players would lose the data of a field that is renamed in the code.</summary>
     [Fact]
     public void What_players_have_saved_keeps_its_name()
     {

@@ -5,8 +5,8 @@ using Google.Protobuf.Reflection;
 namespace Hufu.Tests.Shared;
 
 /// <summary>
-/// Makes valid messages with content that no correct program would send: numbers at their limits, empty lists, lists with a hundred equal entries and
-/// strange texts. Some IDs are real, so that the receiver's checks are passed and more of its code is tested.
+/// Makes valid messages with content that no correct program would send, for example numbers at their limits and empty lists. Some IDs are real,
+/// because the receiver would otherwise refuse the messages too early.
 /// </summary>
 public sealed class HostileBodies(Random chance)
 {

@@ -7,14 +7,14 @@ using Hufu.LocalServer;
 namespace Hufu.Tests.Shared;
 
 /// <summary>
-/// Runs the game and its servers in turns. Servers, sockets and background loading finish their work between two frames, and the servers are paused
-/// during a frame. So a test sees the same frames on every machine, however busy it is.
+/// Runs the game and its servers in turns: the servers work between two frames and are paused during a frame. So a test sees the same frames on every
+/// machine.
 /// </summary>
 internal static class Lockstep
 {
     /// <summary>
-    /// Maximum time to wait between two frames until all background work is done and all requests are answered. If this takes longer, a reply will
-    /// probably never come, so the game continues without it.
+    /// Maximum time to wait between two frames for background work and replies. After this time the game continues, because a missing reply will
+    /// probably never come.
     /// </summary>
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(8);
 
@@ -69,10 +69,7 @@ internal static class Lockstep
             Frame.Step(seconds);
     }
 
-    /// <summary>
-    /// Returns whether all requests were sent and answered, and the client has received the replies. Checks the connections twice, because the
-    /// servers may have sent a reply after the first check.
-    /// </summary>
+    /// <summary>Returns whether all requests are answered and the client has received the replies.</summary>
     private static bool IsAtRest() =>
         Background.IsAtRest && (World == null || (AreLinksIdle() && World.Clients >= Links(static link => link.IsConnected) && World.IsIdle && AreLinksIdle()));
 

@@ -82,9 +82,7 @@ public class PlayedGame : IDisposable
         Utility.PackageFolder = contentVersions.FirstOrDefault(Content);
     }
 
-    /// <summary>
-    /// The servers that the real program has started. Null if the test doesn't run inside the real program; it then starts servers of its own.
-    /// </summary>
+    /// <summary>The servers of the real program if the test runs inside it. Otherwise null, and the test starts its own servers.</summary>
     public static LocalWorld? Host { get; set; }
 
     /// <summary>Folder of the built content.</summary>
@@ -294,9 +292,7 @@ public class PlayedGame : IDisposable
         static bool IsWaiting() => MenuManager.Existing is { } pages && pages.isPageShowed(PAGE_WAITING) && !pages.isPageShowed(PAGE_NET_NOTIFY);
     }
 
-    /// <summary>
-    /// Runs frames until a condition is met. After many frames, also waits in real time, because some work doesn't follow the game's clock.
-    /// </summary>
+    /// <summary>Runs frames until a condition is met.</summary>
     public void Until(Func<bool> isSo)
     {
         var start = Stopwatch.GetTimestamp();

@@ -330,8 +330,7 @@ public sealed class TouchTests : Screenplay
         Assert.Equal("button", Called());
     }
 
-    /// <param name="isGateShut">Whether all input is blocked, as it is while the next screen loads. Otherwise another widget covers the
-    /// button.</param>
+    /// <param name="isGateShut">True if all input is blocked. False if another widget covers the button.</param>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -101,8 +101,8 @@ public sealed class Bundles(Project project)
         package.Add($"Assets/UI/CharacterIcon/{row.Name}", People.Paintings.Icon(Person.Read(row))));
 
     /// <summary>
-    /// Returns the bundle with the large paintings of people. The game also loads a mask for each painting. The masks are plain white, because the
-    /// paintings themselves are transparent around the person.
+    /// Returns the bundle with the large paintings of people. Each painting has a plain white mask, because the game expects a mask but the paintings
+    /// are already transparent around the person.
     /// </summary>
     private Bundle Paintings() => Drawn("paintings", "people.tsv", ["Paint", "People"], (package, row) =>
     {
@@ -180,7 +180,7 @@ public sealed class Bundles(Project project)
     }
 
     /// <summary>
-    /// Returns the texts for the page that updates the game's files. They have their own asset, because the tables may be outdated while this page is
+    /// Returns the texts for the page that updates the game's files. They aren't in the tables, because the tables may be outdated while this page is
     /// open.
     /// </summary>
     private static byte[] UpdaterTexts(string table) => Encoding.UTF8.GetBytes(
@@ -339,9 +339,7 @@ public sealed class Bundles(Project project)
             TownFiles.AddViews(package, plan);
     }) { Folders = ["TownView"] };
 
-    /// <summary>
-    /// Returns the bundle with the ground of each siege and the models on it. The ground is built from the table that the battle server reads.
-    /// </summary>
+    /// <summary>Returns the bundle with the ground of each siege and the models on it.</summary>
     private Bundle Sieges()
     {
         var paths = project.At("content/tables/default/worldwarscenepath_path_table.txt");

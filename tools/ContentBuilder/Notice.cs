@@ -5,8 +5,8 @@ using Hufu.ContentBuilder.Build;
 namespace Hufu.ContentBuilder;
 
 /// <summary>
-/// Creates the notice about third-party work in the game from <c>content/notice.txt</c> and the licence files of the packages. Packages with the same
-/// licence text are listed together above it.
+/// Creates the notice about third-party work in the game from <c>content/notice.txt</c> and the licence files of the packages. Each licence text
+/// appears only once.
 /// </summary>
 public static partial class Notice
 {

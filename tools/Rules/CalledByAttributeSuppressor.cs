@@ -4,10 +4,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Hufu.Rules;
 
-/// <summary>
-/// The servers find some methods by their attributes, for example to answer a request. No code calls these methods directly, so the code analysis
-/// reports them as unused. This class suppresses these warnings.
-/// </summary>
+/// <summary>Suppresses the warning that a method is unused if the servers find the method by its attribute.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class CalledByAttributeSuppressor : DiagnosticSuppressor
 {

@@ -1,8 +1,7 @@
 namespace Hufu.Battle;
 
 /// <summary>The sizes, animation clips and projectiles of soldiers and heroes. Both the fight and its view use this data.</summary>
-/// <param name="PulseSeconds">Heroes grow when they begin to cast a skill and shrink back at the end. Each of these two changes takes this many
-/// seconds.</param>
+/// <param name="PulseSeconds">Seconds that a hero takes to grow at the start of a skill, and to shrink back at the end.</param>
 public sealed record FigureData(
     Dictionary<SoldierType, BodyData> Soldiers,
     BodyData Hero,

@@ -1,7 +1,7 @@
 namespace Hufu.Battle;
 
-/// <summary>Leads a fighter around the obstacles on the way to its goal, so that it doesn't get stuck behind a rock.</summary>
-/// <param name="turn">Offset that spreads the path checks of different fighters over different steps.</param>
+/// <summary>Leads a fighter around the obstacles on the way to its goal.</summary>
+/// <param name="turn">A different number for each fighter, so that they don't all check their paths in the same step.</param>
 internal sealed class Detour(Battlefield field, int turn)
 {
     private const int StepsBetweenLooks = 15;
@@ -14,7 +14,7 @@ internal sealed class Detour(Battlefield field, int turn)
     private int looks;
     private Vector3? corner;
 
-    /// <summary>Returns the vector to the goal if the way is clear, otherwise a long vector towards the next corner of the path.</summary>
+    /// <summary>Returns the vector to the goal if the way is clear. Otherwise returns a vector towards the next corner of the path.</summary>
     public Vector3 WayTo(Vector3 from, Vector3 goal)
     {
         if (corner?.SqrTo(from) < Reached * Reached)

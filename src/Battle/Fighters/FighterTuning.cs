@@ -12,8 +12,7 @@ internal sealed record FighterTuning(float AttackInterval, float AttackPoint, fl
     public SoldierHeroData Hero { get; private init; } = new() { CriticalDamage = 1, TacticsCriticalDamage = 1 };
 
     /// <summary>
-    /// Returns the attack values of a fighter. Heroes have their own timing, but not always their own range: a swordsman who leads archers shoots as
-    /// far as they do, and a sage who leads infantry fights at close range.
+    /// Returns the attack values of a fighter. A hero's range can depend on the soldiers: a swordsman who leads archers shoots as far as they do.
     /// </summary>
     public static FighterTuning Of(LegionControllerBase legion, bool isHero)
     {

@@ -180,7 +180,7 @@ public partial class SoldierControllerBase
     }
 
     /// <summary>
-    /// Returns true if the enemy is within reach. If only the last attacker is within reach, makes the attacker the new target and also returns true.
+    /// Returns whether the soldier can reach the enemy or, if not, the last attacker. In the second case, the attacker becomes the new target.
     /// </summary>
     private bool IsInReachOrTurnsOnAttacker(SoldierControllerBase enemy)
     {
@@ -290,9 +290,7 @@ public partial class SoldierControllerBase
         RVO.LockWhenNotMoving = true;
     }
 
-    /// <summary>
-    /// Picks a random enemy within reach in a single pass. A hero without room for another attacker is only picked if nobody else is within reach.
-    /// </summary>
+    /// <summary>Picks a random enemy within reach. A hero without room for another attacker is only picked if nobody else is within reach.</summary>
     private struct MeleeChoice(SoldierControllerBase fighter)
     {
         private int candidates;

@@ -19,10 +19,7 @@ public partial class SoldierControllerBase
 
     public float NormalAttack { get; private set; }
 
-    /// <summary>
-    /// Returns the damage of a normal attack. If the attacker is a hero, the enemy's resistance for heroes is used, otherwise the one for soldiers.
-    /// Whether the enemy itself is a hero doesn't matter.
-    /// </summary>
+    /// <summary>Returns the damage of a normal attack. The enemy has one resistance against heroes and another one against soldiers.</summary>
     internal float CalculateTotalDamage(SoldierControllerBase enemy, out bool isCritical)
     {
         var own = Legion;
@@ -166,7 +163,7 @@ public partial class SoldierControllerBase
     }
 
     /// <summary>
-    /// Plays the sound of a dying soldier or elephant. Does nothing for a hero, because the fight's listener plays the sound of a dying hero itself.
+    /// Plays the sound of a dying soldier or elephant. Does nothing for a hero, because the sound of a dying hero is played elsewhere.
     /// </summary>
     private void PlayDeadSound(SoldierControllerBase? attacker)
     {

@@ -10,8 +10,8 @@ public partial class SoldierControllerBase : ISkillTarget
     private const float LongestStartDelay = 0.5f;
     private const int CrookedDegrees = 10;
 
-    // Fighters on the march try to arrive together with their legion. If a fighter's way is more than Lagging times as long as the legion's way, the
-    // fighter speeds up. If it is less than Leading times as long, the fighter slows down.
+    // On the march, a fighter speeds up if their way is more than Lagging times as long as the legion's way. If it is less than Leading times as
+    // long, the fighter slows down. This way, all arrive together.
     private const float Lagging = 1.1f;
     private const float Leading = 0.9f;
     private const float Hurry = 1.3f;
@@ -157,7 +157,8 @@ public partial class SoldierControllerBase : ISkillTarget
     }
 
     /// <summary>
-    /// Rushes towards the fighter's place in the formation through everything in the way. Returns true when less than a second of the way is left.
+    /// Rushes towards the fighter's place in the formation, through everything in the way. Returns true when the fighter is less than a second away
+    /// from this place.
     /// </summary>
     internal bool UpdateDash(float speed)
     {

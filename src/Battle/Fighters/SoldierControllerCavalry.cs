@@ -9,8 +9,8 @@ internal sealed class SoldierControllerCavalry(LegionControllerBase legion, bool
     private const float ChargeSpeed = 1.5f;
 
     /// <summary>
-    /// Chooses a new target if necessary. While a mounted hero attacks a rider, the hero also switches to the nearest rider of the same enemy legion.
-    /// This stops as soon as the hero's own legion has reached an enemy.
+    /// Chooses a new target if necessary. A mounted hero who attacks a rider also switches to the nearest rider of the same enemy legion. This ends
+    /// when the hero's own legion has reached an enemy.
     /// </summary>
     private protected override void CheckAndRepickTargetIfNeed()
     {

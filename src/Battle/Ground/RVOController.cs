@@ -3,8 +3,7 @@ using Hufu.Engine;
 namespace Hufu.Battle;
 
 /// <summary>
-/// Moves a fighter or the centre of a legion through the crowd without collisions. While <see cref="IsEnabled"/> is false, this class moves nobody
-/// and only stores the position.
+/// Moves a fighter or the centre of a legion through the crowd without collisions. While <see cref="IsEnabled"/> is false, only stores the position.
 /// </summary>
 internal sealed class RVOController
 {

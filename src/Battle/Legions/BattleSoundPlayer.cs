@@ -1,9 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>
-/// Chooses the sounds of a legion. <see cref="Moving"/> and <see cref="Shooting"/> are the names of sounds that repeat as long as the legion moves or
-/// shoots. They follow the legion and pause with the battle. This class also plays the legion's roar from time to time.
-/// </summary>
+/// <summary>Chooses the sounds of a legion's steps and shots. Also plays the legion's roar from time to time.</summary>
 public sealed class BattleSoundPlayer
 {
     public const float Volume = 0.3f;

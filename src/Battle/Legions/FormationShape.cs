@@ -14,9 +14,7 @@ internal abstract class FormationShape
 
     public static FormationShape Square { get; } = new SquareShape();
 
-    /// <summary>
-    /// Index of the hero's slot when the pattern is created. It is then swapped with the first slot, so that the hero always has slot 0.
-    /// </summary>
+    /// <summary>Index of the hero's slot in the result of <see cref="Fill"/>. <see cref="Lay"/> then moves the hero to slot 0.</summary>
     protected abstract int HeroSlot { get; }
 
     public abstract int CountSlots(int length);
@@ -54,9 +52,7 @@ internal abstract class FormationShape
         }
     }
 
-    /// <summary>
-    /// A wedge: each row has one slot more than the row before it. It is long and narrow on the march. The inner slots of a row are filled first.
-    /// </summary>
+    /// <summary>A wedge: each row has one slot more than the row before it.</summary>
     private sealed class WedgeShape : FormationShape
     {
         private static readonly Vector2 restSpacing = new(1, 0.6f);

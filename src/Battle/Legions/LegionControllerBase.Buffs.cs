@@ -23,10 +23,7 @@ public abstract partial class LegionControllerBase
 
     public bool CheckBuffStatus(LegionBuffStatus status) => (buffStatusFlag & 1 << (int)status) != 0;
 
-    /// <summary>
-    /// Returns the sum of the values of all buffs of type <see cref="SkillBuffData"/> with the given tag. These buffs only store a number for
-    /// formulas.
-    /// </summary>
+    /// <summary>Returns the sum of the values of all <see cref="SkillBuffData"/> buffs with the given tag.</summary>
     internal float GetBuffDataValue(int tag)
     {
         var sum = 0f;

@@ -47,7 +47,8 @@ public abstract partial class LegionControllerBase
     {
         if (property is LEGION_HP or LEGION_ATTACK or LEGION_RESIST or LEGION_TACTICS_RESIST)
         {
-            // A property of the whole legion is stored as two: one for the hero and one for the soldiers. These are the next two values of the enum.
+            // A property of the whole legion changes two others: that of the hero and that of the soldiers. These are the next two values of the
+            // enum.
             UpdateExtraProperty(property + 1, delta);
             UpdateExtraProperty(property + 2, delta);
             return;

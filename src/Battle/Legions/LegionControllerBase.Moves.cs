@@ -217,7 +217,7 @@ public abstract partial class LegionControllerBase
     {
         if (wayPoints.Count == 0)
         {
-            // If a route is already being calculated, it will lead the legion to an enemy. Otherwise, the legion looks for an enemy here.
+            // If a route is being calculated, wait for it. Otherwise, look for an enemy here.
             if (!Fight.IsSeeking && !PathSeeker.IsBusy)
                 Rest();
             return;

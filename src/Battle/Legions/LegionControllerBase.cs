@@ -3,10 +3,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Battle;
 
-/// <summary>
-/// A hero and their soldiers, who are all of one type. On the march the legion moves as a unit and its fighters run to their slots in the formation.
-/// Once it has met its enemy, they fight individually.
-/// </summary>
+/// <summary>A hero and their soldiers, who are all of one type. They march in formation, but fight individually.</summary>
 public abstract partial class LegionControllerBase : ISkillTarget
 {
     private const float LeastMorale = 0.01f;
@@ -16,7 +13,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
     private const float CentreNeighbourDistance = 0.1f;
 
     /// <summary>
-    /// After losses, the number of soldiers can have a fraction, which is a wounded soldier. Fractions up to this size are ignored.
+    /// Fractions of a soldier up to this size are ignored. After losses, a legion can have a fraction of a soldier, which means a wounded soldier.
     /// </summary>
     private const float LeastShare = 0.01f;
 
@@ -146,9 +143,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
     /// <summary>The crowd layers of all legions together, as a bit mask. Fighters normally avoid others in all of these layers.</summary>
     internal uint NormalLayer { get; private set; }
 
-    /// <summary>
-    /// The fighter that the legion's centre follows in battle: the hero, or a soldier if the hero was too badly wounded to take part.
-    /// </summary>
+    /// <summary>The fighter that the legion's centre follows. This is the hero, or a soldier if the hero is too badly wounded to fight.</summary>
     internal SoldierControllerBase Leader => Hero.IsAlive || Soldiers.Count == 0 ? Hero : Soldiers[0];
 
     LegionControllerBase ISkillTarget.Legion => this;
@@ -267,8 +262,8 @@ public abstract partial class LegionControllerBase : ISkillTarget
         (1 + HeroData.GetExternEffect(effect, out var addition)) * HeroData.GetCurrentFourProperties(property) + addition;
 
     /// <summary>
-    /// Creates the soldiers. If the legion had losses in earlier battles, it has fewer soldiers now. All of them start with full health, except the
-    /// last one, who can be wounded.
+    /// Creates the soldiers. A legion that had losses in earlier battles has fewer of them. All soldiers start with full health, except the last one,
+    /// who can be wounded.
     /// </summary>
     private void InitSoldiers()
     {

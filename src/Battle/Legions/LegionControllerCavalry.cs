@@ -3,8 +3,7 @@ using Hufu.Game.State;
 namespace Hufu.Battle;
 
 /// <summary>
-/// Cavalry in a wedge. On the march, its rows accelerate one after the other. In the attack, its riders target the half of the enemy legion that is
-/// nearer to them.
+/// Cavalry in a wedge. On the march, its rows accelerate one after the other. In the attack, its riders target the nearer half of the enemy legion.
 /// </summary>
 internal sealed class LegionControllerCavalry : LegionControllerBase
 {
@@ -13,8 +12,8 @@ internal sealed class LegionControllerCavalry : LegionControllerBase
     private const float DeltaStartAcceleration = 0.05f;
 
     /// <summary>
-    /// The cavalry only attacks enemies that aren't farther away than the centre of their legion. This value is added to the squared distance of the
-    /// centre, so that enemies slightly behind it are attacked too.
+    /// Cavalry attacks the near half of an enemy legion. This value is added to the squared distance of its centre, so that soldiers slightly behind
+    /// the centre count too.
     /// </summary>
     private const float BeyondMiddle = 9;
 

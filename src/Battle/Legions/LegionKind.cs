@@ -45,10 +45,7 @@ internal sealed record LegionKind(SoldierType Type, FormationShape Shape, int Le
 
     public float Width => Interval * (Length - 1);
 
-    /// <summary>
-    /// Returns the kind of a soldier type. Archers with rain arrows are like archers except for their projectile. Unknown types count as archers, as
-    /// in the rest of the client.
-    /// </summary>
+    /// <summary>Returns the kind of a soldier type. Unknown types count as archers.</summary>
     public static LegionKind Of(SoldierType type) => type == SOLDIER_ARROW_RAIN_ARCHER
         ? Of(SOLDIER_ARCHER) with { Projectile = ProjectileType.PROJECTILE_ARROW_RAIN_ARROW }
         : bySoldierType.ElementAtOrDefault((int)type) ?? Of(SOLDIER_ARCHER);

@@ -39,9 +39,7 @@ public sealed partial class LegionManager
             SummonLegion(order, new Arrival(position, fight.Field.ForwardOf(order.Camp), Target: null), delay, effect, duration);
     }
 
-    /// <summary>
-    /// Summons a legion between the summoner and the target. If the target is the summoner's own legion, the new legion appears behind the summoner.
-    /// </summary>
+    /// <summary>Summons a legion between the summoner and the target, or behind the summoner if the target is the summoner's own legion.</summary>
     internal void SummonLegionAround(
         SoldierControllerBase summoner, SummonOrder order, LegionControllerBase target, float range, float delay, string effect, float duration)
     {

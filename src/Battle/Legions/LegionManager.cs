@@ -5,7 +5,9 @@ namespace Hufu.Battle;
 /// <summary>The legions of both camps. Defeated legions stay in the lists. Summoned legions are added at the end.</summary>
 public sealed partial class LegionManager
 {
-    /// <summary>The first bit of the crowd's layers that is used for legions. If there are more legions than bits, some legions share one.</summary>
+    /// <summary>
+    /// The crowd's layers from this bit on are used for legions. If there are more legions than layers, some legions share a layer.
+    /// </summary>
     private const int FirstLayer = 10;
     private const int Layers = 32 - FirstLayer;
 

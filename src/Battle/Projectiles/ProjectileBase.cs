@@ -18,9 +18,7 @@ public abstract class ProjectileBase
 
     public ProjectileData Data { get; }
 
-    /// <summary>
-    /// Number of the shot in the fight. Projectile objects are reused, so two shots can have the same object, but never the same number.
-    /// </summary>
+    /// <summary>Unique number of the shot in the fight. Projectile objects are reused, so the object itself doesn't identify a shot.</summary>
     public int Serial { get; internal set; }
 
     public Vector3 Position { get; private protected set; }

@@ -56,8 +56,8 @@ internal sealed class ProjectileFactory(Fight fight)
     }
 
     /// <summary>
-    /// Advances a projectile and returns whether to remove it. A projectile is also removed if its hit throws an exception, which would otherwise
-    /// repeat in every step.
+    /// Advances a projectile and returns whether to remove it. Also returns true if the projectile's hit throws an exception, because the exception
+    /// would otherwise repeat in every step.
     /// </summary>
     private bool IsOver(ProjectileBase shot)
     {

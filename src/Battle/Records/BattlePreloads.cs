@@ -12,9 +12,7 @@ public sealed class BattlePreloads
     /// <summary>Number of copies to load of each effect for normal hits, by the effect's name. There is one copy for each fighter.</summary>
     public Dictionary<string, int> LegionHitEffects { get; } = [];
 
-    /// <summary>
-    /// Number of projectiles to create in advance for normal attacks, by the projectile's name. There is one for each soldier who shoots.
-    /// </summary>
+    /// <summary>Number of projectiles to create in advance for normal attacks, by the projectile's name.</summary>
     public Dictionary<string, int> LegionProjectiles { get; } = [];
 
     internal List<SummonOrder> Summons { get; } = [];

@@ -6,9 +6,7 @@ using Hufu.Game.State;
 namespace Hufu.Battle;
 
 /// <summary>
-/// A skill of a hero in a fight. The player marks active skills for casting, or they are marked automatically. Passive skills are marked by their
-/// trigger. The hero casts a marked skill as soon as possible. During the cast a clip plays, and each event in the clip starts the skill's next
-/// action.
+/// A skill of a hero in a fight. The player, the computer or a trigger marks the skill. The hero then casts it as soon as possible.
 /// </summary>
 public sealed class HeroSkill
 {
@@ -68,9 +66,7 @@ public sealed class HeroSkill
     /// <summary>Effect on the hero during the cast. May be empty.</summary>
     public string EffectName => Data.EffectName;
 
-    /// <summary>
-    /// Name of an additional effect during the cast. There is a different one for each side of the battle and for each star rank of skills.
-    /// </summary>
+    /// <summary>Name of an additional effect during the cast. The effect depends on the side of the battle and on the skill's star rank.</summary>
     public string ReleaseEffectName { get; }
 
     public string SoundGroup => Data.SoundGroup;

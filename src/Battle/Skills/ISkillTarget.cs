@@ -7,8 +7,7 @@ internal interface ISkillTarget
     LegionControllerBase Legion { get; }
 
     /// <summary>
-    /// If the target is a fighter, the fighter itself. If it is a legion, the legion's hero, or one of its soldiers if the hero was too badly wounded
-    /// to take part.
+    /// The fighter that represents the target. For a legion, this is its hero, or one of its soldiers if the hero was too badly wounded to take part.
     /// </summary>
     SoldierControllerBase Fighter { get; }
 

@@ -1,9 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>
-/// The skill that the player has chosen for a hero. It is cast at once if possible, otherwise it waits here until it is ready. If skills are chosen
-/// automatically, one is always waiting.
-/// </summary>
+/// <summary>The skill that a hero will cast next. It waits here until the hero can cast it.</summary>
 public sealed class SkillQueue
 {
     /// <summary>Number of a hero's skills that the player can choose from.</summary>

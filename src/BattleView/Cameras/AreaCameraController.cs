@@ -107,9 +107,7 @@ public class AreaCameraController : Component
         CameraPosition -= BattleRight * across + BattleForward * along;
     }
 
-    /// <summary>
-    /// Moves the camera forwards or backwards in the direction in which it looks. It stops when it has reached the minimum or maximum height.
-    /// </summary>
+    /// <summary>Moves the camera forwards or backwards along its line of sight, within its minimum and maximum height.</summary>
     public void zoom(bool zoomOut, float distance)
     {
         if (!IsEnableControl)

@@ -4,10 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>
-/// Moves the camera of a battle: in the opening flight, at the beginning of the fight, and when the player changes between the formation, the routes
-/// and the fight. At the end of each movement, it raises an event.
-/// </summary>
+/// <summary>Moves the camera of a battle, for example in the opening flight. Raises an event at the end of each movement.</summary>
 public sealed class CameraManager : GoSingleton<CameraManager>
 {
     public const float CAMERA_FADE_TIME = 0.4f;
@@ -103,7 +100,8 @@ public sealed class CameraManager : GoSingleton<CameraManager>
         (toFight ? Steering.ViewOfAll() : CameraClip.PoseOf(opening[opening.Count - 1].To)).Put(Node);
     }
 
-    /// <summary>Sets how the camera is turned while it looks straight down. This depends on the direction in which the player's army faces.</summary>
+    /// <summary>Sets how the camera is turned while it looks straight down.</summary>
+    /// <param name="forward">The direction in which the player's army faces.</param>
     internal void Face(Vector3 forward) => routeDirection = Turns.FromDegrees(new Vector3(90, forward == Vector3.UnitX ? 0 : 90, 0));
 
     protected override void _release() => Gestures.All.TouchStart -= OnTouch;

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Hufu.BattleView;
 
-/// <summary>
-/// Finds the lowest camera position from which all <see cref="Points"/> are visible within a part of the screen. The camera looks along z, and
-/// downwards by a fixed angle.
-/// </summary>
+/// <summary>Finds the lowest camera position from which all <see cref="Points"/> are visible within a part of the screen.</summary>
 /// <param name="down">The angle in radians by which the camera looks downwards.</param>
 /// <param name="least">Lower left corner of the part of the screen. Both numbers are the tangent of the angle to the camera's line of sight.</param>
 /// <param name="most">Upper right corner of the part of the screen, in the same unit.</param>
@@ -16,16 +13,16 @@ internal sealed class Framing(float down, Vector2 least, Vector2 most)
     private readonly (float Sin, float Cos) sight = MathF.SinCos(down);
 
     /// <summary>
-    /// All points must be visible within a part of the screen. <c>Lower</c> belongs to the line of sight through the lower edge of this part,
-    /// <c>Upper</c> to the one through its upper edge. Each value is the distance that the line covers along z while it descends by one unit.
+    /// The slopes of the lines of sight through the lower and the upper edge of the area in which all points must be visible. Each value is the
+    /// distance along z for one unit of descent.
     /// </summary>
     private readonly (float Lower, float Upper) reach = (1 / MathF.Tan(down - MathF.Atan(least.Y)), 1 / MathF.Tan(down - MathF.Atan(most.Y)));
 
     public List<Vector3> Points { get; } = [];
 
     /// <summary>
-    /// Returns the lowest camera position, with a height between the two limits, from which all <see cref="Points"/> are visible. If they aren't all
-    /// visible even from <paramref name="highest"/>, returns a position at that height.
+    /// Returns the lowest camera position from which all <see cref="Points"/> are visible. Its height is between the two limits. If no such position
+    /// shows all points, returns a position at the height <paramref name="highest"/>.
     /// </summary>
     public Vector3 EyeBetween(float lowest, float highest)
     {

@@ -5,12 +5,12 @@ using Hufu.Game.Settings;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Provides the effects of a battle. Some effects have variants for different quality settings, and this class chooses the right one. It also creates
-/// effects before the fight, so that no memory is allocated during it.
+/// Provides the effects of a battle in the variants for the current quality setting. Creates effects before the fight, so that no memory is allocated
+/// during it.
 /// </summary>
 internal sealed class BattleResLoader
 {
-    /// <summary>Minimum number of copies that are created of each effect of a skill. A skill can hit a whole legion at once.</summary>
+    /// <summary>Minimum number of copies that are created of each skill effect, because a skill can hit a whole legion at once.</summary>
     private const int VictimsOfASkill = 16;
 
     private readonly Dictionary<string, string> variants;
@@ -37,8 +37,8 @@ internal sealed class BattleResLoader
     public SfxBase? CreateSceneSfx(string name, bool autoCreate) => Factory.CreateSfx(Variant(name), autoCreate);
 
     /// <summary>
-    /// Creates the effects that a fight will need. For hits of ordinary attacks, half as many copies as fighters are enough, because not all fighters
-    /// attack at the same time.
+    /// Creates the effects that a fight will need. Ordinary hits get only half as many copies as there are fighters, because not all fighters attack
+    /// at the same time.
     /// </summary>
     public void PerformPreload(BattlePreloads preloads)
     {

@@ -4,8 +4,7 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Draws the particles of all effects in two calls: one for those behind the figures, and one for those in front of them. Particles are called motes
-/// here.
+/// Draws the particles ("motes") of all effects in two calls: one for those behind the figures, and one for those in front of them.
 /// </summary>
 internal sealed class EffectCanvas(Marks marks)
 {

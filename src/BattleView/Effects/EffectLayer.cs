@@ -82,9 +82,8 @@ internal sealed record EffectLayer
         }
     }
 
-    /// <summary>Returns a random-looking number from 0 to 1. It is always the same for the same arguments.</summary>
-    /// <param name="use">Use a different value for each purpose, so that a particle gets different numbers for its position, its size and so
-    /// on.</param>
+    /// <summary>Returns a random-looking number from 0 to 1, which is always the same for the same arguments.</summary>
+    /// <param name="use">Number of the purpose, so that a particle's position and size get different random numbers.</param>
     private static float Chance(int seed, int mote, int use)
     {
         var hash = (uint)(seed * 374761393 + mote * 668265263 + use * 974634777);

@@ -11,9 +11,7 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
 {
     private const float ShakeSeconds = 0.45f;
 
-    /// <summary>
-    /// Looping effects are drawn as if they had begun this many seconds earlier. Otherwise some of their particles would be missing at first.
-    /// </summary>
+    /// <summary>Looping effects start as if they had already run for this many seconds, so that all their particles are visible at once.</summary>
     private const float SecondsUnderWay = 30;
 
     /// <summary>In a marching legion, one in four soldiers raises dust.</summary>
@@ -44,7 +42,7 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
     }
 
     /// <summary>Plays an effect at a position on the ground.</summary>
-    /// <param name="isSpare">Whether the effect isn't important. It is then left out if all prepared copies of it are in use.</param>
+    /// <param name="isSpare">True for an unimportant effect. It is skipped if all prepared copies are in use.</param>
     internal void Play(string name, Vector3 position, Vector3 forward, bool isSpare)
     {
         if (loader.CreateSceneSfx(name, autoCreate: !isSpare) is not { } effect)

@@ -21,9 +21,8 @@ internal sealed class SfxFactory(Dictionary<string, EffectTemplate> templates)
         return true;
     }
 
-    /// <summary>
-    /// Returns an unused copy of an effect. If there is none, creates one if <paramref name="isNew"/> is true, otherwise returns null.
-    /// </summary>
+    /// <summary>Returns an unused copy of an effect, or null if there is none.</summary>
+    /// <param name="isNew">Whether to create a new copy instead of returning null.</param>
     public SfxBase? CreateSfx(string name, bool isNew)
     {
         if (!pools.TryGetValue(name, out var pool) || pool.Count == 0 && !isNew)

@@ -10,17 +10,14 @@ namespace Hufu.BattleView;
 internal sealed class EnemyColors(Texture map)
 {
     /// <summary>
-    /// The color map contains 16 steps of red, green and blue. All combinations of red and green form a square, and there is one square for each step
-    /// of blue.
+    /// Number of steps of red, green and blue in the color map. For each step of blue, the map contains a square with all combinations of red and
+    /// green.
     /// </summary>
     private const int Steps = 16;
 
     private readonly byte[] pixels = map.Pixels!;
 
-    /// <summary>
-    /// Returns the enemy's color for one of the player's colors. If the color map doesn't contain the exact color, mixes the new colors of its
-    /// neighbours.
-    /// </summary>
+    /// <summary>Returns the enemy's color for one of the player's colors.</summary>
     public uint Of(uint color)
     {
         var place = new Vector3(color & 255, color >> 8 & 255, color >> 16 & 255) * ((Steps - 1) / 255f);

@@ -106,8 +106,7 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
     internal Model HeroModel(Model body, Model head) => bodies.With(body, head);
 
     /// <summary>
-    /// Returns the file names of all sprite sheets for a kind of figure. If the file that lists them is damaged, logs a warning and returns only the
-    /// sheets that were read before the error.
+    /// Returns the file names of all sprite sheets for a kind of figure. If the file that lists them is damaged, some names may be missing.
     /// </summary>
     private static List<(string Texture, string Config)> getSpriteCharacterSpriteData(string name)
     {

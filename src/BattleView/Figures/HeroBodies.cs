@@ -4,11 +4,9 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Creates the 3D models of heroes by combining a body with a head. Heroes with the same weapon share a body, which has the animations. The head
-/// matches the hero's portrait.
+/// Creates the 3D models of heroes by combining a body with a head. Heroes with the same weapon share a body. The head matches the hero's portrait.
 /// </summary>
-/// <remarks>Both models contain a hidden triangle with a special color, the neck. The head is placed so that its neck is at the neck of the
-/// body.</remarks>
+/// <remarks>Both models contain a hidden triangle that marks the neck. The head is placed so that the two triangles meet.</remarks>
 internal sealed class HeroBodies
 {
     private const uint NeckColor = 0x030201;
@@ -59,7 +57,9 @@ internal sealed class HeroBodies
         return neck >= 0 ? neck : throw new InvalidDataException($"The model '{model.Mesh.Name}' has no neck.");
     }
 
-    /// <summary>Returns the position, direction and size of the neck. The neck is a triangle with a right angle at its first vertex.</summary>
+    /// <summary>
+    /// Returns the position, direction and size of the neck. The model marks the neck with a triangle that has a right angle at its first vertex.
+    /// </summary>
     private static Matrix4x4 Place(Vector3[] corners, int neck)
     {
         var origin = corners[neck];

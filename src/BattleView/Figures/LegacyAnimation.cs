@@ -31,9 +31,9 @@ public sealed class LegacyAnimation : AnimationControllerBase
         }
     }
 
-    /// <summary>Creates a figure below a node.</summary>
-    /// <remarks>The figure isn't part of the shadow map. Otherwise the shadows of the whole field would have to be drawn again in each
-    /// frame.</remarks>
+    /// <summary>
+    /// Creates a figure below a node. The figure casts no shadow, because the shadow map would then have to be redrawn in every frame.
+    /// </summary>
     public static LegacyAnimation Place(Model model, Node parent, bool isEnemy)
     {
         var node = model.Place(parent);

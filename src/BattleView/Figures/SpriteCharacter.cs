@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// A figure that is drawn as a flat picture from a sprite sheet. The picture depends on the animation, and on the side from which the camera sees the
-/// figure. A <see cref="SpriteCharacterBatchRender"/> on a parent node draws it.
+/// A figure that is drawn as a flat picture from a sprite sheet. A parent node must have a <see cref="SpriteCharacterBatchRender"/>, which draws the
+/// figure.
 /// </summary>
 public sealed class SpriteCharacter : AnimationControllerBase
 {

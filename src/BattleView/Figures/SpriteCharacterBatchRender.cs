@@ -9,8 +9,8 @@ namespace Hufu.BattleView;
 public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
 {
     /// <summary>
-    /// Figures are drawn if their feet are no farther from the center of the screen than this. 1 is the edge of the screen. The value is greater,
-    /// because part of a figure can be visible while its feet aren't.
+    /// Maximum distance of a figure's feet from the center of the screen; figures farther away aren't drawn. 1 is the edge of the screen. The value
+    /// is greater, because part of a figure can be visible while its feet aren't.
     /// </summary>
     private const float Margin = 1.3f;
 
@@ -55,10 +55,7 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
             batch.Flush(camera);
     }
 
-    /// <summary>
-    /// Sorts the figures by their distance from the camera, the nearest first. This makes drawing faster: pixels that are hidden behind a figure that
-    /// was drawn earlier are skipped.
-    /// </summary>
+    /// <summary>Sorts the figures from near to far. This makes drawing faster, because hidden pixels are then skipped.</summary>
     private void Sort(Vector3 forward)
     {
         foreach (var character in characters)
@@ -86,8 +83,7 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
         if (!character.HasShadow || !inOffsetArea(position - eye, DistanceSkipShadow))
             return;
 
-        // The shadow is the figure's outline, lying on the ground. It points away from the sun, but also a little away from the camera. Otherwise it
-        // would look like a thin line from some sides.
+        // Turn the shadow a little away from the camera, because it would look like a thin line from some sides.
         var sun = WorldLight.Current.ToSun;
         var lying = -(sun with { Y = 0 }) / sun.Y * ShadowLength;
         var away = Vector3.Cross(right, Vector3.UnitY);
@@ -95,10 +91,7 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
         drawCalls[frame.Looks.MatShadow].Add((position with { Y = 0 }) + right * offset.X + lying * offset.Y, right * half.X, lying * half.Y, frame.Uv, color);
     }
 
-    /// <summary>
-    /// Creates the batches for a sprite sheet. All of them are created at once, so that no memory is allocated later in the fight, for example when
-    /// the first soldier dies.
-    /// </summary>
+    /// <summary>Creates all batches for a sprite sheet at once, so that no memory is allocated later in the fight.</summary>
     private void AddDrawCalls(SheetLooks looks)
     {
         foreach (var material in (ReadOnlySpan<Material>)[looks.Mat, looks.MatEnemy, looks.MatDead, looks.MatDeadEnemy, looks.MatShadow])

@@ -4,8 +4,8 @@ using Hufu.Game.Core;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Plays the animations of a figure that consists of baked meshes. In a baked mesh, the positions of all vertices are stored for each frame. The
-/// meshes are the <see cref="VertexAnimMesh"/>es on this node and below it.
+/// Plays the animations of a figure whose meshes store the positions of all vertices for each frame. The meshes are the <see
+/// cref="VertexAnimMesh"/>es on this node and below it.
 /// </summary>
 public class VertexAnim : AnimationControllerBase
 {

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Hufu.BattleView;
 
-/// <summary>Contains the clips of an animated figure. Each line of the file consists of a clip's name, its first frame and its last frame.</summary>
+/// <summary>
+/// The animation clips of a figure, read from a file. Each line of the file consists of a clip's name, its first frame and its last frame.
+/// </summary>
 public sealed class VertexAnimListData
 {
     private readonly OrderedDictionary<string, AnimationData> clips = [];

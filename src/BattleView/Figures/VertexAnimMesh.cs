@@ -4,10 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>
-/// Shows one frame of a baked mesh, in which the positions of all vertices are stored for each frame. Far from the camera, the shown frame changes
-/// less often.
-/// </summary>
+/// <summary>Shows one frame of a baked mesh, which contains the positions of all vertices for each frame.</summary>
 public sealed class VertexAnimMesh : Component
 {
     private VertexAnimMeshData data;

@@ -22,9 +22,8 @@ public sealed class VertexAnimMeshData
     public bool HasNormal { get; private set; }
 
     /// <summary>Reads a baked mesh from the contents of a file.</summary>
-    /// <remarks> The file contains a version number, the number of vertices, their texture coordinates, and whether there are normals. The frames
-    /// follow in groups, each with the number of its first frame, the number of frames, and the positions of their vertices. The triangles are at the
-    /// end. Whole numbers have 16 bits, all others are floats, both little-endian. </remarks>
+    /// <remarks>The file contains, in this order: a version number, the number of vertices, their texture coordinates, whether there are normals,
+    /// groups of frames, and the triangles. Whole numbers have 16 bits, all others are floats, both little-endian.</remarks>
     /// <exception cref="InvalidDataException">The file is too short, contains a frame twice, or refers to a vertex that doesn't exist.</exception>
     public static VertexAnimMeshData LoadAnimMeshData(byte[] data, string name = "")
     {

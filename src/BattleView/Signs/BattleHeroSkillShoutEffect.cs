@@ -6,8 +6,8 @@ using Hufu.Game.Core;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Shows the name of a skill when a hero uses it, together with the hero's portrait. It appears next to the sign of the hero's legion and disappears
-/// after a moment. This time doesn't depend on the battle's speed, so that the name is always readable.
+/// Shows the name of a skill and the hero's portrait for a moment when a hero uses the skill. The duration doesn't depend on the battle's speed, so
+/// that the name is always readable.
 /// </summary>
 public sealed class BattleHeroSkillShoutEffect : Component
 {

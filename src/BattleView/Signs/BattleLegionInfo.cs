@@ -15,14 +15,10 @@ public sealed class BattleLegionInfo : Component
 
     private const float TweenTime = 0.5f;
 
-    /// <summary>
-    /// A legion's health bar moves gradually to a new value. Every thirtieth of a second, it moves by this fraction of the remaining difference.
-    /// </summary>
+    /// <summary>Every thirtieth of a second, a legion's health bar moves by this fraction of the remaining difference to its new value.</summary>
     private const float Glide = 0.1f;
 
-    /// <summary>
-    /// If the name of a skill covers this fraction of the sign or more, the sign has its lowest visibility, <see cref="LeastAlpha"/>.
-    /// </summary>
+    /// <summary>If the name of a skill covers at least this fraction of a sign, the sign fades to <see cref="LeastAlpha"/>.</summary>
     private const float MostHidden = 0.3f;
 
     private const float LeastAlpha = 0.15f;

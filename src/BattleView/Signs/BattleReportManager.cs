@@ -25,10 +25,7 @@ public sealed class BattleReportManager : Component
     private readonly Stack<BattleUIBattleReport> pool = new(Lines);
     private readonly List<BattleUIBattleReport> shown = new(Lines);
 
-    /// <summary>
-    /// When a new message arrives, the older ones move up to make room for it. This is the number of seconds since they began to move; null if no
-    /// message is arriving.
-    /// </summary>
+    /// <summary>Seconds since the older messages began to move up to make room for a new one. Null if no message is arriving.</summary>
     private float? coming;
     private BattleUIBattleReport? newest;
 

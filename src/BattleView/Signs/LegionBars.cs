@@ -24,15 +24,10 @@ public sealed class LegionBars : Component
     private const float LegionInfoCavalryHeight = 28;
     private const float LegionInfoElephantHeight = 33;
 
-    /// <summary>
-    /// The area in which signs may be placed, as its smallest and largest coordinates. The controls of the battle page don't cover signs that are
-    /// placed there.
-    /// </summary>
+    /// <summary>The area in which signs may be placed, so that the controls of the battle page don't cover them.</summary>
     private static readonly (Vector2 Least, Vector2 Most) room = (FreePart.Least + new Vector2(70, 30), FreePart.Most - new Vector2(115, 35));
 
-    /// <summary>
-    /// A sign is wider than high. So two signs side by side must be 1.6 times as far apart as two signs of which one is above the other.
-    /// </summary>
+    /// <summary>Signs are wider than high, so they need 1.6 times as much distance horizontally as vertically.</summary>
     private static readonly Vector2 shape = new(1.6f, 1);
 
     public Node PagePanel;
@@ -76,8 +71,8 @@ public sealed class LegionBars : Component
     /// <param name="scale">Scale of the signs.</param>
     public static void Spread(Span<Vector2> places, float scale)
     {
-        // Signs outside the allowed part of the screen are moved to its edge, so several can end up at the same point in a corner. Add a tiny
-        // difference, because signs at exactly the same point can't be moved apart.
+        // Several signs can be at the same point in a corner of the screen. Add a tiny difference, because signs at exactly the same point can't be
+        // moved apart.
         for (var i = 0; i < places.Length; i++)
             places[i] = Vector2.Clamp(places[i], room.Least, room.Most) / shape + new Vector2(i * 0.01f, 0);
         for (var round = 0; round < SpreadRounds; round++)
@@ -148,7 +143,7 @@ public sealed class LegionBars : Component
     }
 
     /// <summary>Updates which signs are visible, and moves them towards their new positions.</summary>
-    /// <param name="now">Whether the signs jump to their new positions. Otherwise they move half of the remaining distance in each frame.</param>
+    /// <param name="now">Whether the signs jump to their new positions instead of moving there gradually.</param>
     private void UpdateLegions(bool now)
     {
         if (stage.Director.MainCamera is not { IsRunning: true } camera)

@@ -11,13 +11,13 @@ internal sealed class NumberRoom(LegionBars legions)
 {
     /// <summary>
     /// If the normal place of a floating number is covered, the number moves aside in steps. This is the maximum number of steps to the left or
-    /// right; <see cref="Rows"/> is the maximum number of steps up or down.
+    /// right.
     /// </summary>
     private const int Columns = 2;
     private const int Rows = 4;
 
-    // These constants are penalties for the possible places of a number. The place with the lowest sum is chosen. A place that other numbers cover
-    // completely gets a penalty of 1. Each unit of distance from the number's normal place adds UnitOfWay.
+    // Penalties for the possible places of a number. The place with the lowest sum is chosen. UnitOfWay is the penalty for each unit of distance from
+    // the normal place.
     private const float UnitOfWay = 0.003f;
     private const float UnderCover = 0.7f;
 

@@ -4,15 +4,15 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Finds places for the names of skills, which appear next to a legion's sign when its hero uses a skill. The names should cover as little as
-/// possible of other signs. If a name has to cover a sign, the sign fades out until the name disappears.
+/// When a hero uses a skill, the skill's name appears next to the legion's sign. This class finds a place where the name covers as little as possible
+/// of other signs.
 /// </summary>
 internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
 {
     private const float Gap = 2;
 
-    // Each possible place for the name of a skill gets penalties, and the place with the lowest sum is chosen. These constants are the penalties.
-    // Each square unit of another sign that the name would cover counts 1, or HiddenShout if that sign is showing the name of a skill too.
+    // Penalties of the possible places for the name of a skill. The place with the lowest sum is chosen. HiddenShout is the penalty for each square
+    // unit of another skill's name that would be covered. Other signs count 1 per square unit.
     private const float HiddenShout = 8;
     private const float UnitFromBestSeat = 8;
     private const float UnitOfWay = 40;
@@ -89,7 +89,7 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
 
     /// <summary>
     /// Returns the position of a skill's name, relative to the sign of the legion that uses the skill. If the page of the fight would cover the name
-    /// there, returns the nearest position where it doesn't.
+    /// there, returns the nearest free position.
     /// </summary>
     /// <param name="seat">The wanted place above or below the sign, one of the <see cref="seats"/>.</param>
     private static Vector2 PlaceOf(Vector2 seat, BattleLegionInfo sign)

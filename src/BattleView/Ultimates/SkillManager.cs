@@ -36,8 +36,8 @@ public sealed class SkillManager : Component
     }
 
     /// <summary>
-    /// Shows a skill, and then lets it take effect. Does nothing if the skill wasn't prepared with <see cref="LoadSkill"/>, or if another one is
-    /// being shown.
+    /// Shows a skill, and then lets it take effect. Call <see cref="LoadSkill"/> first, otherwise nothing happens. Also does nothing while another
+    /// skill is being shown.
     /// </summary>
     public void CastSkill(int skillId)
     {

@@ -4,8 +4,7 @@ using Hufu.Battle;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// The animation of a skill that attacks with arrows. Rows of archers shoot at the sky. Then the arrows fall on the part of the battlefield in the
-/// center of the screen.
+/// The animation of a skill that attacks with arrows. Rows of archers shoot into the sky, and the arrows fall in the center of the screen.
 /// </summary>
 public sealed class SkillThousandArrow : SkillBase
 {

@@ -5,10 +5,7 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Hufu.Engine;
 
-/// <summary>
-/// Reads a zip archive that is part of a larger file. It can start at any byte, and other archives can follow it. Entries can be read from any
-/// thread.
-/// </summary>
+/// <summary>Reads a zip archive that is part of a larger file. Entries can be read from any thread.</summary>
 internal sealed class Archive : IDisposable
 {
     private const uint EndMark = 0x06054b50;
@@ -109,8 +106,8 @@ internal sealed class Archive : IDisposable
     }
 
     /// <summary>
-    /// Returns the end record of the archive that starts at <c>start</c>. This record is the last part of a zip archive and contains its length. So
-    /// the search begins at the end of the file and jumps back over one archive at a time.
+    /// Returns the end record of the archive that starts at <c>start</c>. The file can contain several archives, and each ends with a record of its
+    /// length. The search therefore jumps from the end of the file over one archive at a time.
     /// </summary>
     private byte[] FindEnd()
     {

@@ -30,9 +30,7 @@ public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainT
         [".glb"] = new(static (path, content) => Meshes.Read(content, path)),
     };
 
-    /// <summary>
-    /// Used instead of <see cref="Read"/> for pictures. Reads only the size at first, and opens the file again when the pixels are needed.
-    /// </summary>
+    /// <summary>Loads a picture in two steps: first only its size, and the pixels when they are needed. Null for other formats.</summary>
     internal Func<string, Func<Stream>, Texture>? ReadInParts { get; private init; }
 
     /// <summary>Registers a format for all bundles. The extension includes its dot.</summary>

@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A file that contains assets. Assets are found by full path or by file name, ignoring case and the file extension. As long as an asset is in use,
-/// loading it again returns the same object. Loaded assets stay valid after the bundle is closed.
+/// A file that contains assets. Assets are found by full path or by file name, ignoring case and the file extension. Loaded assets stay valid after
+/// the bundle is closed.
 /// </summary>
 public sealed class Bundle : IDisposable
 {
@@ -50,8 +50,8 @@ public sealed class Bundle : IDisposable
     public bool Has(string name) => Find(name) != null;
 
     /// <summary>
-    /// Loads an asset as bytes or text if requested, otherwise as the type that belongs to its file extension (a texture, a sound, a mesh ...).
-    /// Returns null if there is no asset with this name, and throws if it has another type.
+    /// Loads an asset as bytes, as text, or as the type that belongs to its file extension. Returns null if there is no asset with this name, and
+    /// throws if it has another type.
     /// </summary>
     public T? Load<T>(string name)
         where T : class

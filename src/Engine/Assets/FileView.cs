@@ -3,9 +3,7 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Hufu.Engine;
 
-/// <summary>
-/// Maps a part of a file into memory. The operating system loads only the memory pages that are read, and drops them when memory is low.
-/// </summary>
+/// <summary>Maps a part of a file into memory. Only the parts that are read take up memory.</summary>
 public sealed unsafe class FileView : IDisposable
 {
     private readonly MemoryMappedFile file;

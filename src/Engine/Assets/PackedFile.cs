@@ -1,8 +1,7 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A file of an archive whose content is needed repeatedly. While the archive is open, the content isn't kept in memory, but read from the archive
-/// each time.
+/// A file of an archive. To save memory, its content is read from the archive each time it is needed, as long as the archive is open.
 /// </summary>
 internal sealed class PackedFile(Archive archive, Archive.Entry entry, byte[] packed)
 {
@@ -25,7 +24,7 @@ internal sealed class PackedFile(Archive archive, Archive.Entry entry, byte[] pa
     public Stream Open() => Archive.Open(entry, Packed);
 
     /// <summary>
-    /// Frees the content. From then on it is read from the archive when needed. The archive must stay open until <see cref="Hold"/> is called.
+    /// Frees the content. The archive must stay open until <see cref="Hold"/> is called, because the content is now read from there when needed.
     /// </summary>
     public void LetGo()
     {

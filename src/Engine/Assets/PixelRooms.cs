@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Reuses buffers for pixels on their way to the graphics card. A picture needs megabytes for a short time, and many pictures have the same size, so
-/// reusing buffers keeps the garbage collector from running when pages open. Can be used from any thread.
+/// Reuses the large pixel buffers for uploads to the graphics card, because new ones would make the garbage collector run when pages open. Can be
+/// used from any thread.
 /// </summary>
 internal static class PixelRooms
 {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Plays sounds by name, in the world or in the interface, and manages the sound buses. Music is played by <see cref="MusicPlayer"/>. Without a sound
-/// device, sounds still take their time and end as usual.
+/// Plays sounds by name, in the world or in the interface, and manages the sound buses. For music, use <see cref="MusicPlayer"/>. Without a sound
+/// device, sounds are silent but last as long as usual.
 /// </summary>
 public static class Audio
 {
@@ -30,8 +30,8 @@ public static class Audio
     public static bool IsMuted { get; set; }
 
     /// <summary>
-    /// Whether much more sound than usual is buffered ahead. Set while a scene is loading, when the program often stalls and a delayed button sound
-    /// doesn't matter.
+    /// Whether much more sound than usual is buffered ahead. Set this while a scene is loading, because the program often stalls then. Button sounds
+    /// are delayed.
     /// </summary>
     public static bool IsFarAhead { get; set; }
 
@@ -81,15 +81,13 @@ public static class Audio
         Start(name, node, node.Position, volume, pitch, delay);
 
     /// <summary>
-    /// Plays a sound that the caller doesn't need to control. Use this for sounds that occur in large numbers: nothing is allocated, because voices
-    /// are reused, and sounds with the same name that start in the same frame are played as one.
+    /// Plays a sound that the caller doesn't need to control. Use this for sounds that occur in large numbers, because it allocates no memory and
+    /// plays equal sounds of a frame only once.
     /// </summary>
     public static void PlayAndForget(string name, Node? node = null, Vector3? place = null, float volume = 1) =>
         Start(name, node, node?.Position ?? place, volume, pitch: 1, delay: 0, isForgotten: true);
 
-    /// <summary>
-    /// Plays a clip that belongs to no group. <see cref="Volume"/> doesn't affect it, so other sounds can be turned down during a spoken line.
-    /// </summary>
+    /// <summary>Plays a clip that <see cref="Volume"/> doesn't affect, for example a spoken line during which other sounds are turned down.</summary>
     public static Voice Play(Sound sound, float volume = 1, Node? node = null)
     {
         var voice = new Voice(sound, null, null, node, null) { Volume = volume };
@@ -201,7 +199,7 @@ public static class Audio
     }
 
     /// <summary>
-    /// Returns the sound group with this name. If no group has this name, but a clip does, creates a group with default settings for the clip.
+    /// Returns the sound group with this name. If there is only a clip with this name, creates a group with default settings for the clip.
     /// </summary>
     private static SoundGroup? Find(string name)
     {
@@ -215,8 +213,8 @@ public static class Audio
     }
 
     /// <summary>
-    /// Finds a sound of the group that started in this frame and is still playing. Ignores sounds that a caller may still change or stop. Returns
-    /// null if there is none.
+    /// Returns a sound of the group that started in this frame and is still playing, or null if there is none. Ignores sounds that a caller may still
+    /// change or stop.
     /// </summary>
     private static Voice? FindTwin(SoundGroup group)
     {
@@ -230,7 +228,7 @@ public static class Audio
     }
 
     /// <summary>
-    /// Stops the oldest voice of the group if the group has reached its limit. Returns false if <see cref="MostVoices"/> voices are already playing.
+    /// Makes room for another voice: if the group is full, stops its oldest voice. Returns false if too many voices are playing in total.
     /// </summary>
     private static bool MakeRoom(SoundGroup group)
     {

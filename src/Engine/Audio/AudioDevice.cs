@@ -3,8 +3,7 @@ using SDL;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Plays the mixed sound on the speakers. A separate thread mixes slightly ahead, so that short stalls of the program, for example during a garbage
-/// collection, can't be heard.
+/// Plays the mixed sound on the speakers. A separate thread mixes slightly ahead, so that short stalls of the program can't be heard.
 /// </summary>
 internal sealed unsafe class AudioDevice
 {
@@ -18,7 +17,7 @@ internal sealed unsafe class AudioDevice
 
     private const int FramesFarAhead = Mixer.Rate * 2 / 5;
 
-    /// <summary>Some devices take a large chunk of sound at once. For these, one chunk and this number of sound frames are buffered ahead.</summary>
+    /// <summary>Number of sound frames that are buffered in addition to the amount that the device takes at once.</summary>
     private const int SpareFrames = Mixer.Rate / 50;
 
     private const int FramesAtOnce = Mixer.Rate / 100;

@@ -47,9 +47,7 @@ internal sealed class OpusReader(OpusFile file)
             Unpack(next++);
     }
 
-    /// <summary>
-    /// Decodes a packet. A damaged one becomes silence: this runs on the sound device's thread, where no one would catch the exception.
-    /// </summary>
+    /// <summary>Decodes a packet. A damaged packet becomes silence, because nothing catches exceptions on the sound device's thread.</summary>
     private void Unpack(int packet)
     {
         first = end;

@@ -16,7 +16,7 @@ public sealed class Sound(string name, int channels, int rate, short[] samples)
     /// <summary>1 (mono) or 2 (stereo).</summary>
     public int Channels { get; } = channels;
 
-    /// <summary>Sample rate in Hz. A sound frame contains one sample per channel, so this is also the number of sound frames per second.</summary>
+    /// <summary>Sample rate in Hz: the number of samples per second and channel.</summary>
     public int Rate { get; } = rate;
 
     public int Frames { get; private init; } = samples.Length / channels;

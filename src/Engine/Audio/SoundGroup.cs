@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A sound that the game plays by name: the clips to choose from and how they are played. If the parent node has a <see cref="SoundGroups"/>
-/// component, the sound can be played by the name of this component's node.
+/// A sound that the game plays by name: the clips to choose from and how they are played. The name is that of the node, whose parent needs a <see
+/// cref="SoundGroups"/> component.
 /// </summary>
 public sealed class SoundGroup : Component
 {

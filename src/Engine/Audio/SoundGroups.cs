@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Registers the sound groups of its node's child nodes, each under the child's name, and removes them when this component is destroyed. Registration
-/// happens automatically before the first update. To register them earlier, call <see cref="Register"/> when the child nodes have their final names.
+/// Registers the sound groups of its node's child nodes, each under the child's name. Removes them when this component is destroyed. Call <see
+/// cref="Register"/> to register them before the first update.
 /// </summary>
 public sealed class SoundGroups : Component
 {

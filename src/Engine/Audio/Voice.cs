@@ -59,10 +59,7 @@ public sealed class Voice
 
     internal bool IsStopping { get; private set; }
 
-    /// <summary>
-    /// Several sounds can be merged into one, which is then played louder. This is its volume factor: 1 for a single sound, 1.3 for two merged ones,
-    /// and always below 1.6.
-    /// </summary>
+    /// <summary>Volume factor for several sounds that were merged into one: 1 for a single sound, 1.3 for two, and always below 1.6.</summary>
     private float Swell => 1.6f - 0.6f / count;
 
     /// <summary>Stops the sound, either at once or after fading out.</summary>
@@ -103,7 +100,7 @@ public sealed class Voice
     }
 
     /// <summary>
-    /// Called when the same sound starts again: both play as one voice, which gets a little louder and moves to the position where it is heard best.
+    /// Called when the same sound starts again. Instead of a second voice, this one gets a little louder and moves to where it is heard best.
     /// </summary>
     internal void Join(Node? carrier, Vector3? at, float volume)
     {

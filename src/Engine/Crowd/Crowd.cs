@@ -26,8 +26,7 @@ public sealed class Crowd
     public IReadOnlyList<CrowdAgent> Agents => agents;
 
     /// <summary>
-    /// If there are at least this many agents, their velocities are calculated less often to save time: each agent keeps its velocity for one extra
-    /// step. With twice as many agents, each keeps it for two extra steps, and so on.
+    /// From this number of agents on, their velocities are calculated less often to save time. The more agents there are, the less often.
     /// </summary>
     public int LargeCrowd { get; init; } = int.MaxValue;
 
@@ -86,10 +85,9 @@ public sealed class Crowd
         Moved();
     }
 
-    /// <summary>
-    /// Calls <paramref name="found"/> for each agent whose distance on the ground is below <paramref name="range"/>. The function gets the agent and
-    /// the squared range. It returns the squared range for the rest of the search: a smaller one to look only for nearer agents, or 0 to stop.
-    /// </summary>
+    /// <summary>Calls <paramref name="found"/> for each agent whose distance on the ground is below <paramref name="range"/>.</summary>
+    /// <param name="found">Receives the agent and the squared range. Returns the squared range for the rest of the search: a smaller one to find only
+    /// nearer agents, or 0 to stop.</param>
     public void Search(Vector3 position, float range, Func<CrowdAgent, float, float> found)
     {
         Sort();
@@ -207,8 +205,8 @@ public sealed class Crowd
             cells[i + 1] += cells[i];
         for (var i = agents.Count - 1; i >= 0; i--)
         {
-            // Before this loop, element "cell + 1" contains the index at which the agents of the cell end. It is reduced by 1 for each agent that is
-            // stored, so after the loop it contains the index at which they start.
+            // Element "cell + 1" first contains the index at which the cell's agents end. Each stored agent reduces it by 1, so finally it contains
+            // the index at which they start.
             var agent = agents[i];
             bodies[--cells[CellOf(agent.Place) + 1]] = new Body(agent, i);
         }

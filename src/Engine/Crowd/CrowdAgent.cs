@@ -44,8 +44,8 @@ public sealed class CrowdAgent(Vector3 position)
     public int MaxNeighbors { get; set; } = 10;
 
     /// <summary>
-    /// Number of steps for which the agent keeps its velocity after others have slowed it to less than half of its desired speed. In a dense crowd
-    /// little changes from step to step, and calculating a new velocity is most expensive there.
+    /// Number of steps for which the agent keeps its velocity after others have slowed it to less than half of its desired speed. This saves time in
+    /// dense crowds, where calculating a new velocity is most expensive.
     /// </summary>
     public int Patience { get; set; }
 

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Finds the safe velocity that is closest to a desired one. Each neighbor or wall rules out all velocities on one side of a line. Uses only
-/// addition, multiplication, division and square roots, so that every machine gets exactly the same result.
+/// Finds the velocity closest to a desired one that avoids all neighbors and walls. Uses only basic arithmetic and square roots, because every
+/// machine must get exactly the same result.
 /// </summary>
 internal sealed class SafeVelocity
 {
@@ -53,8 +53,7 @@ internal sealed class SafeVelocity
     {
         var distance = Vector2.Dot(way, way);
         var time = distance > reach * reach ? horizon : Parting;
-        // The velocities that lead to a collision within this time form a cone with a round tip. The tip is part of a disc with its center at way /
-        // time.
+        // The velocities that lead to a collision within this time form a cone with a round tip. The tip is part of a disc around way / time.
         var fromDisc = closing - way / time;
         var length = Vector2.Dot(fromDisc, fromDisc);
         var back = Vector2.Dot(fromDisc, way);
@@ -90,10 +89,8 @@ internal sealed class SafeVelocity
 
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    /// <summary>
-    /// Finds the best velocity that all lines allow, and returns the number of lines. If no velocity is allowed by all of them, returns the index of
-    /// the first line that can't be satisfied together with the lines before it.
-    /// </summary>
+    /// <summary>Finds the best velocity that all lines allow.</summary>
+    /// <returns>The number of lines. If no velocity is allowed by all lines, the index of the first line that conflicts with earlier ones.</returns>
     private static int Solve(ReadOnlySpan<Line> lines, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
         if (isDirection)
@@ -155,8 +152,7 @@ internal sealed class SafeVelocity
     }
 
     /// <summary>
-    /// Called if no velocity avoids all walls and agents. Picks one that never crosses a wall and breaks the limits set by agents as little as
-    /// possible.
+    /// Called if no velocity avoids all walls and agents. Picks one that avoids all walls and comes closest to avoiding the agents.
     /// </summary>
     private void Compromise(int begin, float radius, ref Vector2 best)
     {

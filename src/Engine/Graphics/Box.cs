@@ -6,10 +6,7 @@ namespace Hufu.Engine;
 /// <summary>An axis-aligned bounding box with its lowest and highest corner.</summary>
 public readonly record struct Box(Vector3 Low, Vector3 High)
 {
-    /// <summary>
-    /// Returns the bounding box of some points. Crowds need this in every frame, so it uses SIMD. It handles three SIMD vectors at a time, because
-    /// together they contain a whole number of points.
-    /// </summary>
+    /// <summary>Returns the bounding box of some points. Uses SIMD, because crowds need this in every frame.</summary>
     public static Box Around(ReadOnlySpan<Vector3> points)
     {
         if (points.IsEmpty)

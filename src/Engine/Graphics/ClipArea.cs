@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>The visible area of a panel, in the panel's coordinates. Widgets fade out at its edges over the distance given by the softness.</summary>
+/// <summary>
+/// The visible area of a panel, in the panel's coordinates. Widgets fade out near the edges of this area; the softness is the width of the fading
+/// zone.
+/// </summary>
 public readonly record struct ClipArea(Vector2 Center, Vector2 Size, Vector2 Softness)
 {
     /// <summary>An area that doesn't clip anything.</summary>

@@ -23,7 +23,9 @@ public struct DrawItem
     /// <summary>Transforms the geometry's coordinates (those of a panel or a particle system) to world coordinates.</summary>
     public Matrix4x4 Transform;
 
-    /// <summary>First index of the triangles in the draw list or the mesh. If <see cref="IndexCount"/> is 0, the whole mesh is drawn.</summary>
+    /// <summary>
+    /// Position of the first triangle index in the draw list or the mesh. If <see cref="IndexCount"/> is 0, the whole mesh is drawn.
+    /// </summary>
     public int FirstIndex;
     public int IndexCount;
 

@@ -1,8 +1,7 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Everything that one camera draws in a frame. Widgets, particles and meshes are sorted together by their queue, then by rank and by the order in
-/// which they were added. Filled again in each frame without allocating memory.
+/// Everything that one camera draws in a frame. The entries are sorted by queue, then by rank, then by the order in which they were added.
 /// </summary>
 public sealed class DrawList
 {

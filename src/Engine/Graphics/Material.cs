@@ -17,8 +17,7 @@ public sealed class Material(string shader)
 
     /// <summary>
     /// Material of land and houses that never move, change or fade. It is much cheaper to draw than <see cref="Solid"/>, because only the front of
-    /// each facet is drawn. Use it only for meshes of a <see cref="Model"/>: where both sides of a surface are visible, they have a second facet for
-    /// the back.
+    /// each facet is drawn. Use it only for meshes of a <see cref="Model"/>, which have additional facets where the back is visible.
     /// </summary>
     public static Material Still { get; } = new("World/Still");
 

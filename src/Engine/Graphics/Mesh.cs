@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>
-/// A mesh of triangles. It is plain data with a version number: after changing the arrays, call <see cref="Changed"/> so that they are uploaded
-/// again.
-/// </summary>
+/// <summary>A mesh of triangles. After changing its arrays, call <see cref="Changed"/> so that they are uploaded again.</summary>
 public sealed class Mesh
 {
     private Box box;
@@ -137,7 +134,7 @@ public sealed class Mesh
     }
 
     /// <summary>
-    /// Frees the arrays after their upload, if they can be read again. Values that are needed in every frame are calculated first and kept.
+    /// Frees the arrays after their upload if <see cref="ReadAgain"/> can restore them. Values that are needed in every frame are kept.
     /// </summary>
     internal void LetGo()
     {

@@ -8,8 +8,8 @@ public static class MeshTools
     private const uint NoPart = 0xFF000000;
 
     /// <summary>
-    /// Removes duplicate vertices. Shaders for solid objects take a facet's color and normal from its last vertex only, so each facet needs one
-    /// vertex of its own and can share the other two with its neighbors. This leaves about a third of the vertices.
+    /// Removes duplicate vertices, which leaves about a third of them. Each facet keeps one vertex of its own, because shaders for solid objects take
+    /// the facet's color and normal from it.
     /// </summary>
     public static Mesh ShareCorners(Mesh mesh)
     {

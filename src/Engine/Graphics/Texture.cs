@@ -1,18 +1,14 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A picture that can be drawn. It is plain data with a version number: the graphics device uploads it when it is first drawn or has changed. So
-/// textures can be created on any thread and also without a graphics device.
+/// A picture that can be drawn. Textures can be created on any thread, because they are only uploaded to the graphics device when they are drawn.
 /// </summary>
 public class Texture(int width, int height, byte[]? pixels = null)
 {
     private byte[]? held = pixels;
     private Texture? half;
 
-    /// <summary>
-    /// The full-size texture if this one is a half-size copy. Both are unpacked from the same file, which stays readable while the full-size texture
-    /// is referenced.
-    /// </summary>
+    /// <summary>The full-size texture if this one is a half-size copy. This reference keeps the file of both textures open.</summary>
     private Texture? whole;
 
     private bool isComing;
@@ -48,9 +44,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// <summary>Number of mipmaps, each half the size of the one before. For pictures that are often drawn much smaller than they are.</summary>
     public int SmallCopies { get; init; }
 
-    /// <summary>
-    /// Whether this is a sprite sheet. It has two pixels per interface unit, twice as many as a screen of 1920 x 1080 pixels shows.
-    /// </summary>
+    /// <summary>Whether this is a sprite sheet, which has two pixels per interface unit.</summary>
     public bool IsDouble { get; internal set; }
 
     /// <summary>
@@ -65,8 +59,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
     internal GpuTexture? Gpu { get; set; }
 
     /// <summary>
-    /// Creates the pixels again, by unpacking or repainting them. If set, the pixels are freed after the upload to the graphics device, and their
-    /// array is passed to <see cref="PixelRooms"/>.
+    /// Function that creates the pixels again when they are needed. If it is set, the pixels are freed after the upload to the graphics device.
     /// </summary>
     public Func<byte[]>? Unpack { internal get; set; }
 
@@ -111,8 +104,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>
-    /// Returns the smallest copy that still has enough pixels for the screen. For example, a painting that is shown at a quarter of its width and
-    /// height needs only a sixteenth of the memory. Textures that are already unpacked are returned as they are.
+    /// Returns the smallest copy that still has enough pixels for the screen. Textures that are already unpacked are returned unchanged.
     /// </summary>
     /// <param name="scale">Screen pixels per pixel of this texture.</param>
     internal Texture Fitting(float scale)
@@ -146,8 +138,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>
-    /// Returns the pixels for an upload. The caller must call <see cref="LetGo"/> afterwards. If <see cref="IsHalved"/> is set, they may already have
-    /// half the width and height.
+    /// Returns the pixels for an upload. The caller must call <see cref="LetGo"/> afterwards. If <see cref="IsHalved"/> is set, the picture may
+    /// already have half its width and height.
     /// </summary>
     internal byte[]? Lend()
     {

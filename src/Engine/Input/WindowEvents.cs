@@ -13,7 +13,7 @@ internal sealed unsafe class WindowEvents : IDisposable
 
     private readonly Surface surface;
 
-    /// <summary>The system's touch IDs by finger number. The mouse is finger 0, which no touch can use while the mouse button is pressed.</summary>
+    /// <summary>The system's touch IDs by finger number. The mouse counts as finger 0 while its button is pressed.</summary>
     private readonly ulong?[] fingers = new ulong?[10];
 
     private bool isMouseDown;
@@ -25,8 +25,7 @@ internal sealed unsafe class WindowEvents : IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
 
-        // While the player resizes the window, some systems block the main loop but still call event watches. So this one redraws the window during
-        // that time.
+        // Redraw the window from an event watch while the player resizes it, because some systems block the main loop during that time.
         SDL_AddEventWatch(&Watch, 0);
     }
 
@@ -133,9 +132,7 @@ internal sealed unsafe class WindowEvents : IDisposable
         InputQueue.Post(new TouchEvent(Mouse, phase, AtMouse(button.x, button.y)));
     }
 
-    /// <summary>
-    /// Reports that the game was paused or resumed. A window is also "restored" when it was only maximized, which doesn't count as resuming.
-    /// </summary>
+    /// <summary>Reports that the game was paused or resumed. Does nothing if this was already reported.</summary>
     private void Pause(bool paused)
     {
         if (isPaused == paused)

@@ -71,10 +71,8 @@ public static class LayoutBuilder
         return made;
     }
 
-    /// <summary>
-    /// Creates a separate scope for a sample node, so that its name can't conflict with the names of real nodes. Each '^' before a name in the layout
-    /// file registers the name one scope further out. So this method creates one additional scope for each '^'.
-    /// </summary>
+    /// <summary>Creates a separate scope for the names of a sample node, so that they can't conflict with the names of real nodes.</summary>
+    /// <param name="outward">Number of '^' before the node's name in the layout file. Each '^' registers the name one scope further out.</param>
     private static LayoutScope OwnScope(LayoutScope around, int outward)
     {
         var scope = new LayoutScope(around);
@@ -141,8 +139,8 @@ public static class LayoutBuilder
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>
-    /// A layout file can use a part and add its own lines below it. This class contains these additional lines. Their nodes are added to the part's
-    /// slot, but their names belong to the file in which they are written.
+    /// The lines that a layout file adds below a part that it uses. Their nodes are added to the part's slot, but their names belong to the layout
+    /// file.
     /// </summary>
     private sealed class Guests(List<LayoutLine> lines, Surroundings home)
     {

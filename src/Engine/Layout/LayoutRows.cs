@@ -3,9 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Builds layout lines that create no node of their own, but arrange the lines below them: <c>row</c> from left to right, <c>col</c> downwards and
-/// <c>cells</c> in rows of <c>per</c> nodes. <c>gap</c> is the distance between the nodes. The given position is that of the first node, or the
-/// middle of the whole block with <c>center</c>.
+/// Arranges the nodes of a layout: <c>row</c> from left to right, <c>col</c> downwards, and <c>cells</c> in rows of <c>per</c> nodes. <c>gap</c> is
+/// the distance between the nodes. The position is that of the first node, or with <c>center</c> the middle of all nodes.
 /// </summary>
 internal static class LayoutRows
 {

@@ -1,9 +1,7 @@
 namespace Hufu.Engine;
 
-/// <summary>
-/// The node names that the classes of one scope can use. A name may occur twice if no class uses it. A <c>ref</c> line makes a name of an outer scope
-/// available. Widgets of the engine have an open scope, whose names also belong to the scope around it.
-/// </summary>
+/// <summary>The node names that the classes of one scope can use. A <c>ref</c> line makes a name of an outer scope available.</summary>
+/// <param name="isOpen">Whether the names also belong to the outer scope. This is the case for widgets of the engine.</param>
 internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false)
 {
     private readonly Dictionary<string, List<Entry>> entries = [];

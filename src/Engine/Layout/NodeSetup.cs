@@ -98,10 +98,7 @@ internal static class NodeSetup
         }
     }
 
-    /// <summary>
-    /// Sets the text of a label. In previews, a label without a text key shows the sample text from its layout line, and an image shows the sample
-    /// picture.
-    /// </summary>
+    /// <summary>Sets the text of a label. In previews, also sets the sample texts and sample pictures from the layout.</summary>
     public static void SetContent(LayoutLine line, Node node)
     {
         if (LayoutBuilder.IsPreview && line.Sample.Length > 0 && node.Get<Image>() is { } image)

@@ -31,8 +31,8 @@ public class ClipPlayer : Component
     public Signal<string> Finished { get; } = new();
 
     /// <summary>
-    /// Raised at the times in <see cref="MotionClip.Calls"/>, with the text that is defined there. If a component of the node or of an ancestor has a
-    /// method whose name is this text, the method is called as well.
+    /// Raised at the times in <see cref="MotionClip.Calls"/>, with the text that is defined there. Also calls the method with this name on a
+    /// component of the node or of an ancestor, if there is one.
     /// </summary>
     public Signal<string> Called { get; } = new();
 

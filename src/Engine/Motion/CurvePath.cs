@@ -33,10 +33,8 @@ public sealed class CurvePath
 
     public float Length => lengths[^1];
 
-    /// <summary>
-    /// Returns a point of the curve from b to c, where a is the point before b and d the one after c. At <paramref name="t"/> 0 it is b, at 1 it is
-    /// c.
-    /// </summary>
+    /// <summary>Returns a point of the curve between b and c. The curve also depends on a, the point before b, and d, the point after c.</summary>
+    /// <param name="t">0 returns b, 1 returns c.</param>
     public static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
         0.5f * (2 * b + t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * b - a - 3 * c + d))));
 

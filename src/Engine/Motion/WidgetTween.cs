@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A motion that can be defined in a layout. It runs while the component is enabled and disables itself at its end. A node has at most one component
-/// of each kind, which is reused when the motion is started again.
+/// A motion that can be defined in a layout. It runs while the component is enabled, and disables the component at its end. A node has at most one
+/// component of each kind.
 /// </summary>
 public abstract class WidgetTween : Component
 {

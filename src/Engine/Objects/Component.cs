@@ -41,8 +41,8 @@ public abstract class Component
     internal int LateUpdateSlot { get; set; } = -1;
 
     /// <summary>
-    /// Starts a task that runs step by step, once per frame. It ends when this component is destroyed or its node is deactivated. The first step runs
-    /// inside this call.
+    /// Starts a task that runs one step per frame. The first step runs inside this call. The task ends when this component is destroyed or its node
+    /// is deactivated.
     /// </summary>
     public GameTask StartTask(IEnumerator<Wait> routine)
     {
@@ -117,8 +117,8 @@ public abstract class Component
     }
 
     /// <summary>
-    /// Called when the component is destroyed, even if it was never active. Override it to release resources that other code may have created through
-    /// this component before it was active.
+    /// Called when the component is destroyed, even if it was never active. Use this instead of <see cref="OnDestroy"/> for resources that may be
+    /// created before the component is active.
     /// </summary>
     protected internal virtual void OnReleased()
     {

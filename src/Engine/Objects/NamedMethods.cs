@@ -11,8 +11,8 @@ internal static class NamedMethods
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// <summary>
-    /// Component types, each with a name for which the type has no method. The names are texts in animation clips, and many of these texts aren't
-    /// method names. Looping clips repeat their texts, so this list avoids searching for the same name again.
+    /// Names for which a component type has no method. They are remembered because looping animation clips repeat their texts, and searching for each
+    /// text again would take time.
     /// </summary>
     private static readonly HashSet<(Type Owner, string Name)> missing = [];
 

@@ -41,9 +41,7 @@ public sealed class Node
     /// <summary>The current name. Pages may change it, for example to the ID of the item that the node shows.</summary>
     public string Name { get; set; }
 
-    /// <summary>
-    /// The name with which the node was created. It stays the same when <see cref="Name"/> changes, and copies of the node have it too.
-    /// </summary>
+    /// <summary>The name with which the node was created. It never changes, and copies of the node have the same id.</summary>
     public string Id { get; init; }
 
     public int Layer { get; set; }
@@ -126,9 +124,7 @@ public sealed class Node
         }
     }
 
-    /// <summary>
-    /// Increases when <see cref="World"/> has changed since it was last read. Data that was calculated from it is then out of date.
-    /// </summary>
+    /// <summary>Increases after <see cref="World"/> has changed. Values that were calculated from <see cref="World"/> are then out of date.</summary>
     public int WorldVersion { get; private set; }
 
     public Vector3 Position
@@ -397,15 +393,16 @@ public sealed class Node
     }
 
     /// <summary>
-    /// Returns the index at which a loop over a list continues after the item <paramref name="done"/>. If a callback has removed this item, the next
-    /// one is now at the same index.
+    /// Returns the next index for a loop over a list. The index stays the same if a callback has removed the current item from the list.
     /// </summary>
+    /// <param name="done">The current item.</param>
+    /// <param name="place">The current index.</param>
     private static int After<T>(T done, List<T> list, int place)
         where T : class => place < list.Count && list[place] == done ? place + 1 : place;
 
     private void DestroyTree()
     {
-        // Callbacks may remove several children or components while these loops run. So the index is limited to the number that is left.
+        // Callbacks may remove several children or components while these loops run. So limit the index to the remaining number.
         for (var i = children.Count - 1; i >= 0; i = Math.Min(i, children.Count) - 1)
             children[i].DestroyTree();
         for (var i = components.Count - 1; i >= 0; i = Math.Min(i, components.Count) - 1)

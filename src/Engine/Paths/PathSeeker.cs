@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>
-/// Finds paths for one walker. A path is only calculated in the next <see cref="Step"/>, so the walker takes the same path whether the game runs
-/// normally or is advanced step by step in a test.
-/// </summary>
+/// <summary>Finds paths for one walker. A requested path is calculated in the next <see cref="Step"/>.</summary>
 public sealed class PathSeeker(WalkMap map)
 {
     private readonly List<Vector3> path = new(16);

@@ -64,9 +64,8 @@ public static unsafe class Machine
     public static int UsedMemory => (int)(Environment.WorkingSet / Megabyte);
 
     /// <summary>
-    /// Makes the C library of Linux return freed memory to the system instead of keeping it. Large blocks are returned at once; with software
-    /// rendering, these include many pictures. Up to 8 MB of small blocks are still kept, because returning and requesting them in every frame would
-    /// make a busy battle six times as slow on the main thread. All worker threads share the kept memory instead of each having its own.
+    /// Makes the C library of Linux return freed memory to the system. Up to 8 MB of small blocks are kept, because a busy battle would otherwise be
+    /// six times as slow. All worker threads share the kept memory.
     /// </summary>
     internal static void ReturnLargeMemory()
     {
@@ -92,7 +91,7 @@ public static unsafe class Machine
     }
 
     /// <summary>
-    /// Overrides the reachability reported by the system. Set by tests and when the game uses servers on this machine, which need no network.
+    /// Overrides the reachability reported by the system. Used by tests, and for game servers on this machine, which need no network.
     /// </summary>
     public static Reachability? KnownReachability { get; set; }
 

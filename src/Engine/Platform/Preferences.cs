@@ -4,8 +4,7 @@ using System.Text.Json;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Stores small settings of this player on this machine: numbers and texts by name. Each change is written immediately by appending a line to the
-/// file, so a crash can't damage older settings. Main thread only.
+/// Stores small settings of this player on this machine: numbers and texts by name. Each change is written immediately. Main thread only.
 /// </summary>
 public static class Preferences
 {

@@ -75,7 +75,6 @@ internal sealed class HostType
 
     /// <summary>
     /// Whether scripts may use a member. Members of <see cref="object"/> are excluded, because they would give access to the program's internals.
-    /// Scripts can use tostring and == instead.
     /// </summary>
     private static bool IsOffered(MemberInfo member) => member switch
     {

@@ -5,10 +5,10 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Replaces methods of the program with script functions, so that bugs can be fixed by a content update alone. If the function throws, the original
-/// method runs. The patching library is only loaded when the first patch is set.
+/// method runs.
 /// </summary>
-/// <remarks> A patch has no effect where the compiler has inlined the method, as it does with small methods that are called often. Methods that the
-/// content is known to patch are marked with <see cref="System.Runtime.CompilerServices.MethodImplOptions.NoInlining"/>. </remarks>
+/// <remarks>A patch has no effect where the compiler has inlined the method. To prevent this, mark the method with <see
+/// cref="System.Runtime.CompilerServices.MethodImplOptions.NoInlining"/>.</remarks>
 public static class HotPatches
 {
     private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;

@@ -1,9 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>
-/// The words and idioms that are most common in the game's Chinese texts. Lines aren't broken within them. The list needn't be complete: other words
-/// can simply be split at the end of a line.
-/// </summary>
+/// <summary>Common words and idioms of the game's Chinese texts. Lines aren't broken within these words. The list needn't be complete.</summary>
 internal static class ChineseWords
 {
     public const string All = """

@@ -3,8 +3,7 @@ using SkiaSharp;
 namespace Hufu.Engine;
 
 /// <summary>
-/// The fonts of the interface. Each kind has a chain of fonts: a character that is missing in one font is taken from the next one, then from the most
-/// similar kinds, then from the fonts of the system.
+/// The fonts of the interface. If a character is missing in a font, it is taken from similar fonts, or else from the fonts of the system.
 /// </summary>
 public static class Fonts
 {
@@ -27,8 +26,8 @@ public static class Fonts
     internal static int Version { get; private set; }
 
     /// <summary>
-    /// Adds a font file (TrueType, OpenType or WOFF) to a kind of font. It is used for characters that are missing in the files added before. Because
-    /// font files are large, it is only opened when such a character is needed, and it is mapped into memory instead of being loaded.
+    /// Adds a font file (TrueType, OpenType or WOFF) to a kind of font. The file is used for characters that are missing in the files added before.
+    /// It is only opened when such a character is needed.
     /// </summary>
     public static void Register(FontKind kind, Func<FileView> open)
     {

@@ -1,6 +1,4 @@
 namespace Hufu.Engine;
 
-/// <summary>
-/// A rendered letter: its position on a sheet, and its position and size in pixels relative to the start of the letter on the baseline.
-/// </summary>
+/// <summary>The picture of a letter: its place on a sheet, its size in pixels, and its offset from the point where the letter is written.</summary>
 internal readonly record struct GlyphImage(Texture? Sheet, Rect Uv, int Left, int Bottom, int Width, int Height);

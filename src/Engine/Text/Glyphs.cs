@@ -9,8 +9,8 @@ internal static class Glyphs
     public const int Phases = 4;
 
     /// <summary>
-    /// Maximum number of sheets of rendered letters if the screen has one pixel per interface unit. Screens with more pixels may use more sheets.
-    /// There is then enough space for the letters of the last few pages that the player opened.
+    /// Maximum number of sheets of rendered letters if the screen has one pixel per interface unit. Screens with more pixels may use more sheets. The
+    /// sheets have room for the letters of the last few pages.
     /// </summary>
     private const int SheetsPerPixel = 6;
 
@@ -41,8 +41,7 @@ internal static class Glyphs
     }
 
     /// <summary>
-    /// Removes all letters if there are too many, for example because of pages that were closed long ago. Called before each frame is built, when no
-    /// text is in the middle of being drawn.
+    /// Removes all letters if there are too many. Only call this between frames, because texts that are being drawn still need their letters.
     /// </summary>
     public static void Tidy()
     {

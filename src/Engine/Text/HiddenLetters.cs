@@ -3,10 +3,7 @@ using System.Text;
 
 namespace Hufu.Engine;
 
-/// <summary>
-/// Removes invisible characters from texts: those without width or ink and those that change the text direction. They could be used to imitate
-/// another player's name.
-/// </summary>
+/// <summary>Removes invisible characters from texts, because they could be used to imitate another player's name.</summary>
 public static class HiddenLetters
 {
     private const int FirstSelector = 0xFE00;

@@ -8,7 +8,7 @@ internal readonly struct Ink(Color top, Color bottom, float alpha, bool followsM
     /// <summary>Brightness above which a color is unreadable on a light background.</summary>
     private const float Readable = 0.13f;
 
-    /// <summary>A pure green or red that is brighter than this is unpleasant to read, so it is replaced by a softer color.</summary>
+    /// <summary>Pure greens and reds that are brighter than this are replaced by a softer color, because they are unpleasant to read.</summary>
     private const float Glaring = 0.8f;
 
     private static readonly Color plainOnLight = Color.Parse("26201C");
@@ -45,8 +45,7 @@ internal readonly struct Ink(Color top, Color bottom, float alpha, bool followsM
     }
 
     /// <summary>
-    /// Whether a text color means "good". This is the interface's own green, or a pure green. Pure green is too bright to read, so both are replaced
-    /// by a green that suits the background.
+    /// Whether a text color is one of the greens that mean "good". They are replaced by a green that is readable on the background.
     /// </summary>
     private static bool IsGood(Color color) =>
         color.WithAlpha(1) == goodOnDark || (color.G > Glaring && color.R < 0.65f * color.G && color.B < 0.65f * color.G);

@@ -47,8 +47,8 @@ public class Label : Widget
     public FontKind Font { get; set => Rewrite(ref field, value); }
 
     /// <summary>
-    /// Name prefix of sprites that replace letters. A letter is drawn as a sprite if the shared atlas has one with this prefix and the letter
-    /// ("Red7").
+    /// Name prefix of sprites that replace letters. For example, with the prefix "Red" a 7 is drawn as the sprite "Red7", if the shared atlas
+    /// contains it.
     /// </summary>
     public string PictureFont { get; set => Rewrite(ref field, value); } = "";
 

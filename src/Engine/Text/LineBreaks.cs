@@ -15,7 +15,7 @@ internal static class LineBreaks
     /// <summary>Punctuation that ends a phrase.</summary>
     private const string EndsOfPhrases = "，。；：！？…—”」.!?";
 
-    /// <summary>Separates entries of a list, with spaces around it. It is left out at the end of a line, where it isn't needed.</summary>
+    /// <summary>Separates entries of a list, with spaces around it. Left out at the end of a line.</summary>
     public const char Separator = '·';
 
     public static bool Allows(int before, int after)

@@ -2,9 +2,7 @@ using System.Text;
 
 namespace Hufu.Engine;
 
-/// <summary>
-/// Splits a text into letters and lines. All sizes are relative to the font size, so only the lines must be broken again when it changes.
-/// </summary>
+/// <summary>Splits a text into letters and lines. All sizes are relative to the font size.</summary>
 internal sealed class TextLayout
 {
     /// <summary>Tolerance for rounding errors, so that a text fits into its own measured width.</summary>
@@ -38,8 +36,8 @@ internal sealed class TextLayout
 
     public ReadOnlySpan<Line> Lines => lines.AsSpan(0, LineCount);
 
-    /// <summary>Finds the letters with their fonts, widths and colors.</summary>
-    /// <param name="pictures">Name prefix of sprites that replace letters, or empty for none.</param>
+    /// <summary>Splits a text into letters with their fonts, widths and colors.</summary>
+    /// <param name="pictures">Name prefix of the sprites that are drawn instead of letters. Empty to draw letters.</param>
     public void Read(ReadOnlySpan<char> text, FontKind kind, bool hasMarks, string pictures = "")
     {
         LetterCount = 0;

@@ -9,9 +9,7 @@ namespace Hufu.Engine;
 /// <param name="offset">Position of the label's origin in its panel.</param>
 internal readonly ref struct TextWriter(Shape shape, float size, float density, Vector2 offset)
 {
-    /// <summary>
-    /// Lower edge of sprites relative to the baseline, as a fraction of the font size. They are as high as the font size and centered in their line.
-    /// </summary>
+    /// <summary>Lower edge of sprites relative to the baseline, as a fraction of the font size.</summary>
     private const float PictureFoot = Label.Baseline - 0.5f;
 
     /// <param name="letter">The letter to draw.</param>

@@ -3,10 +3,7 @@ using System.Net;
 
 namespace Hufu.Engine;
 
-/// <summary>
-/// Selects the proxy for web requests: the one set in the system or in <c>http_proxy</c>, except for hosts that are listed in <c>no_proxy</c> in any
-/// of its common formats. Requests to this machine never use a proxy.
-/// </summary>
+/// <summary>Selects the proxy for web requests. Hosts that are listed in <c>no_proxy</c> and this machine are contacted directly.</summary>
 /// <param name="outside">The proxy settings for all other hosts.</param>
 /// <param name="exceptions">The hosts that are contacted directly, in the format of <c>no_proxy</c>.</param>
 public sealed class Proxies(IWebProxy outside, string exceptions) : IWebProxy
@@ -31,11 +28,9 @@ public sealed class Proxies(IWebProxy outside, string exceptions) : IWebProxy
     public bool IsBypassed(Uri host) =>
         host.IsLoopback || Array.Exists(exceptions, exception => Covers(exception, host)) || outside.IsBypassed(host);
 
-    /// <summary>
-    /// Returns whether an entry of <c>no_proxy</c> applies to a host, so that the host is contacted directly. The entry can be a domain including its
-    /// subdomains, an IP address or a range of addresses, and it can contain a port.
-    /// </summary>
-    /// <param name="exception">The entry.</param>
+    /// <summary>Returns whether an entry of <c>no_proxy</c> applies to a host, so that the host is contacted directly.</summary>
+    /// <param name="exception">The entry: a domain including its subdomains, an IP address or a range of addresses, each with or without a
+    /// port.</param>
     private static bool Covers(string exception, Uri host)
     {
         if (exception == Everything)
@@ -54,8 +49,7 @@ public sealed class Proxies(IWebProxy outside, string exceptions) : IWebProxy
     }
 
     /// <summary>
-    /// Returns the index of the colon before the port, or the length of the text if there is no port. IPv6 addresses contain colons themselves and
-    /// are in brackets if a port follows.
+    /// Returns the index of the colon before the port, or the length of the text if there is no port. Colons inside an IPv6 address don't count.
     /// </summary>
     private static int EndOfPlace(string exception)
     {

@@ -4,8 +4,7 @@ using System.Text;
 namespace Hufu.Engine;
 
 /// <summary>
-/// An HTTP request. Configure it, call <see cref="Send"/> and let a task wait for it. The reply is available from the start of a frame and never
-/// changes within a frame. Time and size of the reply are limited.
+/// An HTTP request. Configure it, call <see cref="Send"/> and let a task wait for the reply. The time and size of the reply are limited.
 /// </summary>
 public sealed class WebRequest : IWaitable
 {

@@ -9,7 +9,8 @@ public static class GameWindow
     private static bool isClosing;
 
     /// <summary>
-    /// Raised when the player wants to close the window. If there are no handlers, it closes immediately. Otherwise a handler must call <see cref="Close"/>.
+    /// Raised when the player wants to close the window. Without handlers, the window closes immediately. Otherwise a handler must call <see
+    /// cref="Close"/>.
     /// </summary>
     public static event Action? CloseRequested;
 

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Sizes of the window and the picture, and the conversion between window pixels and interface units. The picture is always 16:9 and 1920 x 1080
-/// units large. In a window with another aspect ratio there are black bars around it.
+/// Sizes of the window and the picture, and the conversion between window pixels and interface units. The picture is always 1920 x 1080 units large.
+/// Black bars fill the rest of a window that isn't 16:9.
 /// </summary>
 public static class Screen
 {

@@ -11,7 +11,8 @@ public static class TextInput
 
     public static bool IsOn { get; private set; }
 
-    /// <summary>Starts text input or, if it is already on, moves its area. The cursor position is relative to the area's left edge.</summary>
+    /// <summary>Starts text input in an area. If text input is already on, only moves the area.</summary>
+    /// <param name="cursor">Position of the cursor relative to the area's left edge.</param>
     public static void Start(Rect area, float cursor = 0)
     {
         IsOn = true;

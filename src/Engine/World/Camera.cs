@@ -3,17 +3,14 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Draws all objects on its layers. It looks along its node's z axis, with x to the right and y up. Cameras without a target of their own draw onto
-/// the picture in the window, sorted by <see cref="Order"/>.
+/// Draws all objects on its layers. The camera looks along its node's z axis, with x to the right and y up. Cameras without a target draw into the
+/// window, sorted by <see cref="Order"/>.
 /// </summary>
 public sealed class Camera : Component
 {
     private const int FirstClearQueue = 2500;
 
-    /// <summary>
-    /// If the picture shows more than this many units of the world from bottom to top, simplified shapes are drawn. A tree is then only a few pixels
-    /// large.
-    /// </summary>
+    /// <summary>If the picture shows more than this many units of the world from bottom to top, simplified shapes are drawn.</summary>
     private const float ManyUnits = 600;
 
     private static readonly List<Camera> running = [];
@@ -105,9 +102,8 @@ public sealed class Camera : Component
     }
 
     /// <summary>
-    /// The projection for drawing the collected items. Its near plane is moved close to the nearest object: otherwise the depth buffer would be too
-    /// coarse to separate a distant door from its wall. The plane moves in large steps, so that small movements of objects don't change the
-    /// projection.
+    /// The projection for drawing the collected items. Its near plane is close to the nearest object, because the depth buffer would otherwise be too
+    /// coarse for distant objects.
     /// </summary>
     internal Matrix4x4 Projection
     {
@@ -160,10 +156,9 @@ public sealed class Camera : Component
             : new Ray(Node.Position, Vector3.Transform(Vector3.Normalize(aside with { Z = 1 }), rotation));
     }
 
-    /// <summary>
-    /// Follows the view ray through a corner of the picture. Returns the start and the end of the part that is between the heights <paramref
-    /// name="low"/> and <paramref name="high"/> and not farther away than <paramref name="distance"/>. The corner is given as -1 or 1 on both axes.
-    /// </summary>
+    /// <summary>Returns the start and the end of the part of a view ray that lies between two heights.</summary>
+    /// <param name="corner">Corner of the picture through which the ray passes, as -1 or 1 on both axes.</param>
+    /// <param name="distance">Maximum distance from the camera.</param>
     internal (Vector3 From, Vector3 To) ReachAt(Vector2 corner, float low, float high, float distance)
     {
         Matrix4x4.Invert(ViewProjection, out var back);
@@ -215,15 +210,14 @@ public sealed class Camera : Component
         return distance * 2 * MathF.Tan(FieldOfView * MathF.PI / 360) > ManyUnits;
     }
 
-    /// <summary>
-    /// Call this for each object that is drawn, with a sphere that contains the object. It determines the near plane of <see cref="Projection"/>.
-    /// </summary>
+    /// <summary>Call this for each object that is drawn, because the near plane of <see cref="Projection"/> depends on the objects.</summary>
+    /// <param name="ball">A sphere that contains the object.</param>
     internal void Include(Sphere ball) =>
         nearest = MathF.Min(nearest, Vector3.Dot(ball.Center - Node.Position, Forward) - ball.Radius);
 
     /// <summary>
-    /// Returns the drawing order of an item by its distance. Solid objects are drawn from near to far, so that hidden pixels are skipped, and
-    /// transparent ones from far to near.
+    /// Returns an item's place in the drawing order. Solid objects are drawn from near to far, because hidden pixels are then skipped. Transparent
+    /// objects are drawn from far to near.
     /// </summary>
     internal int RankOf(Vector3 point, int queue)
     {

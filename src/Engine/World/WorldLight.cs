@@ -27,8 +27,6 @@ public sealed record WorldLight
 
     public float MistEnd { get; init; }
 
-    /// <summary>
-    /// The mist gets thinner with height. From this height on, it is half as dense as on the ground. With 0, it is equally dense everywhere.
-    /// </summary>
+    /// <summary>Height at which the mist is half as dense as on the ground. With 0, the mist is equally dense everywhere.</summary>
     public float MistHeight { get; init; }
 }

@@ -23,10 +23,8 @@ public static class BattleEntry
         return false;
     }
 
-    /// <summary>
-    /// Asks the server to start a battle and stores its reply in PlayerData. Then calls <paramref name="opened"/>, even if the page that started the
-    /// battle has closed meanwhile: the server has already charged the player for the battle.
-    /// </summary>
+    /// <summary>Asks the server to start a battle and stores its reply in PlayerData.</summary>
+    /// <param name="opened">Called with the reply, even if the page has closed, because the player has already paid for the battle.</param>
     public static void Open(long battleId, int formation, int battleType, Action<BattleStartAck> opened)
     {
         var request = new ReqBattleStart { BattleId = (ulong)battleId, Formation = (uint)formation, Battletype = (uint)battleType };

@@ -9,8 +9,7 @@ using NetMsg;
 namespace Hufu.Game.Battles;
 
 /// <summary>
-/// Opens and closes the duel. Animated doors hide the screen while the duel's scenes are loaded on top of the current level. The level keeps running
-/// unseen, and is shown again after the duel. During a duel, a lost connection is restored without leaving the duel.
+/// Opens and closes the duel, and hides the loading behind animated doors. The current level keeps running unseen, and is shown again after the duel.
 /// </summary>
 public sealed class VSLoading : Component
 {
@@ -24,8 +23,8 @@ public sealed class VSLoading : Component
     private const float WakingSeconds = 0.2f;
 
     /// <summary>
-    /// During a duel, only panels in two ranges of depths are visible: the duel's screen and the guide's pages (from DuelDepth to AwardDepth), and
-    /// messages (from MessageDepth up). Awards have depths in between, so they stay hidden until the duel is over.
+    /// Depths of panels. During a duel, panels between AwardDepth and MessageDepth are hidden, because awards must wait until the duel is over.
+    /// Panels below DuelDepth are hidden too.
     /// </summary>
     private const int DuelDepth = 490;
     private const int AwardDepth = 700;
@@ -51,10 +50,7 @@ public sealed class VSLoading : Component
     /// <summary>Whether the doors that hide the loading are closed or moving.</summary>
     internal static bool AreDoorsClosed => sInstance.Alive() is { mIsLoading: true };
 
-    /// <summary>
-    /// Before a duel, two doors close over the screen, and after it they open again. This is true from the moment when they start to close until they
-    /// are open again.
-    /// </summary>
+    /// <summary>True from the moment when the doors start to close before a duel until they are open again after it.</summary>
     public static bool IsUnderWay => HasDuel || AreDoorsClosed;
 
     /// <param name="load">True to open the duel whose data is stored in PlayerData, false to leave it.</param>
@@ -167,9 +163,7 @@ public sealed class VSLoading : Component
     private void SayReady(Action<NetMessage> replied) =>
         NetHelper.send(NetRpc.Create(MessageId.ReqVSBattleReady, new ReqVSBattleReady { BattleId = duel!.Data.BattleId }, replied));
 
-    /// <summary>
-    /// After a reconnect, puts the running duel into the new PlayerData, so that the server's messages about missed turns are applied to it.
-    /// </summary>
+    /// <summary>Puts the running duel into the new PlayerData after a reconnect, because messages about missed turns change it there.</summary>
     private void OnRestoreRequest(NetRestoreHandler handler)
     {
         if (duel == null)

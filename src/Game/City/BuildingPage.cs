@@ -7,8 +7,8 @@ using Hufu.Tables;
 namespace Hufu.Game.City;
 
 /// <summary>
-/// A page that shows the inside of a town building: a picture with its own music. The building's other pages open above it. The town's camera is off
-/// while the page is open, and a character greets the player.
+/// A page that shows the inside of a town building: a picture with its own music and a character who greets the player. The building's other pages
+/// open above this page.
 /// </summary>
 public abstract class BuildingPage(CityBuildingType building, AudioBus bus, string backEvent) : MenuPanel
 {
@@ -45,8 +45,7 @@ public abstract class BuildingPage(CityBuildingType building, AudioBus bus, stri
         resting = Camera.Main;
         resting?.Enabled = false;
 
-        // Greet later: the pages that the greeting opens must lie above this page, but the page manager marks this page as shown only after this
-        // method.
+        // Greet later, because the greeting can open other pages. They only appear above this page once this page is marked as shown.
         CallLater(0, Greet);
     }
 

@@ -8,8 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Game.City;
 
 /// <summary>
-/// Loads a town on top of the running world while clouds cover the screen, and unloads it again. The world keeps running; only its cameras, light and
-/// music are switched off.
+/// Loads a town while clouds cover the screen, and unloads it again. The world keeps running in the meantime, but its cameras, light and music are
+/// off.
 /// </summary>
 public sealed class CityLoading : GoSingleton2<CityLoading>
 {

@@ -16,8 +16,8 @@ public readonly record struct Development(int Level, int Points, int Total)
     private static WorldCityDevelopmentLevelData Top => Levels.row(Levels.NumRows - 1);
 
     /// <summary>
-    /// Returns the level and the progress of a city that has collected the given number of points in total. If the city has more points than the last
-    /// level needs, Total is set to one more than Points, so that the progress is never complete.
+    /// Returns the level and the progress of a city that has collected the given number of points in total. At the highest level, the progress is
+    /// never complete.
     /// </summary>
     public static Development Of(int points) => Levels.findByExp(points) is { } row ? Within(row, points) : new(Top.Level, points, points + 1);
 

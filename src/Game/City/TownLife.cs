@@ -4,8 +4,7 @@ using Hufu.Engine;
 namespace Hufu.Game.City;
 
 /// <summary>
-/// Moves everything that moves in a town: people, carts and boats travel back and forth, and wheels turn. None of them casts a shadow, so that the
-/// rendered picture of the static town can be cached.
+/// Moves the people, carts, boats and wheels of a town. They cast no shadows, so that the picture of the static town can be cached.
 /// </summary>
 public sealed class TownLife : Component
 {
@@ -13,8 +12,8 @@ public sealed class TownLife : Component
     private const float Speed = 2.6f;
 
     /// <summary>
-    /// Distance that travellers keep from the middle of the path, so that they can pass each other. The constant <c>Turning</c> below it defines how
-    /// fast they change direction: the share of the remaining angle per second.
+    /// Distance that travellers keep from the middle of the path, so that they can pass each other. <c>Turning</c> is how quickly they change
+    /// direction.
     /// </summary>
     private const float Side = 1.3f;
     private const float Turning = 5;
@@ -24,7 +23,7 @@ public sealed class TownLife : Component
     private const float SwaysPerUnit = 2.6f;
 
     /// <summary>
-    /// Multiples of the golden ratio, modulo 1, spread evenly and don't repeat. They give each traveller its own speed and starting point.
+    /// Gives each traveller a different speed and starting point. The golden ratio is used because its multiples, modulo 1, are spread evenly.
     /// </summary>
     private const float GoldenStep = 0.618f;
 

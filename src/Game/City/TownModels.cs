@@ -3,10 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.City;
 
-/// <summary>
-/// The models of a town. The constructor starts loading them in the background. This usually happens while clouds move over the screen to hide the
-/// change from the world to the town.
-/// </summary>
+/// <summary>The models of a town. The constructor starts loading them in the background.</summary>
 public sealed class TownModels
 {
     private const string Bundle = "towns";
@@ -31,8 +28,8 @@ public sealed class TownModels
     public bool IsLoaded => blocks.Concat(movers).All(static model => model.Request.IsDone);
 
     /// <summary>
-    /// The lines of the town's file life.txt. Each line adds a button or moving objects. It contains their type, their name or number, and the
-    /// coordinates of their places.
+    /// The lines of the town's file life.txt. Each line describes a button or moving objects: their type, their name or number, and the coordinates
+    /// of their places.
     /// </summary>
     public string[] Life { get; }
 

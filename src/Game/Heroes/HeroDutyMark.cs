@@ -9,8 +9,8 @@ public sealed class HeroDutyMark : Component
 {
     public Label DutyLabel;
 
-    /// <param name="isTask">True if the hero is being selected for work in a city. Heroes who are away with a team can do this work by sending
-    /// letters, so the mark then says "By letter".</param>
+    /// <param name="isTask">Whether the hero is being selected for work in a city. Heroes who are away with a team are then marked "By letter",
+    /// because they can do this work by sending letters.</param>
     public void Show(LocalHeroData? hero, bool isTask = false)
     {
         var team = hero == null ? -1 : Player.TeamOf(hero.UID);

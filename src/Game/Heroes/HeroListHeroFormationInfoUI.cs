@@ -3,9 +3,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>
-/// Ribbons on a hero's card. They name the troop to which the hero belongs, and the line-ups for stories and the arena in which the hero takes part.
-/// </summary>
+/// <summary>Ribbons on a hero's card with the names of the hero's troop and line-ups.</summary>
 public sealed class HeroListHeroFormationInfoUI : Component
 {
     /// <summary>One ribbon for the troop and one for each possible line-up. Each has a label as its first child.</summary>

@@ -25,8 +25,8 @@ public static class HeroPowerHelper
     }
 
     /// <summary>
-    /// Returns the bonuses that a player gets from cities, guild, title and atlas. They are based on the city data that the client has now. Also
-    /// requests newer city data from the server, which the next call uses.
+    /// Returns the bonuses that a player gets from cities, guild, title and atlas. The city data may be outdated, so this also requests new data for
+    /// the next call.
     /// </summary>
     public static List<CityBuffData> GetPlayerBuffData(int forceid, ulong guildid, int titleId, IEnumerable<uint> atlasIds)
     {
@@ -50,10 +50,7 @@ public static class HeroPowerHelper
         return sources;
     }
 
-    /// <summary>
-    /// Returns whether a group of heroes includes all given classes. Used for fates: a fate is a bonus that a team gets if certain heroes are in it.
-    /// A class id of 0 is ignored.
-    /// </summary>
+    /// <summary>Returns whether a group of heroes includes all given classes. Class ids of 0 are ignored.</summary>
     public static bool isContainList(IEnumerable<BattleEnemy> heros, int[] classids) =>
         classids.All(id => id == 0 || heros.Any(hero => HeroHeroTable.Instance.findById((int)hero.Heroid)?.Class == id));
 

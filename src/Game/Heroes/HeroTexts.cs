@@ -11,8 +11,8 @@ public static class HeroTexts
     public static string Story(LocalHeroData hero) => Util._T($"LOC_HERO_STORY_{hero.BaseHeroData.Class}");
 
     /// <summary>
-    /// Returns a text like "Own power 12860". This is the hero's power without the bonuses to attack, health and soldiers from cities, title, guild,
-    /// weapons and fates. The cards of troops and line-ups show the power with these bonuses.
+    /// Returns a text like "Own power 12860". This is the hero's power without the bonuses from cities, title, guild, weapons and fates. The cards of
+    /// troops and line-ups show the power with these bonuses.
     /// </summary>
     public static string Power(LocalHeroData hero) => $"{Util._T("LOC_HERO_OWN_POWER")} {hero.GetCurrentPower()}";
 

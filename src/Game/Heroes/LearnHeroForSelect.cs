@@ -7,8 +7,7 @@ using Hufu.Tables;
 namespace Hufu.Game.Heroes;
 
 /// <summary>
-/// A hero who can be selected for a lesson or a duel. The card shows how long the hero still has to rest and which skills they share with the
-/// teacher. The list that contains the card handles taps.
+/// A hero who can be selected for a lesson or a duel. The card shows how long the hero must still rest, and which skills they share with the teacher.
 /// </summary>
 public sealed class LearnHeroForSelect : HeroCard
 {

@@ -62,7 +62,7 @@ public static class Newcomers
         MenuHelper.ShowGetHeroList();
     }
 
-    /// <summary>Presents the first hero that was added by a change to the player's heroes. Does nothing if none was added.</summary>
+    /// <summary>Presents the first new hero in a list of changes to the player's heroes. Does nothing if there is no new hero.</summary>
     /// <param name="uids">The changed heroes.</param>
     /// <param name="changes">What has changed about each of them, in the same order.</param>
     public static void PresentFirst(List<long> uids, List<DataChangeType> changes, string reason)

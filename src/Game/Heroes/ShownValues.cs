@@ -14,10 +14,7 @@ public static class ShownValues
     public static int ShownValue(this LocalHeroData hero, FourPropertiesType type, int star, int starLevel) =>
         InUnits(type, hero.localBuffData.GetFourProperties(star, starLevel, type));
 
-    /// <summary>
-    /// Returns the total number of soldiers of the heroes in a team. Adds up their health before dividing it, like the servers, so that no remainders
-    /// are lost.
-    /// </summary>
+    /// <summary>Returns the total number of soldiers of the heroes in a team. Rounds only the total, like the servers.</summary>
     public static int ShownSoldiers(this IEnumerable<LocalHeroData> heroes, FateTeamType kind, int row) =>
         InUnits(FourPropertiesType.TYPE_SOLDIERS, heroes.Sum(hero => hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_SOLDIERS, kind, row)));
 

@@ -25,9 +25,7 @@ public class TutorialControllerBase : MenuPanel
     public TutorialHintEntry HintObject;
     public Node FingerObject;
 
-    /// <summary>
-    /// The picture of the hand that points at widgets. While it glides to a new widget, it isn't yet at the position of FingerObject.
-    /// </summary>
+    /// <summary>The picture of the hand that points at widgets. It glides to each new position of FingerObject.</summary>
     public Node Hand;
 
     public GuideCall Call;

@@ -5,10 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Levels;
 
-/// <summary>
-/// Switches between main scenes. Shows the loading screen, unloads the old level, and lets the <see cref="PhaseLoader"/> for the new type of level
-/// load the new one. A new load can replace one that is still running.
-/// </summary>
+/// <summary>Switches between main scenes and shows the loading screen meanwhile. A new load can replace one that is still running.</summary>
 public sealed class LevelLoader : GoSingleton2<LevelLoader>
 {
     private static readonly Dictionary<LoaderType, PhaseLoader> loaders = new() { [LoaderType.Login] = new PhaseLoginLoader() };

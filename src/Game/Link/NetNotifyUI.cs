@@ -44,8 +44,7 @@ public sealed class NetNotifyUI : MenuPanel
     }
 
     /// <summary>
-    /// Calls the callback and closes the message. The message destroys itself instead of asking the page manager to close it, because the callback
-    /// may have removed all pages from the manager.
+    /// Calls the callback and closes the message. The message destroys itself, because the callback may have removed it from the page manager.
     /// </summary>
     private void Confirm()
     {

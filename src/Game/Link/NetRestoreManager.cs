@@ -18,14 +18,14 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     public static int NetworkReachableTimeout => ConnectionKeeper.NetworkReachableTimeout;
 
     /// <summary>
-    /// Set this while the level contains something that would be lost by returning through the login, such as a battle. The connection is then
-    /// restored without leaving the level.
+    /// Set this while the level contains something that must not be lost, such as a battle. A lost connection is then restored without leaving the
+    /// level.
     /// </summary>
     public static bool KeepsLevel { get; set; }
 
     /// <summary>
-    /// Set this while the level depends on a battle server, whose connection can't be restored. If the connection is lost, the player then leaves the
-    /// level, even if <see cref="KeepsLevel"/> is set.
+    /// Whether the player must leave the level when the connection is lost. Set this for levels with a battle server, because its connection can't be
+    /// restored. Takes precedence over <see cref="KeepsLevel"/>.
     /// </summary>
     public static bool NeedsBattleServer { get; set; }
 
@@ -128,8 +128,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// After the connection was lost, a message with a button for restoring it is shown. Loading a level closes this message. So this method waits
-    /// until a level starts to load, and then restores the connection without asking the player.
+    /// Restores a lost connection without asking the player, as soon as a level starts to load. This is necessary because loading closes the message
+    /// with the button for restoring.
     /// </summary>
     private IEnumerator<Wait> RestoreWithLevel()
     {
@@ -171,10 +171,7 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
             way.BackToLoginUI(force: false);
     }
 
-    /// <summary>
-    /// Waits until a level starts to load, and then returns to the login screen, because the new level would have no connection. Until then, a
-    /// message offers the player a button to return, but this message closes when a level loads.
-    /// </summary>
+    /// <summary>Returns to the login screen as soon as a level starts to load, because the new level would have no connection.</summary>
     /// <param name="then">Called when the login scene is loaded.</param>
     private IEnumerator<Wait> LeaveNextLoad(Action then)
     {
@@ -183,7 +180,7 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Returns to the login screen as soon as the current load is finished or is waiting for the server, which won't answer any more.
+    /// Returns to the login screen when the current load has ended, or when it can't continue because the server doesn't answer any more.
     /// </summary>
     /// <param name="then">Called when the login scene is loaded.</param>
     private IEnumerator<Wait> LeaveLoad(Action? then = null)

@@ -62,9 +62,7 @@ public static class GoalRoutes
             closed.Text = Util.WhatOpens(feature!.Value);
     }
 
-    /// <summary>
-    /// Returns the lesson that leads the player to a goal tap by tap. Null if the content has none; the player is then taken there directly.
-    /// </summary>
+    /// <summary>Returns the lesson that leads the player to a goal tap by tap. Null if there is none.</summary>
     public static string? GuideOf(GoalType goal) => goal switch
     {
         GoalType.ADVANTURE => "ChapterTutorialAdvanture",

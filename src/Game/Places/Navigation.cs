@@ -45,8 +45,8 @@ public static class Navigation
         public static void MoveToTargetPosition(Vector3 targetPos, int cameraLevel, Action? callBack) => MoveToTargetPosition(targetPos, callBack);
 
         /// <summary>
-        /// Sends the player's figure to a city and shows the figure on the map. Cancels any other trip and all subscriptions that wait for the end of
-        /// a trip. So subscribe to the end of the new trip only after this call.
+        /// Sends the player's figure to a city and shows the figure on the map. Cancels any other trip and its subscriptions, so subscribe to the end
+        /// of the new trip after this call.
         /// </summary>
         /// <param name="callback">Called when the figure has set out, or at once if it is already in the city.</param>
         /// <param name="args">Passed to the page that shows the journey.</param>

@@ -37,9 +37,7 @@ public static class TheWorldTrendHelper
         return TheWorldTrendAchievementTable.Instance.find(row => row.Event == CitiesHeld && targets.Contains(row.ID))?.Target ?? 0;
     }
 
-    /// <summary>
-    /// Returns the rights that a stage grants. Stage 0 means that the force hasn't finished any stage. Its rights are the same for all forces.
-    /// </summary>
+    /// <summary>Returns the rights that a stage grants. Stage 0 means that the force hasn't finished any stage.</summary>
     public static List<TheWorldTrendRightData> GetTheWorldTrendRights(int forceId, int stage)
     {
         var ids = stage == 0 ? firstRights : RowOf(forceId, stage)?.Rigths ?? [];
@@ -47,8 +45,8 @@ public static class TheWorldTrendHelper
     }
 
     /// <summary>
-    /// Each stage of a force grants rights, for example to declare war on cities up to a certain level. Returns the highest level that the stage
-    /// allows for the given type of right, or 0 if it doesn't grant this right.
+    /// Returns the highest level that a force's stage allows for a type of right, such as the level of cities that it can attack. Returns 0 if the
+    /// stage doesn't grant this right.
     /// </summary>
     public static int GetCurrentStageMaxValueByType(int forceId, int stage, int type) =>
         GetTheWorldTrendRights(forceId, stage).Where(right => right.Type == type).Select(static right => right.Data).Append(0).Max();

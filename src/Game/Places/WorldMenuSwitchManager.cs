@@ -6,10 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// Takes the player from the world to the camp or a city and back, when a button or a guide sends the matching UI event. Each arrival is reported to
-/// the main screen and to the listeners of <see cref="WorldEventCenter"/>.
-/// </summary>
+/// <summary>Takes the player from the world to the camp or a city, and back. Buttons and guides request this by UI events.</summary>
 public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager>
 {
     /// <summary>Seconds after the arrival at a place until its pages can be used.</summary>

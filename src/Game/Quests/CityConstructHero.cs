@@ -25,8 +25,7 @@ public sealed class CityConstructHero : Component
 
     public LocalHeroData? HeroData { get; private set; }
 
-    /// <param name="isAdv">True if the task is an adventure. Heroes have to rest after each task, and have a separate countdown after
-    /// adventures.</param>
+    /// <param name="isAdv">Whether the task is an adventure. Adventures have a rest period of their own.</param>
     public void InitHeroData(LocalHeroData? hero, bool isAdv)
     {
         HeroData = hero;

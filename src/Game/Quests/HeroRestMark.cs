@@ -13,9 +13,8 @@ public sealed class HeroRestMark : Component
     private bool isAdventure;
     private int shown;
 
-    /// <summary>
-    /// Returns the seconds until the hero can do a task again. Heroes have to rest after each task, and have a separate countdown after adventures.
-    /// </summary>
+    /// <summary>Returns how many seconds the hero still has to rest before the next task.</summary>
+    /// <param name="isAdventure">Whether the next task is an adventure. Adventures have a rest period of their own.</param>
     public static int RestOf(LocalHeroData hero, bool isAdventure) => isAdventure ? hero.AdvCdTime : hero.CdTime;
 
     public void Show(LocalHeroData? resting, bool isAdv)

@@ -17,8 +17,8 @@ public static class RestPrice
     /// <param name="text">Localization key of a text with placeholders for the price and the currency.</param>
     public static string Tell(string text, int seconds) => Util.Fill(text, Of(seconds), Wording.Within(Util.sGetCurrencyName(Currency, 0)));
 
-    /// <summary>Asks the player to confirm the price. Then calls <paramref name="pay"/> if the player can still afford it.</summary>
-    /// <param name="rest">Returns the remaining seconds. They decrease while the player is thinking.</param>
+    /// <summary>Offers to end a hero's rest period for a price. Calls <paramref name="pay"/> if the player agrees and has enough money.</summary>
+    /// <param name="rest">Returns the remaining seconds of the rest period.</param>
     /// <param name="question">Localization key of a text with placeholders for the price and the currency.</param>
     public static void Offer(Func<int> rest, Action pay, string question = "LOC_UI_COMMON_REFRESH_HERO_CD") =>
         MenuHelper.Confirm(Tell(question, rest()), () =>

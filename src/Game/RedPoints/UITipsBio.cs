@@ -10,8 +10,8 @@ using NetMsg;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Red points for new chapters in the biographies of heroes and countries, and for awards of the mini wars. What the player has seen is stored on
-/// this device: 1 for new, 0 for seen, -1 for not stored yet. The pages with these red points store 0 when the player has seen them.
+/// Red points for new chapters in the biographies of heroes and countries, and for awards of the mini wars. This device stores for each one: 1 for
+/// new, 0 for seen, -1 for unknown.
 /// </summary>
 public sealed class UITipsBio
 {
@@ -112,10 +112,7 @@ public sealed class UITipsBio
     private static void AskForSmallWars(Action<LittleWarInfoAck?> take) => NetHelper.send(NetRpc.Create(MessageId.CSLittleWarInfoReq, null, (NetMessage answer) =>
         take(answer.Error == ErrorCode.NoError ? answer.GetData<LittleWarInfoAck>() ?? new LittleWarInfoAck() : null)));
 
-    /// <summary>
-    /// Returns whether the player has enough stars for an award and hasn't taken it. The table stores each award as text like "6;...", which begins
-    /// with the required number of stars.
-    /// </summary>
+    /// <summary>Returns whether the player has enough stars for an award and hasn't taken it.</summary>
     private static bool CanTake(RaidPeripheryChapterData row, int target, LittleWarInfoAck wars)
     {
         var stars = wars.Points.Where(point => point.Cid == row.ID).Sum(static point => (long)point.Starnum);

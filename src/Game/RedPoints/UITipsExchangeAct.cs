@@ -55,8 +55,8 @@ public sealed class UITipsExchangeAct
         times != 0 && IsReached(pool.PlayerLevel, pool.RankLevel) && pool.Items.Split('|').All(static price => HasEnough(Util.GetListData(price)));
 
     /// <summary>
-    /// Returns whether the player has reached the level or the rank that an offer requires. One of the two is enough. If the offer requires neither,
-    /// returns false, so that it never shows a red point.
+    /// Returns whether the player has reached the level or the rank that an offer requires. Returns false if the offer requires neither, because such
+    /// an offer never shows a red point.
     /// </summary>
     private static bool IsReached(int level, int rank) =>
         (level > 0 && Player.PlayerLevel >= level) || (rank > 0 && Player.RankId >= rank);

@@ -124,8 +124,8 @@ public sealed class UITipsFeast
     }
 
     /// <summary>
-    /// Requests when the hero pools that are open for a limited time will close. Pools that belong to activities are left out, because their closing
-    /// times are already known.
+    /// Requests the closing times of the hero pools that are open for a limited time. Leaves out pools that belong to activities, because their
+    /// closing times are already known.
     /// </summary>
     private void AskWhichEnded()
     {

@@ -22,10 +22,7 @@ public sealed partial class UITipsFuLi
     /// <summary>The current week of the talent search, counted from 1.</summary>
     public int mCurrentId { get; private set; }
 
-    /// <summary>
-    /// Has one entry for each of this week's targets whose reward can be taken. Only the number of entries is used. All entries have the same value:
-    /// the key of the attribute that stores which rewards were taken this week.
-    /// </summary>
+    /// <summary>Has one entry for each of this week's targets whose reward can be taken. Only the number of entries matters.</summary>
     public List<uint> needGetAward { get; } = [];
 
     public int mLoginTimes { get; private set; }
@@ -35,8 +32,8 @@ public sealed partial class UITipsFuLi
     public List<ActInfo> FuLiHelpActEveryStateList { get; } = [];
 
     /// <summary>
-    /// Updates the weekly tasks of the talent search. Before the first update and on each new day, asks the server when the current talent search
-    /// began, because a new one may have replaced it.
+    /// Updates the weekly tasks of the talent search. On each new day, first asks the server when the current search began, because a new search may
+    /// have started.
     /// </summary>
     public void FollowTalentSeek(bool isNewDay)
     {

@@ -11,10 +11,7 @@ using ActivityRemainTime = Shareproto.ActivityRemainTime;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>
-/// Red points for the welfare entry: presents for signing in, for holidays and for returning players, and rewards for tasks. Each update asks the
-/// server and then notifies the pages that show these red points.
-/// </summary>
+/// <summary>Red points for the welfare entry: presents for signing in, for holidays and for returning players, and rewards for tasks.</summary>
 public sealed partial class UITipsFuLi
 {
     private const int Holidays = 13;

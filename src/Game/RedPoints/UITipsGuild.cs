@@ -27,8 +27,7 @@ public sealed class UITipsGuild
     public int OccupancyNum { get; private set; }
 
     /// <summary>
-    /// Requests the guild's data, updates the red point for the salary and then calls the callback. If the guild pays no salary, the red points for
-    /// donations and for the yield of cities are updated too. After an error, nothing is updated and the callback isn't called.
+    /// Requests the guild's data, updates the guild's red points and then calls the callback. After an error, the callback isn't called.
     /// </summary>
     public void UpdateGuildSalary(Action? cb)
     {

@@ -18,9 +18,9 @@ public sealed class UITipsWorldObjectives
     public int Stage { get; private set; }
 
     /// <summary>
-    /// Requests the current stage from the server and calculates which awards the player can take. Then notifies the pages, and passes the awards to
-    /// the callback as bits: bit i is the award for stage i. After an error, neither the pages nor the callback are notified.
+    /// Asks the server which awards the player can take, and notifies the pages. After an error, neither the pages nor the callback are notified.
     /// </summary>
+    /// <param name="cb">Receives the awards as bits: bit i is the award for stage i.</param>
     public void WorldObjectiveTips(Action<int>? cb = null)
     {
         UITipsWorldObjectivesResult = 0;

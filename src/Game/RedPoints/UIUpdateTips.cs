@@ -6,8 +6,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Holds one object for each feature that can have a red point. When the player's data changes, updates these objects and notifies the pages, which
-/// then ask the objects whether to show red points.
+/// Updates the red points when the player's data changes. Contains one object for each feature, which pages ask whether to show its red point.
 /// </summary>
 public sealed class UIUpdateTips
 {

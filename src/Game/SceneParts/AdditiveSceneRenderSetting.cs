@@ -3,10 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>
-/// The light and fog of a scene that is loaded on top of another one. A second instance stores the settings of the scene below, to restore them
-/// later.
-/// </summary>
+/// <summary>The light and fog of a scene that is loaded on top of another scene.</summary>
 public sealed class AdditiveSceneRenderSetting : Component
 {
     private WorldLight light = new();

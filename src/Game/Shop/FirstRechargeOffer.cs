@@ -6,8 +6,7 @@ using Hufu.Protocol;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// The award for the first purchase. It is a hero, and the player's country determines which one. This class also knows whether the player has earned
-/// and collected the award.
+/// The award for the first purchase: a hero that depends on the player's country. Also knows whether the player has earned and collected the award.
 /// </summary>
 /// <param name="Hero">ID of the hero's card.</param>
 /// <param name="Picture">The picture of the offer.</param>
@@ -29,10 +28,7 @@ public sealed record FirstRechargeOffer(int Hero, string Picture, string NameSpr
 
     public static bool IsTaken => Player.GetFirstRechargeReward;
 
-    /// <summary>
-    /// Collects the award and notifies all pages that show it, even if the page that called this has closed meanwhile. The award contains a hero, who
-    /// is presented on a separate page after the player has seen the award.
-    /// </summary>
+    /// <summary>Collects the award and updates all pages that show it. After the award, a separate page presents the hero that it contains.</summary>
     public static void Claim() => MenuManager.Instance.Ask(done => NetHelper.reqFirstRechargeAward(done), static () =>
     {
         if (OfPlayer is { } offer)

@@ -17,8 +17,7 @@ public sealed class PhaseWorldwarLoader : PhaseLoader
     private const double SecondsOfFanfare = 0.5;
 
     /// <summary>
-    /// Seconds to wait for the battle server's data before giving up. A timeout is needed here, because only the connection to the game server is
-    /// monitored.
+    /// Seconds to wait for the battle server's data before giving up. Needed because a lost connection to the battle server isn't noticed otherwise.
     /// </summary>
     private const double LongestWait = 30;
 

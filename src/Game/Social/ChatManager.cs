@@ -68,8 +68,8 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
     public IReadOnlyList<ChatRoomMemberInfo> NationRoomMembers { get; private set; } = [];
 
     /// <summary>
-    /// Subscribes to the events of a new PlayerData, and to the server's messages about voice rooms. Call this each time the player enters the game,
-    /// because all message handlers are removed then.
+    /// Subscribes to the player's data and to the server's messages about voice rooms. Call this each time the player enters the game, because
+    /// entering removes all message handlers.
     /// </summary>
     public void Follow(PlayerData player)
     {

@@ -4,10 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Social;
 
-/// <summary>
-/// A list of the latest chat messages, with the newest at the bottom. If many messages arrive in one frame, only those that stay visible get a line.
-/// The lines of old messages are reused.
-/// </summary>
+/// <summary>A list of the latest chat messages, with the newest at the bottom.</summary>
 public abstract class MessageList<TMessage, TLine> : SubPanel
     where TLine : Component
 {

@@ -110,10 +110,7 @@ public sealed partial class TextMessageFrame : Component
         TextIcon?.Node.Active = look.ChatIcon.Length > 0;
     }
 
-    /// <summary>
-    /// Shows the text and fits the bubble to it: a single line takes only the width it needs, a longer text takes the full width. In voice messages,
-    /// the text begins after the speaker icon and the duration.
-    /// </summary>
+    /// <summary>Shows the text and fits the size of the bubble to it.</summary>
     private void Write(string text)
     {
         var start = Speaker == null ? Padding : Math.Abs(SenderMessage.Node.LocalPosition.X);

@@ -53,8 +53,8 @@ public static class MachineNotices
     }
 
     /// <summary>
-    /// Returns whether a message box can be shown now. This is only possible after the page manager has been loaded. While the updater runs, it shows
-    /// the messages on its own page. During a duel, a message box would block the player's taps.
+    /// Returns whether a message box can be shown now. This isn't possible before the page manager is loaded, while the updater runs, or during a
+    /// duel.
     /// </summary>
     private static bool CanShow() =>
         !LevelLoader.IsLoadingLevel && Scenes.FindComponent<MenuRoot>() != null && Scenes.FindComponent<UpdaterUI>() == null

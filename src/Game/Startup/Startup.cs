@@ -16,8 +16,7 @@ using Hufu.Game.World;
 namespace Hufu.Game.Startup;
 
 /// <summary>
-/// The first component of the game. Shows the splash picture, asks for consent if necessary, then starts the services that run until the program
-/// ends. The order in which the services start matters.
+/// The first component of the game. Shows the splash picture, asks for consent if necessary, and starts the game's services. Their order matters.
 /// </summary>
 public sealed class Startup : Component
 {
@@ -41,10 +40,10 @@ public sealed class Startup : Component
     }
 
     /// <summary>
-    /// Deletes downloaded content of an older build, because the new build contains its own. Otherwise only deletes downloads in the folder that
-    /// older versions used for all servers together.
+    /// Deletes downloaded content that isn't needed any more. After an update of the program this is all of it, because the new build contains its
+    /// own content.
     /// </summary>
-    /// <returns>Whether everything was deleted.</returns>
+    /// <returns>False if something couldn't be deleted.</returns>
     private static bool ForgetOldContent()
     {
         var file = Path.Combine(Machine.DataFolder, "version");
@@ -133,10 +132,7 @@ public sealed class Startup : Component
         node.Destroy();
     }
 
-    /// <summary>
-    /// A touch skips the splash picture, but not at the first start. There, a touch may belong to the gesture by which developers identify
-    /// themselves.
-    /// </summary>
+    /// <summary>A touch skips the splash picture, except at the first start. There, touches may belong to the developers' secret gesture.</summary>
     private static bool IsSkipped(GameTask? watch) => watch == null && Gestures.TouchCount > 0;
 
     /// <summary>

@@ -2,8 +2,5 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Teams;
 
-/// <summary>
-/// Argument of the page that shows the fates of a team: bonuses for certain heroes in the same team. Contains the team's heroes, and which team it
-/// is.
-/// </summary>
+/// <summary>The data for the page that shows a team's fates. Fates are bonuses for certain heroes in the same team.</summary>
 public sealed record FateDetailInitData(List<LocalHeroData> mHerosID, FateTeamType Type, TroopPageType mPageType, int mTeamIndex);

@@ -10,7 +10,7 @@ namespace Hufu.Game.Teams;
 
 /// <summary>
 /// Writes to the system chat what happens at the resource points that countries fight for. Events of the player's own teams are also shown as hints
-/// on the screen. This object exists while the scene of the world is loaded.
+/// on the screen.
 /// </summary>
 public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotification>
 {

@@ -6,10 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Teams;
 
-/// <summary>
-/// The portrait of a hero with stars and level, and the remaining soldiers if the layout has a bar for them. Layouts add it with the part
-/// "hero-icon".
-/// </summary>
+/// <summary>The portrait of a hero, with stars and level. Some layouts also have a bar for the remaining soldiers.</summary>
 public sealed class TeamInfoIcon : Component
 {
     public Image Icon;

@@ -8,8 +8,8 @@ using Shareproto;
 namespace Hufu.Game.Teams;
 
 /// <summary>
-/// A row for one of the player's five teams. It can be locked or empty, or it shows the team's heroes, soldiers and location. The row decides which
-/// of its buttons are visible, and the page handles taps on them. Layouts add it with the part "team-row".
+/// A row for one of the player's five teams, with its heroes, soldiers and location. The page handles taps on the row's buttons. Layouts add the row
+/// with the part "team-row".
 /// </summary>
 public sealed class TeamInfoTeam : Component
 {

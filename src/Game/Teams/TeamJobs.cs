@@ -24,8 +24,8 @@ public static class TeamJobs
         });
 
         /// <summary>
-        /// Calls back if the team has no job. Otherwise only offers to end the job. If the player accepts, they have to repeat the action for which
-        /// they need the team.
+        /// Calls back if the team has no job. Otherwise asks whether to end the job, and doesn't call back: the player must then repeat the action
+        /// for which they need the team.
         /// </summary>
         public static void CheckTeamIsAgent(int teamIndex, Action callBack) => AskForJobs(jobs =>
         {
@@ -36,8 +36,8 @@ public static class TeamJobs
         });
 
         /// <summary>
-        /// Calls <paramref name="callBack"/> if the team has no job from an adviser, or if its job is a quest or has the given type. Otherwise shows
-        /// a message that the team is busy.
+        /// Calls <paramref name="callBack"/> if the team is free for a job of the given type. Otherwise shows a message that the team is busy. Quests
+        /// don't make a team busy.
         /// </summary>
         public static void CheckTeamIsOtherAgent(int teamIndex, WorkAgentType type, Action callBack) => AskForJobs(jobs =>
         {
@@ -57,7 +57,7 @@ public static class TeamJobs
         });
 
         /// <summary>
-        /// If the team has finished gathering and the player hasn't taken the award yet, offers to open the page with the award. Otherwise calls
+        /// If the team has an award from gathering that the player hasn't taken yet, offers to open the page with the award. Otherwise calls
         /// <paramref name="callBack"/>.
         /// </summary>
         public static void CheckIsAgentGather(uint teamIndex, Action callBack) =>

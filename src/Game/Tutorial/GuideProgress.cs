@@ -21,8 +21,8 @@ public static class GuideProgress
         }
 
         /// <summary>
-        /// Returns the hero that a new player visits during the guide. Prefers a hero who can only be recruited in the player's home city. If there
-        /// is none, returns a hero of the player's country, or 0 if there is none either.
+        /// Returns the hero that a new player visits during the guide, or 0 if there is none. Prefers heroes who can only be recruited in the
+        /// player's home city to other heroes of the player's country.
         /// </summary>
         public static int GetTutorialVisitHero()
         {

@@ -5,8 +5,8 @@ using Hufu.Game.Tutorial;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Connects pages to the guide, whose steps wait for events of a page and point at its widgets. Pages and their parts use the name of their page
-/// automatically; all other callers pass the name of a page.
+/// Connects pages to the guide. The guide's steps wait for events of a page and point at its widgets. Callers outside of pages must pass the name of
+/// a page.
 /// </summary>
 public static class Guiding
 {

@@ -2,8 +2,8 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Tutorial;
 
-/// <content>Connects pages with tutorial steps. Pages send events and register objects that a step can point at, both identified by the page's name
-/// and a key. Steps store arguments for pages under a path.</content>
+/// <content>Connects pages with tutorial steps. Pages send events and register objects that a step can point at. Both are identified by the page's
+/// name and a key.</content>
 public sealed partial class TutorialSystem
 {
     private readonly List<DataRecord> objects = [];
@@ -60,9 +60,7 @@ public sealed partial class TutorialSystem
         return -1;
     }
 
-    /// <summary>
-    /// Removes all objects of a page from the list. Objects from the end of the list take their places, so the order of the list can change.
-    /// </summary>
+    /// <summary>Removes all objects of a page from the list. This can change the order of the list.</summary>
     public void RemoveAllDataByType(string? type)
     {
         for (var i = 0; i < objects.Count;)

@@ -8,9 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// Decides which tutorial runs and when. It works through the table of tutorial rows: each row opens a page, and when that page is done, the next row
-/// whose condition is met starts. Pages report what happens on them, and register the objects that a tutorial may point at. The player's progress is
-/// stored by the server. Each game entry creates a new instance.
+/// Decides which tutorial runs and when. Each row of the tutorial table opens a page. When that page is done, the next row whose condition is met
+/// starts. Pages report what happens on them, and register the objects that a tutorial may point at.
 /// </summary>
 public sealed partial class TutorialSystem : Component
 {
@@ -44,8 +43,8 @@ public sealed partial class TutorialSystem : Component
     private const double BetweenCelebrations = 0.3;
 
     /// <summary>
-    /// Pages that celebrate what the player has achieved. A new tutorial row waits until they are closed, because it may take the player to another
-    /// place at once.
+    /// Pages that celebrate what the player has achieved. New tutorial rows wait until these pages are closed, because a row may lead the player away
+    /// from them.
     /// </summary>
     private static readonly string[] celebrations =
         [Const.Menu.PAGE_BAG_USE_ITEM, Const.Menu.PAGE_GET_HERO, Const.Menu.PAGE_LEVEL_UP, Const.Menu.PAGE_FUNC_OPEN];
@@ -61,7 +60,7 @@ public sealed partial class TutorialSystem : Component
     public static new bool Enabled { get; set; } = true;
 
     /// <summary>
-    /// The current instance. A new one is created each time the player enters the game. Before that, this is an instance that runs no tutorial.
+    /// The current instance. A new instance is created each time the player enters the game. The instance before that runs no tutorial.
     /// </summary>
     public static TutorialSystem Instance => instance.Alive() ?? Create();
 
@@ -134,8 +133,8 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>
-    /// Call this when the active tutorial row continues in a battle. When the battle ends, the row is reported to the server as done, and the next
-    /// one starts when the player is back in the world. If the battle wasn't finished, the row restarts.
+    /// Call this when the active tutorial row continues in a battle. When the battle ends, the row is done, and the next one starts in the world. If
+    /// the battle wasn't finished, the row restarts.
     /// </summary>
     public void GoIntoBattle()
     {
@@ -150,10 +149,7 @@ public sealed partial class TutorialSystem : Component
         return instance = node.Add<TutorialSystem>();
     }
 
-    /// <summary>
-    /// Leaves all buildings and closes all other pages that the player has opened. This is necessary because a tutorial row starts on the map, in a
-    /// town or in the camp.
-    /// </summary>
+    /// <summary>Leaves all buildings and closes all other pages, because a tutorial row starts on the map, in a town or in the camp.</summary>
     private static void ClearTheWay()
     {
         var isOpen = false;
@@ -206,18 +202,15 @@ public sealed partial class TutorialSystem : Component
         }
     }
 
-    /// <summary>
-    /// Starts the next tutorial row if none is active. Otherwise opens the active row's page again if it was closed while another scene was loaded.
-    /// </summary>
+    /// <summary>Starts the next tutorial row if none is active. Otherwise makes sure that the page of the active row is open.</summary>
     private void EnterWorld()
     {
         var isNew = current == null;
         if (isNew ? !SelectNext() : MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current!)))
             return;
 
-        // The active row may have been completed in a battle. The server's record of the player's progress then contains the row's number or a higher
-        // one. Don't check this for a row that has just been selected: rows can be started in any order, so a higher number in the record doesn't
-        // mean that this row is done.
+        // Complete the row if the server has already recorded its number or a higher one, for example after a battle. Ignore the record for a row
+        // that has just been selected, because rows can be started in any order.
         if (!isNew && Player.TutorialId >= CurrentId)
             Complete();
         else
@@ -225,8 +218,8 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>
-    /// Completes the active tutorial row, if any, and starts the next one. Sometimes no row is active, because tutorial pages always report when they
-    /// are done, even if another page has opened them.
+    /// Completes the active tutorial row and starts the next one. There may be no active row, because tutorial pages also report their end if another
+    /// page has opened them.
     /// </summary>
     private void Complete()
     {
@@ -296,10 +289,7 @@ public sealed partial class TutorialSystem : Component
             Open();
     }
 
-    /// <summary>
-    /// Waits until the last celebration is over and no other one follows for a moment, then opens the page of the active tutorial row. Only time in
-    /// which frames were drawn counts, because on a slow machine the next celebration may take longer to open.
-    /// </summary>
+    /// <summary>Opens the page of the active tutorial row when all celebrations are over.</summary>
     private IEnumerator<Wait> OpenLater()
     {
         for (var pause = 0.0; pause < BetweenCelebrations;)

@@ -2,9 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>
-/// A page with a frame in which it shows other pages, one at a time. When the player leaves the frame, the inner page is closed first.
-/// </summary>
+/// <summary>A page with a frame in which it shows other pages, one at a time.</summary>
 public abstract class FramePage : PopupPage
 {
     public CurrencyUpdate MoneyUpdate;

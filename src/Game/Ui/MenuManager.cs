@@ -232,9 +232,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     internal void pushRoot(MenuRoot root) => roots.Add(root);
 
-    /// <summary>
-    /// Removes the node that contains a scene's pages. It isn't always the last one in the list, because scenes may be left in any order.
-    /// </summary>
+    /// <summary>Removes the node that contains a scene's pages. Scenes may be left in any order.</summary>
     internal void popRoot(MenuRoot root) => roots.Remove(root);
 
     protected override void _init()
@@ -469,10 +467,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         /// <summary>The waiting request to show the page; null if the page should stay hidden.</summary>
         public Opening? Opening { get; set; }
 
-        /// <summary>
-        /// Callbacks of requests to show the page that were cancelled, because the page was hidden again before it had appeared. They will be called
-        /// with FAIL.
-        /// </summary>
+        /// <summary>Callbacks of cancelled requests to show the page. They will be called with FAIL.</summary>
         public ActionResult? Refused { get; private set; }
 
         /// <summary>

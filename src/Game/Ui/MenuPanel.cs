@@ -36,8 +36,8 @@ public class MenuPanel : Component
     public bool HearsAlways;
 
     /// <summary>
-    /// If true, a new <see cref="Depth"/> only applies to the panels that existed when the page was initialised. Set this to false if panels are
-    /// added later.
+    /// Whether a new <see cref="Depth"/> only applies to the panels that existed when the page was initialised. Set this to false if panels are added
+    /// later.
     /// </summary>
     public bool UseFastDepth = true;
 
@@ -93,7 +93,7 @@ public class MenuPanel : Component
     /// </summary>
     public virtual float NewsHeight => 0;
 
-    /// <summary>Whether the page needs the space in which the main screen shows its menus. These menus are folded while the page is open.</summary>
+    /// <summary>Whether the menus of the main screen are folded while the page is open, because the page needs their space.</summary>
     public virtual bool NeedsRoom => false;
 
     public int Depth
@@ -263,7 +263,7 @@ public class MenuPanel : Component
 
     /// <summary>
     /// Subscribes to the events that the page needs while it is open. Called each time the page opens, after <see cref="_prepare_"/>, and after a
-    /// reconnect. A <see cref="PagePart"/> subscribes to its events itself.
+    /// reconnect.
     /// </summary>
     protected virtual void Follow(Following on)
     {
@@ -287,8 +287,8 @@ public class MenuPanel : Component
     }
 
     /// <summary>
-    /// Returns whether a tap on a node closes the page although the node isn't a button, such as the area around a window. Just after the page has
-    /// opened, these taps are ignored, because they were meant for what was there before.
+    /// Returns whether taps on this node are ignored just after the page has opened, because they were meant for what was there before. This is true
+    /// for areas that close the page, such as the one around a window.
     /// </summary>
     public virtual bool GoesByTapOn(Node thing) => false;
 
@@ -367,7 +367,9 @@ public class MenuPanel : Component
         restore(ended);
     }
 
-    /// <summary>Renumbers the drawing depths of the page's panels as 0, 1, 2 and so on. Panels that have the same depth keep sharing one.</summary>
+    /// <summary>
+    /// Renumbers the drawing depths of the page's panels as 0, 1, 2 and so on. Panels with equal depths still have equal depths afterwards.
+    /// </summary>
     private void InitDepth()
     {
         Node.CollectInChildren(panels, includeInactive: true);

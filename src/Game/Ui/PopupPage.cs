@@ -7,18 +7,15 @@ public abstract class PopupPage : MenuPanel
 {
     private readonly List<Node> ways = [];
 
-    /// <summary>
-    /// The visible button that closes the page; null if there is none. A tap beside the page may also close it, but this area isn't a button.
-    /// </summary>
+    /// <summary>The visible button that closes the page; null if there is none.</summary>
     public Node? WayOut => ways.Find(static way => way is { IsDestroyed: false, ActiveInTree: true } && way.Get<HitArea>() is { IsWholeScreen: false });
 
     /// <summary>Whether the page blocks touches on everything below it.</summary>
     public bool CoversAll => Node.AllBelow<HitArea>().Exists(static area => area.IsRunning && area.IsWholeScreen);
 
     /// <summary>
-    /// Returns whether a tap on a node closes the page although the node isn't a button. Just after the page has opened, such taps are ignored,
-    /// because they were meant for what was there before. Returns false for a <see cref="CardGround"/>, although a tap on it closes the page: the tap
-    /// may be meant for a button behind it, so it must never be ignored.
+    /// Returns whether taps on this node are ignored just after the page has opened, because they were meant for what was there before. Taps on a
+    /// <see cref="CardGround"/> are never ignored, because they may be meant for a button behind it.
     /// </summary>
     public override bool GoesByTapOn(Node thing) => ways.Contains(thing) && thing.Get<Button>() == null && thing.Get<CardGround>() == null;
 

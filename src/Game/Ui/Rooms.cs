@@ -5,8 +5,7 @@ using Hufu.Engine;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Loads the assemblies that contain the pages and other parts of the game. They reference this assembly, so it can't reference them, and finds them
-/// by their file names instead.
+/// Loads the assemblies that contain the pages and other parts of the game. They are found by file name, because this assembly can't reference them.
 /// </summary>
 public static class Rooms
 {

@@ -4,8 +4,8 @@ using Hufu.Game.Tutorial;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Determines whether the game is changing from one screen to another. When the player has tapped a button that leads to another screen, input is
-/// ignored until that screen is open. Otherwise the player could open two screens at once. Only notices still accept input.
+/// Determines whether the game is changing from one screen to another. During this time only notices accept input, because the player could otherwise
+/// open two screens at once.
 /// </summary>
 public static class ScreenChange
 {
@@ -13,7 +13,8 @@ public static class ScreenChange
     private static readonly HashSet<string> asides = [Const.Menu.PAGE_HINT, Const.Menu.PAGE_CHAT_INDICATOR, Const.Menu.PAGE_MOVE_INFO];
 
     /// <summary>
-    /// Messages that can appear at any time. The player can continue while they are being loaded, so opening one is not a change of the screen.
+    /// Pages with messages that can appear at any time. Opening one isn't a change of the screen, because the player can continue while the page is
+    /// loading.
     /// </summary>
     private static readonly HashSet<string> news = [Const.Menu.PAGE_MESSAGEBOX, Const.Menu.PAGE_NET_NOTIFY];
 

@@ -13,10 +13,7 @@ internal sealed class AccountBook(Realm realm)
 
     private const int MaxNameLength = 64;
 
-    /// <summary>
-    /// Key that opens every account of this realm without a password. Only the program that runs the servers knows the key. That program could read
-    /// the realm's file anyway.
-    /// </summary>
+    /// <summary>Key that opens every account of this realm without a password. Only the program that runs the servers knows this key.</summary>
     public string HouseKey { get; } = Secret();
 
     /// <summary>
@@ -24,10 +21,7 @@ internal sealed class AccountBook(Realm realm)
     /// </summary>
     public string Sign(string text) => Convert.ToHexStringLower(HMACSHA256.HashData(realm.Get<SigningKey>().Bytes, Encoding.UTF8.GetBytes(text)));
 
-    /// <summary>
-    /// Checks the key of an account. The first client that signs in to an account sets its key. A client in the same program as the servers needs no
-    /// key, and can replace the key of an account that has no password yet.
-    /// </summary>
+    /// <summary>Checks the key of an account. The first client that signs in to the account sets the key.</summary>
     /// <returns>A ticket with which the client signs in on the same connection.</returns>
     public LoginTicket Admit(LoginClaim claim)
     {
@@ -50,8 +44,7 @@ internal sealed class AccountBook(Realm realm)
     }
 
     /// <summary>
-    /// Signs in to an account and creates a new session. If developer commands are allowed, a client that reports no platform (0) needs no ticket: it
-    /// sends the account's name as its session.
+    /// Signs in to an account and creates a new session. If developer commands are allowed, clients with platform 0 need no ticket.
     /// </summary>
     public (UserAccount Account, string Session) LogIn(string name, string session, uint platform, LoginTicket? ticket)
     {
@@ -80,8 +73,8 @@ internal sealed class AccountBook(Realm realm)
     public UserAccount Open(string name) => realm.Get<UserAccount>(name);
 
     /// <summary>
-    /// Returns the name of the guest account that plays in this realm. This is the account that the client remembers, if it has a ruler here.
-    /// Otherwise it is the guest account that last signed in from the program that runs the servers.
+    /// Returns the name of the guest account for this realm: the account that the client remembers, if it has a ruler here. Otherwise returns the
+    /// guest account that last signed in from the program that runs the servers.
     /// </summary>
     public string? FindGuest(string remembered) => realm.Store.File.OwnersOf(nameof(UserAccount))
         .Where(IsGuestName)

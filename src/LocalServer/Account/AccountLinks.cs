@@ -8,8 +8,8 @@ namespace Hufu.LocalServer.Account;
 internal static class AccountLinks
 {
     /// <summary>
-    /// Links the player's account to an account on another platform. The other account's id begins with the platform's name, as in "FACEBOOK:77", and
-    /// carries a signature of the servers.
+    /// Links the player's account to an account on another platform. The other account's id looks like "FACEBOOK:77" and must be signed by the
+    /// servers.
     /// </summary>
     [Answers(MessageId.CSBindAccount, IsAwaited = true)]
     private static void Bind(GameConnection client, CSBindingAccount request)

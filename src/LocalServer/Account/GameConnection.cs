@@ -67,7 +67,7 @@ internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm,
             return AnswerTable<GameConnection>.Answer(this, request);
         if (!AnswerTable<Player>.Knows(request.Type))
             throw new NoAnswerException();
-        // The client sends its first game request when it has finished loading. From now on it can handle pushes, so send those that were held back.
+        // The first game request shows that the client has finished loading. Send the pushes that were held back until now.
         stage = Stage.Listening;
         held.ForEach(Send);
         held.Clear();

@@ -19,8 +19,8 @@ internal static class GuideRows
     public static bool IsNext(Player player, string page) => Ahead(player).FirstOrDefault()?.TutorialPage == page;
 
     /// <summary>
-    /// Whether <paramref name="page"/> is the page of the ruler's next row or of the last finished one. The last finished row counts too, because the
-    /// client can report a row as finished before it sends the request that the row teaches.
+    /// Whether <paramref name="page"/> belongs to the ruler's next row or to the last finished one. The finished row counts too, because the client
+    /// may still send the request that this row teaches.
     /// </summary>
     public static bool IsAt(Player player, string page) =>
         IsNext(player, page) || Track(player).Any(row => row.ID == player.Record.NewGuide && row.TutorialPage == page);

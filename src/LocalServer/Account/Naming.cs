@@ -38,8 +38,7 @@ internal static class Naming
     }
 
     /// <summary>
-    /// Returns a random name for a computer player. No other ruler has this name. It uses the same lists of names as the client's suggestions to
-    /// players, but combines them differently, so that computer players rarely take a name that the client could suggest.
+    /// Returns a random unused name for a computer player. The name is rarely one that the client suggests to players, so that those names stay free.
     /// </summary>
     public static string Invent(Realm realm)
     {

@@ -10,10 +10,7 @@ internal sealed class Passage : RulerPart
 
     public override void Begin() => season = Realm.Get<Season>().Number;
 
-    /// <summary>
-    /// Carries over some values from the ruler's last season to the current one. The season table says which values these are, and in which attribute
-    /// each one is stored.
-    /// </summary>
+    /// <summary>Copies some values from the ruler's last season to the current one. The season table lists these values.</summary>
     [Hears(Order = int.MinValue)]
     private static void Cross(Player player, Entering news)
     {

@@ -10,7 +10,7 @@ using ItemInfo = NetMsg.ItemInfo;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>A ruler. Gives access to the parts that store their data and to their client. Has no stored state of its own.</summary>
+/// <summary>A ruler. Gives access to the parts that store the ruler's data, and to the ruler's client.</summary>
 internal sealed class Player(Realm realm, uint id)
 {
     public const int TeamCount = 5;
@@ -63,8 +63,8 @@ internal sealed class Player(Realm realm, uint id)
     public void AddToAttribute(uint key, uint amount) => SetAttribute(key, uint.CreateSaturating((ulong)Today().ReadAttribute(key) + amount));
 
     /// <summary>
-    /// Sends the client a message that it didn't request. If the current request fails, the message isn't sent. Otherwise the client receives it
-    /// after the changed records, but before awards and the reply.
+    /// Sends the client a message that it didn't request. The message is sent just before the reply to the current request, and dropped if that
+    /// request fails.
     /// </summary>
     public void Push(MessageId type, IMessage? body, PushTurn? turn = null)
     {

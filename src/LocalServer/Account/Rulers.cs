@@ -14,9 +14,7 @@ internal sealed class Rulers(Realm realm)
 
     public IReadOnlyList<Player> Computers => Roll.Computers;
 
-    /// <summary>
-    /// Rulers who can be met on the map now: players who are online and computer players. There are few of them, even in a realm with many rulers.
-    /// </summary>
+    /// <summary>Rulers who can be met on the map now: players who are online and computer players.</summary>
     public IEnumerable<Player> Around => Computers.Union(present);
 
     /// <summary>Every ruler of the realm. There can be many, so read their parts with <see cref="Player.Peek{TPart}"/>.</summary>

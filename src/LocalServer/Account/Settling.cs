@@ -43,10 +43,7 @@ internal static class Settling
         followers[force] = followers.GetValueOrDefault(force) + 1;
     }
 
-    /// <summary>
-    /// Adds the ruler to the force whose capital they chose in the guide. They get gold if it is the force with the fewest rulers. Their current city
-    /// stays unchanged, because the guide lets them ride to the capital next.
-    /// </summary>
+    /// <summary>Adds the ruler to the force whose capital they chose in the guide. They get gold if it is the force with the fewest rulers.</summary>
     [Hears]
     private static void TakeCity(Player player, GuideRowDone done)
     {
@@ -70,9 +67,7 @@ internal static class Settling
             Recruiting.GiveFirstHero(player, (int)done.Choice);
     }
 
-    /// <summary>
-    /// If a ruler has chosen a force but left the game before the ride to its capital, puts them into their home city when they return.
-    /// </summary>
+    /// <summary>Puts a returning ruler into their home city if they left the game before the ride to their force's capital.</summary>
     [Hears]
     private static void BringHome(Player player, GuideRowAhead ahead)
     {

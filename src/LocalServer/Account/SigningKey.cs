@@ -2,7 +2,9 @@ using System.Security.Cryptography;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>The key for the realm's signatures. It is stored so that a payment signed before a restart can be checked after it.</summary>
+/// <summary>
+/// The key for the realm's signatures. The key is stored, because payments that were signed before a restart must still be valid after it.
+/// </summary>
 internal sealed class SigningKey : RealmPart
 {
     private const int Length = 32;

@@ -59,7 +59,7 @@ internal static class ActivityCalendar
         return calendar;
     }
 
-    /// <summary>Each daily or weekly activity has an attribute that marks its collected awards. Resets it when a new day or week begins.</summary>
+    /// <summary>Resets the collected awards of daily and weekly activities when a new day or week begins.</summary>
     [Hears]
     private static void BeginAnew(Player player, NewDay news)
     {

@@ -36,7 +36,9 @@ internal static class Claims
             player.SetAttribute(key, 0);
     }
 
-    /// <summary>Gives an award and sets a bit of an attribute to mark it as collected. Refuses the request if the bit is already set.</summary>
+    /// <summary>Gives an award that can only be collected once. Refuses the request if the award was already collected.</summary>
+    /// <param name="key">The attribute that stores which awards were collected.</param>
+    /// <param name="bit">The award's bit in this attribute.</param>
     public static void GiveOnce(this Player player, uint award, uint key, int bit = 0, ErrorCode again = ErrorCode.ActivityAwardAlreadyGet)
     {
         Refusal.Unless(!player.HasBit(key, bit), again);

@@ -10,9 +10,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Activities;
 
 /// <summary>
-/// Activities whose rules the client receives from the server as JSON: a week card and a month card, which are on sale for some days, and an offer
-/// for the first recharge. In a card's row of the activity table, Award holds the number of days and the daily award, and Param the id of the shop
-/// offer.
+/// Activities whose rules the client receives from the server as JSON: a week card, a month card, and an offer for the first recharge. For a card,
+/// the column Award of the activity table holds the number of days and the daily award. The column Param holds the id of the shop offer.
 /// </summary>
 internal sealed class ConfiguredActivities : RulerPart
 {
@@ -102,9 +101,8 @@ internal sealed class ConfiguredActivities : RulerPart
     private NewActivityCardData? Running(Activity activity) => cards.GetValueOrDefault(activity) is { } card && card.Endtime > Realm.Now ? card : null;
 
     /// <summary>
-    /// Returns the period in which the ruler sees the activity, or null if they don't see it. Some activities sell a card. After the ruler has bought
-    /// the card, they see the activity until the card expires. Before that, the activity is hidden while the ruler has a week or month card from the
-    /// shop, because the page shows the shop's card in the same place.
+    /// Returns the period in which the ruler sees the activity, or null if the activity is hidden. Some activities sell a card. The ruler sees such
+    /// an activity until the bought card expires. The activity is hidden while a week or month card from the shop takes its place on the page.
     /// </summary>
     private NewActivityUserSimpleData? TimeOf(Activity activity)
     {
@@ -119,7 +117,7 @@ internal sealed class ConfiguredActivities : RulerPart
     }
 
     /// <summary>
-    /// Returns the ruler's state in each activity. For the first-recharge offer, an id other than 0 tells the client that the offer is used or over.
+    /// Returns the ruler's state in each activity. For the first-recharge offer, any id except 0 tells the client that the offer has ended.
     /// </summary>
     private NewActivityUserDetailAck DetailsOf(IEnumerable<Activity> activities) => new()
     {

@@ -36,8 +36,8 @@ internal sealed record DailyOffers(Activity Activity, int FirstId, uint BoughtKe
     }
 
     /// <summary>
-    /// Gives the purchased goods, even if the ruler has already got the same offer today. This happens if they place two orders before they pay for
-    /// the first: they then pay twice, so they must get the goods twice.
+    /// Gives the purchased goods, even if the ruler has already got the same offer today. Rulers can place two orders before they pay. They then pay
+    /// twice, so they must get the goods twice.
     /// </summary>
     [Hears]
     private static void HandOut(Player player, Recharged news)

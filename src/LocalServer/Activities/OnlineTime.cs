@@ -2,10 +2,7 @@ using Hufu.LocalServer.Account;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>
-/// Counts the seconds that a ruler has spent in the game today. The count is saved once a minute, so a crash loses less than a minute. The client
-/// counts by itself and gets the server's value only on request.
-/// </summary>
+/// <summary>Counts the seconds that a ruler has spent in the game today. The count is saved once a minute.</summary>
 internal sealed class OnlineTime : RulerPart
 {
     private uint counted;

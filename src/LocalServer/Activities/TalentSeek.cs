@@ -9,7 +9,7 @@ namespace Hufu.LocalServer.Activities;
 
 /// <summary>
 /// The talent search. Each week has some targets with an award each. A ruler who collects all awards of a week also gets the week's hero. Heroes of
-/// past weeks can be bought. After the last week in the table, the search begins again with the first one.
+/// past weeks can be bought.
 /// </summary>
 internal sealed class TalentSeek : RulerPart
 {
@@ -18,8 +18,7 @@ internal sealed class TalentSeek : RulerPart
         [GoalType.QUEST, GoalType.FEAST, GoalType.PVP_TIMES, GoalType.ADVANTURE, GoalType.RESOURCE_ANY, GoalType.CAMP_SOLDIERS];
 
     /// <summary>
-    /// The last <see cref="Round"/> for which the collected awards were reset. When all weeks of the table are over, a new round begins, and the
-    /// ruler can collect all awards again.
+    /// The last <see cref="Round"/> for which the collected awards were reset. A new round begins when all weeks of the table are over.
     /// </summary>
     private int notedRound;
 

@@ -12,10 +12,7 @@ internal static class Errands
         /// <summary>Number of the seat whose adviser runs the errand; 0 if there is none.</summary>
         public uint Seat => errand.Quest?.Pos ?? errand.Gather?.Pos ?? errand.Border?.Pos ?? errand.Worldwar?.Pos ?? 0;
 
-        /// <summary>
-        /// Whether two errands can't run at the same time: either both need the same team, or both are quest errands. Quest errands need no team, but
-        /// only one of them can run at a time.
-        /// </summary>
+        /// <summary>Whether two errands can't run at the same time, because both need the same team or both are quest errands.</summary>
         public bool TakesSameTeam(WorkAgentEvent other) =>
             (errand.Type == WorkAgentType.Quest) == (other.Type == WorkAgentType.Quest) && (errand.Type == WorkAgentType.Quest || errand.Teamid == other.Teamid);
 
@@ -28,10 +25,7 @@ internal static class Errands
         }
     }
 
-    /// <summary>
-    /// Creates an errand from a client's request. The request can contain plans for several kinds of errands; only the plan for the requested kind is
-    /// used.
-    /// </summary>
+    /// <summary>Creates an errand from a client's request. Only uses the plan for the requested kind of errand.</summary>
     public static WorkAgentEvent Begin(this WorkAgentEventSet order, Realm realm) => new()
     {
         Uid = realm.NextId(),

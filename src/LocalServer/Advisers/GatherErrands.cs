@@ -9,7 +9,7 @@ namespace Hufu.LocalServer.Advisers;
 
 /// <summary>
 /// Errands on which an adviser sends a team to gather resources. The team repeats the trip until the adviser's time is up or nothing is left to
-/// gather. The errand keeps what the team brings home.
+/// gather.
 /// </summary>
 internal static class GatherErrands
 {

@@ -10,9 +10,7 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>
-/// A ruler's latest attack in the arena. The defender's user id is also the battle id. Each started fight uses up one of the day's attempts.
-/// </summary>
+/// <summary>A ruler's latest attack in the arena. The battle id is the defender's user id.</summary>
 internal sealed class ArenaFight : RulerPart
 {
     /// <summary>Battle type that the client sends for arena fights, whether they are fought or skipped.</summary>
@@ -101,10 +99,7 @@ internal sealed class ArenaFight : RulerPart
         Player.Give(paid.Clone());
     }
 
-    /// <summary>
-    /// Stores a new best rank and returns the gold earned for it. The ruler earns gold for each rank between the old and the new best rank; the
-    /// design tables say how much each rank is worth.
-    /// </summary>
+    /// <summary>Stores a new best rank. Returns the gold that the ruler earns for all ranks between the old and the new best one.</summary>
     private uint NoteBest(uint rank)
     {
         var best = Player.ReadAttribute(USER_ATTR.SVR_FOREVER_ARENA_TOP_RANK_KEY);

@@ -8,8 +8,7 @@ using Shareproto;
 namespace Hufu.LocalServer.Arena;
 
 /// <summary>
-/// The attack and defence teams in the arena. A ruler can change their own teams. The description of a team contains everything that affects its
-/// strength, so that another player's client can fight against it.
+/// The attack and defence teams in the arena. Clients receive everything that affects a team's strength, because they calculate the fight.
 /// </summary>
 internal static class ArenaTeams
 {
@@ -35,8 +34,7 @@ internal static class ArenaTeams
     }
 
     /// <summary>
-    /// Describes a hero as an enemy in a battle. Usually the client finds an enemy's values in the enemy table. This enemy isn't in that table, so
-    /// the description contains all values.
+    /// Describes a hero as an enemy in a battle. The description contains all values, because this enemy isn't in the client's enemy table.
     /// </summary>
     public static BattleEnemy OfCard(HeroHeroData card, uint level, uint promotion) => new()
     {

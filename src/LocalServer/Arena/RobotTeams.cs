@@ -24,10 +24,7 @@ internal static class RobotTeams
         return realm.Text(names.row(number % count).FirstName) + realm.Say(" ", "") + realm.Text(names.row((number * 7 + number / count) % count).LastName);
     }
 
-    /// <summary>
-    /// Generates a team for a rank. For each range of ranks, the design tables set the lowest and the highest level of the heroes. The better the
-    /// rank in its range, the higher the levels.
-    /// </summary>
+    /// <summary>Generates a team for a rank. The better the rank, the higher the levels of the heroes.</summary>
     /// <param name="mostLevel">Highest level that the heroes may have. Set this if the team is for a ruler, because the ruler's own level limits the
     /// level of their heroes.</param>
     public static TroopInfo Muster(Realm realm, uint id, uint rank, uint mostLevel = uint.MaxValue)

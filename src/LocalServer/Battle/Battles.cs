@@ -34,9 +34,7 @@ internal sealed class Battles : RulerPart
             open.Remove(battle.Id);
     }
 
-    /// <summary>
-    /// Starts a battle. Only one can be fought at a time, so another running battle is interrupted; the ruler can start it again later.
-    /// </summary>
+    /// <summary>Starts a battle. Interrupts any other running battle, which the ruler can start again later.</summary>
     public void Start(Encounter battle, IEnumerable<ulong> heroes)
     {
         foreach (var other in open.Values)

@@ -57,7 +57,7 @@ internal static class FightAnswers
         else
             Repeat(player, battles.Last, report.BattleId);
 
-        // After a battle of a timed activity, also push the award: the client shows it on the activity's own page, which reads it from this message.
+        // After a battle of a timed activity, also push the award, because the activity's page reads it from this message.
         var paid = battles.Last!.Paid;
         if (paid != null && report.Battletype == TimedActivity)
             player.Push(MessageId.SCGiveLimitBattleAward, new GiveAward { Award = paid });
@@ -113,10 +113,7 @@ internal static class FightAnswers
         player.Give(award, heroes);
     }
 
-    /// <summary>
-    /// Answers a battle report that the client has sent a second time. The reply and the award page are the same as before, but the player doesn't
-    /// get the award again.
-    /// </summary>
+    /// <summary>Answers a battle report that the client has sent a second time. The player doesn't get the award again.</summary>
     private static void Repeat(Player player, Encounter? last, ulong id)
     {
         Refusal.Unless(last?.Id == id, ErrorCode.BattleNotFound);

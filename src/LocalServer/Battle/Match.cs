@@ -17,18 +17,15 @@ internal static class Match
     private const double Weakest = 0.7;
     private const double Strongest = 1.8;
 
-    /// <summary>
-    /// Power that the bandits should have, as a share of the power of the ruler's heroes. The index is the number of these heroes: with more heroes,
-    /// the fights get harder.
-    /// </summary>
+    /// <summary>Power of the bandits, relative to the power of the ruler's heroes. The index is the number of these heroes.</summary>
     private static readonly double[] shares = [0.4, 0.4, 0.55, 0.7, 0.75, 0.75];
 
     /// <summary>Team ids of the bandits, the strongest first.</summary>
     public static IReadOnlyList<int> Bands { get; } = [4, 3, 15, 14, 2, 13, 1, 12];
 
     /// <summary>
-    /// Returns all bands of bandits. They are sorted by the advantage that soldiers of the type <paramref name="hunters"/> have over the soldiers of
-    /// the band's leader, the largest advantage first. If it is equal, the band with the least power comes first.
+    /// Returns all bands of bandits, the easiest first for soldiers of the type <paramref name="hunters"/>. The soldier type of the band's leader
+    /// counts most, then the band's power.
     /// </summary>
     public static IEnumerable<int> PreyOf(Realm realm, SoldierType hunters)
     {
@@ -44,9 +41,8 @@ internal static class Match
         HeroWorth.Of(player, heroes).Sum(static hero => hero.Power) * shares[Math.Min(heroes.Length, shares.Length - 1)];
 
     /// <summary>
-    /// Makes a band of enemies as strong as another enemy team. The band gets as many members as that team, with the same levels and attributes. Its
-    /// members keep their portraits and soldier types. If the band needs more members, they look like other enemies of the same kind as the band's
-    /// leader, or else like members of the other team. No two members have the same portrait.
+    /// Makes a band of enemies as strong as another enemy team, with the same number of members, levels and attributes. The band's own members keep
+    /// their portraits and soldier types.
     /// </summary>
     /// <param name="size">Id of the other enemy team.</param>
     public static void Resize(Realm realm, Encounter battle, int size)
@@ -70,8 +66,8 @@ internal static class Match
     }
 
     /// <summary>
-    /// Changes a band's attributes so that its power comes as close to <paramref name="power"/> as the limits allow. Does nothing if the power is 0,
-    /// which means that none has been set, or if the team isn't a band of bandits.
+    /// Changes a band's attributes so that its power comes as close to <paramref name="power"/> as the limits allow. Does nothing if the power is 0
+    /// or the team isn't a band of bandits.
     /// </summary>
     public static void Fit(Realm realm, Encounter battle, double power)
     {

@@ -9,8 +9,8 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Borders;
 
 /// <summary>
-/// The troops outside a city. The part's key is the city's id. Troops of the city's force are its garrison, all others are attackers. The first
-/// attacker fights the garrison and then the city's guards. When no defenders are left, all attackers damage the walls.
+/// The troops outside a city: its garrison and the attackers. One attacker at a time fights the defenders. When no defenders are left, all attackers
+/// damage the walls. The part's key is the city's id.
 /// </summary>
 internal sealed class Border : RealmPart
 {

@@ -11,10 +11,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Borders;
 
-/// <summary>
-/// Patrols of a ruler's teams that guard a city. When a patrol finds an enemy, the team can fight this enemy until it patrols again or leaves the
-/// city.
-/// </summary>
+/// <summary>Patrols of a ruler's teams that guard a city. A team that finds an enemy can fight this enemy until its next patrol.</summary>
 internal sealed class Patrols : RulerPart
 {
     private readonly Dictionary<int, Scouts> met = [];
@@ -82,7 +79,7 @@ internal sealed class Patrols : RulerPart
         return new Troop(player, (int)team);
     }
 
-    /// <summary>Gives the ruler the award for a patrol. If it contains experience for heroes, the heroes of the patrolling troop get it.</summary>
+    /// <summary>Gives the ruler the award for a patrol. The heroes of the patrolling troop get the experience that it contains.</summary>
     private static Award Reward(Troop troop, BorderXunchaData rule)
     {
         var award = Treasury.Reckon(troop.Ruler, rule.Award);

@@ -68,9 +68,8 @@ internal sealed class Barracks : RulerPart
         durations[room.Id] = seconds;
     }
 
-    /// <summary>
-    /// Finishes the training in the given rooms at once. The ruler pays gold for each minute that was left. An empty list means all rooms.
-    /// </summary>
+    /// <summary>Finishes the training in the given rooms at once. The ruler pays gold for each remaining minute.</summary>
+    /// <param name="rooms">The rooms; empty for all rooms.</param>
     public uint Hasten(IReadOnlyCollection<uint> rooms)
     {
         var busy = Named(rooms).Where(room => room.OutputData > 0 && Realm.Left(room.OutputTime) > 0).ToArray();

@@ -9,8 +9,8 @@ using Adventure = NetMsg.NewAdvEventData;
 namespace Hufu.LocalServer.Camp;
 
 /// <summary>
-/// Adventures that start with a visitor in the ruler's camp. A ruler can only talk to a limited number of visitors in a certain time, and there are
-/// never more visitors than the ruler can still talk to. After the talk, the adventure stays until it is finished or its time is up.
+/// Adventures that start with a visitor in the ruler's camp. A ruler can only talk to a limited number of visitors in a certain time. After the talk,
+/// the adventure stays until it is finished or its time is up.
 /// </summary>
 internal sealed class CampVisitors : RulerPart
 {

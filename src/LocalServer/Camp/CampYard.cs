@@ -125,8 +125,7 @@ internal sealed class CampYard : RulerPart
     }
 
     /// <summary>
-    /// Finishes upgrades that are due and removes expired boosts. Once the waiting time is over, also lets the ruler fill a building's store for free
-    /// again.
+    /// Finishes upgrades that are due and removes expired boosts. After the waiting time, the ruler can fill a building's store for free again.
     /// </summary>
     public override void Advance()
     {

@@ -31,9 +31,7 @@ internal static class GuideCamp
             yard.Ripen(CampType.MarketCamp, CampType.FarmlandCamp);
     }
 
-    /// <summary>
-    /// Makes speeding up a training free during the guide's lesson, as the guide promises: gives the ruler the gold just before they pay it.
-    /// </summary>
+    /// <summary>Gives the ruler the gold for speeding up a training, because this is free during the guide's lesson.</summary>
     [Hears]
     private static void PayForHaste(Player player, HasteAhead ahead)
     {

@@ -25,8 +25,7 @@ internal sealed record Yield(AwardItemType Good, GoalType Gathered, GoalType Tim
     public uint Room(Player player, ICampStoreData level) => Raise(Bonus(player), (int)(level.OutputPerHour * level.OutputHourLimit));
 
     /// <summary>
-    /// Returns the amount in store now. It can be more than the capacity: certain cities raise the capacity for all rulers of the force that holds
-    /// them, and it falls again when the force loses such a city.
+    /// Returns the amount in store now. The amount can exceed the capacity, because the capacity falls when the ruler's force loses certain cities.
     /// </summary>
     public uint Stored(Player player, CampBuilding building, ICampStoreData level)
     {

@@ -6,8 +6,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Court;
 
 /// <summary>
-/// The election for one office of one force, with its current holders and its applicants. If a ruler has applied, the election takes place at the
-/// start of the next day: the candidates with the most merit get the seats. Current holders are candidates without applying.
+/// The election for one office of one force. It takes place at the start of a day if a ruler has applied. The applicants and current holders with the
+/// most merit get the seats.
 /// </summary>
 internal sealed class Election : RealmPart
 {
@@ -27,8 +27,8 @@ internal sealed class Election : RealmPart
         player.Realm.Get<Election>(FormattableString.Invariant($"{player.Record.Force}{KeySign}{Office.Of(player.Realm, office).Id}"));
 
     /// <summary>
-    /// Creates courtiers who compete with the rulers: one more than there are seats. At first they hold all seats except one, which stays free. All
-    /// have enough merit for the office, but not for the next rank.
+    /// Creates courtiers who compete with the rulers for the seats. At first, the courtiers hold all seats except one. All have enough merit for the
+    /// office, but not for the next rank.
     /// </summary>
     public override void Begin()
     {
@@ -112,8 +112,8 @@ internal sealed class Election : RealmPart
     }
 
     /// <summary>
-    /// Applies the result to a ruler and sends a letter about it. A holder who keeps the seat gets no letter. A holder who loses the seat gets the
-    /// office of the same rank that has no seat limit.
+    /// Applies the result to a ruler and sends a letter about it, unless the ruler keeps their seat. A ruler who loses their seat gets an office of
+    /// the same rank that has no seat limit.
     /// </summary>
     private void Decide(Player ruler, Office office, bool isElected)
     {

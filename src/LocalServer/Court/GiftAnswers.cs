@@ -39,10 +39,8 @@ internal static class GiftAnswers
         return new GiveHeroGiftAck { ItemId = { request.Item.Select(gift => gift.ItemId) } };
     }
 
-    /// <summary>
-    /// Ends a visit: adds friendship points, and gives the awards that the friendship has earned together with <paramref name="others"/>. All are
-    /// given as one award, because the client's pages show only one.
-    /// </summary>
+    /// <summary>Ends a visit: adds friendship points and gives the awards for the friendship.</summary>
+    /// <param name="others">More awards of the visit. All awards are given as one, because the client's pages show only one.</param>
     public static void Befriend(Player player, HeroHeroClassData host, uint points, IEnumerable<AwardItem> others)
     {
         var friendships = player.Get<Friendships>();
@@ -55,8 +53,8 @@ internal static class GiftAnswers
     }
 
     /// <summary>
-    /// Returns the friendship points for a gift. A hero likes some kinds of gifts more than others. If the ruler and the hero are already friends,
-    /// the number of points also depends on the gift's quality, which is shown as stars.
+    /// Returns the friendship points for a gift. They depend on the hero's taste and, if the ruler and the hero are already friends, on the gift's
+    /// stars.
     /// </summary>
     private static uint Worth(Player player, HeroHeroClassData host, ItemPropData gift)
     {

@@ -29,8 +29,8 @@ internal static class Mansions
         || GuideRows.Leads(player);
 
     /// <summary>
-    /// Whether the ruler meets the conditions that the hero sets for visitors. Use <see cref="MayVisit"/> to check whether a visit is allowed: there
-    /// are exceptions, for example during the guide.
+    /// Whether the ruler meets the conditions that the hero sets for visitors. To check whether a visit is allowed, use <see cref="MayVisit"/>, which
+    /// also knows the exceptions.
     /// </summary>
     public static bool Welcomes(Player player, HeroHeroClassData host) => host.VisitCondition.All(condition => IsMet(player, condition));
 

@@ -15,10 +15,7 @@ internal static class RestAnswers
         AfterWork,
         AfterAdventure,
 
-        /// <summary>
-        /// The rest period of a teacher. For this type, HeroId in the request is the teacher's hero class and not the id of one of the ruler's
-        /// heroes.
-        /// </summary>
+        /// <summary>The rest period of a teacher. HeroId in the request is then the teacher's hero class.</summary>
         OfTeacher,
     }
 

@@ -21,8 +21,7 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
     private const double Luck = 0.2;
 
     /// <summary>
-    /// If nobody is knocked out, the hero with more health left wins. Their lead must be at least this share of full health, otherwise the duel is a
-    /// draw.
+    /// If nobody is knocked out, the hero with more health left wins. If the difference is less than this share of full health, the duel is a draw.
     /// </summary>
     private const double ClearLead = 0.04;
     private const double UltraShare = 0.75;
@@ -44,7 +43,7 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
     }
 
     /// <summary>
-    /// Adds an order to a side's plan. Refuses the order if its turn is over, or if the side wouldn't have a full gauge for a planned ultra attack.
+    /// Adds an order to a side's plan. Refuses the order if it is too late, or if the gauge won't be full for a planned ultra attack.
     /// </summary>
     public void Plan(VSInputType[] plan, int side, ReqVSBattleOpt order)
     {

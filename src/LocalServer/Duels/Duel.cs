@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Duels;
 
 /// <summary>
-/// A ruler's latest duel. It starts when the player orders their hero to charge. From then on, the client shows one clash after the other. The server
-/// decides each of them just in time, with the action that the player has planned by then. The duel goes on even if the player disconnects.
+/// A ruler's latest duel. The server decides each clash just before the client shows it, with the action that the player has planned by then. The
+/// duel continues even if the player disconnects.
 /// </summary>
 internal sealed class Duel : RulerPart
 {
@@ -41,8 +41,8 @@ internal sealed class Duel : RulerPart
         var isLate = !IsPlanned;
         Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], IsLesson ? VSInputType.ATTACK : bout.Choose(side: 1)).Clone());
 
-        // If the player had chosen no action, the server decided this turn later than usual, and the client had to wait. Delay the next clash by the
-        // same time.
+        // Delay the next clash by the time that the client had to wait for this turn. The server decides a turn later than usual if the player has
+        // chosen no action.
         if (isLate)
             nextClash = Math.Max(nextClash, Realm.Clock.Present);
         nextClash = course.Result != null ? 0 : nextClash + DuelPace.BetweenClashes;
@@ -66,10 +66,7 @@ internal sealed class Duel : RulerPart
         return duel.course.Clone();
     }
 
-    /// <summary>
-    /// Answers a client that is ready to show the duel. If turns were already played, the client has reconnected, so the duel is sent again with all
-    /// its turns.
-    /// </summary>
+    /// <summary>Answers a client that is ready to show the duel. After a reconnect, sends the duel again with all turns played so far.</summary>
     [Answers(MessageId.ReqVSBattleReady)]
     private static VSBattleReadyAck Ready(Player player, ReqVSBattleReady request)
     {
@@ -143,8 +140,7 @@ internal sealed class Duel : RulerPart
             prizes = null;
         var award = Treasury.Reckon(Player, victory switch { Bout.FirstWins => prizes?.WinAwardId, Bout.Drawn => prizes?.DrawAwardId, _ => prizes?.LoseAwardId } ?? 0);
 
-        // Normally the page from which the player started the duel shows the award. A duel in a story has no such page, so the client's general award
-        // page shows it.
+        // The client's general award page shows the award, because a duel in a story has no page for this.
         if (kind == VSType.BIOGRAPHY)
             Player.Give(award, [request.HeroId]);
         else

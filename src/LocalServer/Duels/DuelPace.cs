@@ -7,8 +7,8 @@ internal static class DuelPace
     public const double BetweenClashes = 6.7;
 
     /// <summary>
-    /// If the player has planned an action for a turn, the server decides the turn this many seconds before the client shows its clash. This is early
-    /// enough that the client never has to wait for the result, although the realm's clock only counts whole seconds.
+    /// If the player has planned an action, the server decides the turn this many seconds before the client shows it. The client then never has to
+    /// wait for the result.
     /// </summary>
     private const double Lead = 2;
 

@@ -13,9 +13,8 @@ namespace Hufu.LocalServer.Duels;
 internal static class Duellists
 {
     /// <summary>
-    /// Id of the opponent in the guide's first duel. Heroes don't have to rest before or after this duel, so a player could repeat it at once. Its
-    /// award is therefore given only the first time. The opponent's strength depends on the player's hero: the opponent survives a few clashes and
-    /// loses to any player who attacks.
+    /// Id of the opponent in the guide's first duel. Every player who attacks wins this duel. The award is only given once, because players can
+    /// repeat the duel at once.
     /// </summary>
     public const uint GuidesOpponent = 1001;
 

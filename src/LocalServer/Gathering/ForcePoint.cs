@@ -7,18 +7,15 @@ using NetMsg;
 namespace Hufu.LocalServer.Gathering;
 
 /// <summary>
-/// A resource point that forces fight for. The part's key is the id of the point's place on the map. A force gets the point when its troops arrive
-/// and nobody defends it. Troops of other forces then queue up and fight the gathering troops one at a time. An exhausted point belongs to nobody
-/// until it has recovered.
+/// A resource point that forces fight for. A force gets the point when its troops arrive and nobody defends it. Troops of other forces then fight the
+/// gathering troops one at a time. An exhausted point belongs to nobody until it has recovered.
 /// </summary>
 internal sealed class ForcePoint : RealmPart
 {
     private const int PlaceBits = 32;
     private const uint SecondsOfFight = 60;
 
-    /// <summary>
-    /// The server pushes changes of a resource point to the clients. This value of the message's field Change means that only the holder has changed.
-    /// </summary>
+    /// <summary>Value of the field Change in the messages about a resource point. It means that only the holder has changed.</summary>
     private const uint OnlyHolder = 1;
 
     private readonly List<Troop> attackers = [];
@@ -31,8 +28,7 @@ internal sealed class ForcePoint : RealmPart
     public override uint Due => Earliest(quarry.Due, nextFight, recovery);
 
     /// <summary>
-    /// Id of the point for clients: the place's id, repeated in both halves of the number. Clients read the upper half, but the report of a fight
-    /// only has room for the lower half.
+    /// Id of the point for clients. Both halves of the number contain the place's id, because some messages only have room for the lower half.
     /// </summary>
     public ulong Uid => (ulong)Place.ID << PlaceBits | (uint)Place.ID;
 
@@ -79,8 +75,7 @@ internal sealed class ForcePoint : RealmPart
     };
 
     /// <summary>
-    /// Returns the troops of both sides and details about the viewer's own teams. The details of a team that is still waiting to attack show 0
-    /// gathering soldiers.
+    /// Returns the troops of both sides and details about the viewer's own teams. Teams that are still waiting to attack have 0 gathering soldiers.
     /// </summary>
     public ForceResourceDetailInfoAck ShowDetails(Player viewer)
     {

@@ -36,8 +36,8 @@ internal sealed class Hauls : RulerPart
     }
 
     /// <summary>
-    /// Gives the ruler the resources that a team has brought to a city. The client doesn't open its award page for them, because that would interrupt
-    /// the player.
+    /// Gives the ruler the resources that a team has brought to a city. The client opens no award page for them, because the page would interrupt the
+    /// player.
     /// </summary>
     private static void Deliver(Player player, Haul haul, uint city)
     {
@@ -86,7 +86,9 @@ internal sealed class Hauls : RulerPart
         return haul.Amount - share;
     }
 
-    /// <summary>Gives an item to the ruler. Returns false if the team is on an errand, which keeps the item until the ruler collects it.</summary>
+    /// <summary>
+    /// Gives an item to the ruler. If the team is on an errand, the item is kept until the ruler collects it, and this method returns false.
+    /// </summary>
     private static bool Pay(Player player, int team, AwardItem thing)
     {
         if (player.Get<Council>().Keep(team, thing))

@@ -16,8 +16,8 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
     private const int LevelsPerStar = 10;
 
     /// <summary>
-    /// The ruler's points. In this list, LeftTime holds the time at which a point expires. In messages to the client, it holds the seconds until
-    /// then.
+    /// The ruler's points. In this list, LeftTime is the time at which a point expires. In messages to the client, LeftTime is the number of
+    /// remaining seconds.
     /// </summary>
     private readonly List<ResourceInfo> points = [];
 
@@ -55,9 +55,9 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
         new() { Info = { ids.Distinct().Select(Find).OfType<ResourceInfo>().Select(ShowDetails) } };
 
     /// <summary>
-    /// Creates a point of the given type on the free place nearest to the ruler's home, with the most stars that the ruler can find. Returns the
-    /// point's id and the last city on the way to it.
+    /// Creates a point of the given type on the free place nearest to the ruler's home. The point has as many stars as the ruler's level allows.
     /// </summary>
+    /// <returns>The point's id and the last city on the way to it.</returns>
     public (ulong Id, uint City) Reveal(ResourceType type, uint seconds)
     {
         var place = FreePlaces().FirstOrDefault() ?? throw new Refusal(ErrorCode.ExceedUpperLimit);

@@ -1,7 +1,7 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Event reported when a computer player may act. Each handler takes one action, and calls the same methods for it that answer a player's requests.
-/// Each handler runs in its own transaction, so a refusal only cancels that one action.
+/// Event reported when a computer player may act. Each handler takes one action in its own transaction, so a refused action doesn't cancel those of
+/// other handlers. Handlers call the same methods that answer a player's requests.
 /// </summary>
 internal readonly record struct ComputerTurn;

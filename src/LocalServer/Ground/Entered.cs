@@ -1,6 +1,4 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>
-/// Event reported when a client has been sent all data of its ruler. Messages pushed from now on reach it as soon as it has finished loading.
-/// </summary>
+/// <summary>Event reported when a client has been sent all data of its ruler. From now on, messages can be pushed to the client.</summary>
 internal readonly record struct Entered;

@@ -24,7 +24,10 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
         return (uint)new DateTimeOffset(start, zone.GetUtcOffset(start)).ToUnixTimeSeconds();
     }
 
-    /// <summary>Returns the moment at which a game day reaches the given local time. Times before 05:00 are at the end of the game day.</summary>
+    /// <summary>
+    /// Returns the moment at which a game day reaches the given local time. Game days begin at 05:00, so earlier times are at the end of the game
+    /// day.
+    /// </summary>
     public uint At(DateOnly day, TimeOnly time) => Start(day) + (uint)(time - dayBegins).TotalSeconds;
 
     /// <summary>Returns the start of the next game day.</summary>
@@ -40,10 +43,9 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
 
     public uint NextWeek(uint moment) => Start(Monday(DayOf(moment)).AddDays(DaysOfWeek));
 
-    /// <summary>
-    /// Returns the start of a day. Counts <paramref name="weeks"/> and <paramref name="days"/> from the Monday of the week that contains <paramref
-    /// name="moment"/>.
-    /// </summary>
+    /// <summary>Returns the start of a day, counted from the Monday of the week that contains <paramref name="moment"/>.</summary>
+    /// <param name="weeks">Number of weeks after that Monday.</param>
+    /// <param name="days">Number of additional days.</param>
     public uint StartOfWeek(uint moment, int weeks, int days = 0) => Start(Monday(DayOf(moment)).AddDays(weeks * DaysOfWeek + days));
 
     /// <summary>Returns the number of weeks that have begun between two times; 0 if the second is earlier.</summary>

@@ -11,8 +11,6 @@ internal readonly record struct NewDay(int Days, bool IsNewWeek, bool IsNewMonth
 {
     private const int MostPaidDays = 7;
 
-    /// <summary>
-    /// Number of days for which the ruler gets daily payments, such as a salary. After a long absence, these are only the days of one week.
-    /// </summary>
+    /// <summary>Number of days for which the ruler gets daily payments, such as a salary. This is at most one week.</summary>
     public int PaidDays => Math.Min(Days, MostPaidDays);
 }

@@ -1,9 +1,8 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Event reported to the realm when the servers start. Each realm part that must act at certain times (see <see cref="Part.Due"/>) needs a handler of
-/// this event that fetches the part. This creates the part if the realm's file doesn't contain it yet. From then on, its <see cref="Part.Advance"/>
-/// is called.
+/// Event reported to the realm when the servers start. Realm parts that use <see cref="Part.Due"/> must be fetched in a handler of this event,
+/// because <see cref="Part.Advance"/> is only called for parts that exist.
 /// </summary>
 /// <param name="IsNew">Whether the realm has just been created.</param>
 internal readonly record struct Opened(bool IsNew);

@@ -3,7 +3,7 @@ using Hufu.LocalServer.Net;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Collects the messages that a request causes and sorts them. Sends them to the clients only after the changes have been saved.</summary>
+/// <summary>Collects the messages that a request causes, and sends them after the changes have been saved.</summary>
 internal sealed class Outbox
 {
     private readonly List<(Connection To, Outgoing Message)> drafts = [];

@@ -5,7 +5,7 @@ namespace Hufu.LocalServer.Ground;
 /// <summary>
 /// Base class for stored data; derive from <see cref="RulerPart"/> or <see cref="RealmPart"/>. All fields are stored under their names. They can be
 /// numbers, strings, messages, rulers, arrays, lists, sets, dictionaries, ledgers, and plain types made of these. Fetch a part each time you need it
-/// and never keep a reference to it or its contents: a refused request replaces the object.
+/// instead of keeping a reference, because a refused request replaces the object.
 /// </summary>
 internal abstract class Part
 {
@@ -18,8 +18,8 @@ internal abstract class Part
     protected string Key { get; private set; }
 
     /// <summary>
-    /// Called at the time <see cref="Due"/> to do what is due then. If the program wasn't running at that time, this is called at the next start, and
-    /// the realm's clock still shows the time <see cref="Due"/> during the call.
+    /// Called at the time <see cref="Due"/>. If the program wasn't running then, this is called at the next start, but the realm's clock still shows
+    /// <see cref="Due"/> during the call.
     /// </summary>
     public virtual void Advance()
     {

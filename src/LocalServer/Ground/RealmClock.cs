@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// The realm's clock. During a transaction its time doesn't change. After the program was closed, the clock first runs through the missed time. It
-/// never goes back, even if the machine's clock does.
+/// The realm's clock. Its time never goes back, and doesn't change during a transaction. When the program starts again, the clock first runs through
+/// the time that was missed.
 /// </summary>
 internal sealed class RealmClock(TimeProvider time)
 {

@@ -11,9 +11,8 @@ internal sealed class RealmDays : RealmPart
     public override uint Due => turned == 0 ? 0 : Realm.Calendar.NextDay(turned);
 
     /// <summary>
-    /// Some realm files don't contain the last time that the realm's clock showed. For these, returns an estimate: the time at which the realm's last
-    /// day began. If this time is still in the future, the machine's clock was set back. The estimate is then the end of that day, so that it isn't
-    /// too early.
+    /// Estimates the last time that the realm's clock showed, for realm files that don't contain this time. Normally this is the beginning of the
+    /// realm's last day. If the machine's clock was set back to before that day, this is the end of the day.
     /// </summary>
     /// <param name="moment">The current time of the machine's clock.</param>
     public uint LatestBefore(uint moment) => turned > moment ? Due : turned;

@@ -1,17 +1,14 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Remembers the latest time that the realm has reached. If the machine's clock was set back to before that time, moves the realm's clock ahead by
-/// whole days. The realm then continues at once, and its days still begin at 05:00.
+/// Prevents the realm's time from going back when the machine's clock is set back. The realm's clock is then ahead by whole days, so that its days
+/// still begin at 05:00.
 /// </summary>
 internal sealed class RealmTime : RealmPart
 {
     private const uint Interval = 10 * GameCalendar.Minute;
 
-    /// <summary>
-    /// If the machine's clock is behind the realm's clock by at most this many seconds, the realm's clock isn't adjusted. It stands still until the
-    /// machine's clock has caught up.
-    /// </summary>
+    /// <summary>If the machine's clock is behind by at most this many seconds, the realm's clock waits for it.</summary>
     private const uint Patience = GameCalendar.Hour;
 
     private uint latest;
@@ -20,19 +17,17 @@ internal sealed class RealmTime : RealmPart
     public override uint Due => latest + Interval;
 
     /// <summary>
-    /// If the realm was last saved by an old version of the program, its file doesn't contain the time. This method then estimates the time from the
-    /// realm's last day.
+    /// Estimates the time from the realm's last day if the file doesn't contain the time. This is the case for files of old versions.
     /// </summary>
     public override void Begin() => latest = Realm.Get<RealmDays>().LatestBefore(Seconds(Realm.Clock.Wall));
 
     public override void Advance() => latest = (uint)Realm.Clock.Present;
 
     /// <summary>
-    /// Sets the realm's clock at the start, before anything else happens in the realm. Time in the realm must never go back. So if the machine's
-    /// clock shows an earlier time than the realm has already reached, the realm's clock is set some days ahead of the machine's clock. Once the
-    /// machine's clock has been corrected, these days are removed again. Otherwise they would count as passed time.
+    /// Sets the realm's clock at the start, before anything else happens in the realm. Time in the realm must never go back. If the machine's clock
+    /// was set back, the realm's clock runs some days ahead of it until the machine's clock is corrected.
     /// </summary>
-    /// <returns>Whether the machine's clock has gone back.</returns>
+    /// <returns>Whether the machine's clock was set back.</returns>
     public bool GoOn()
     {
         var behind = (long)latest - Patience - Seconds(Realm.Clock.Wall);

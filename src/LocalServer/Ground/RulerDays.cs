@@ -4,8 +4,7 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Reports the beginning of each day to a ruler. If the ruler is offline, the report is delayed until something happens to them. This way, a new day
-/// costs no time for offline rulers.
+/// Reports the beginning of each day to a ruler. To save time, the report to an offline ruler is delayed until something else happens to them.
 /// </summary>
 internal sealed class RulerDays : RulerPart
 {

@@ -11,8 +11,8 @@ namespace Hufu.LocalServer.Ground;
 internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTrouble>? complain) : IDisposable
 {
     /// <summary>
-    /// Each call of <see cref="Part.Advance"/> should move the part's due time forward. If a part still has the same due time after this many calls
-    /// in a row, it is treated as faulty and postponed.
+    /// If a part still has the same due time after this many calls of <see cref="Part.Advance"/> in a row, the part is treated as faulty and
+    /// postponed.
     /// </summary>
     private const int MostWakings = 1_000;
 

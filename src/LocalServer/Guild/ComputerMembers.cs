@@ -4,8 +4,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// Lets computer players join guilds and invite other players. They only join a guild if it has invited them or if one of its members is online. This
-/// way, guilds with real players find new members.
+/// Lets computer players join guilds and invite other players. A computer player only joins a guild that has invited them or has a member online, so
+/// that guilds with real players find new members.
 /// </summary>
 internal static class ComputerMembers
 {

@@ -4,8 +4,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// A guild's resources and its activity points. The guild gets activity points for its members' gifts, and it gets war tokens and summons for
-/// activity points. A summons is a vote for the next city that the guild's force attacks.
+/// A guild's resources and its activity points. The guild earns activity points with its members' gifts. Activity points bring war tokens and
+/// summons. A summons is a vote for the next city that the guild's force attacks.
 /// </summary>
 internal sealed class GuildStores : RealmPart
 {
@@ -26,8 +26,7 @@ internal sealed class GuildStores : RealmPart
     public uint Summons { get; private set; }
 
     /// <summary>
-    /// The guild's points for war preparation in each city, by the city's id. The points that a member earns count for the city where the member's
-    /// camp is.
+    /// The guild's points for war preparation in each city, by the city's id. Members earn points for the city where their camp is.
     /// </summary>
     public IReadOnlyDictionary<uint, uint> Preparation => preparation;
 
@@ -63,8 +62,7 @@ internal sealed class GuildStores : RealmPart
     }
 
     /// <summary>
-    /// Adds activity points that a member has earned. The same points also bring the guild closer to its next token for declaring a war from the
-    /// member's home city.
+    /// Adds activity points that a member has earned. They also count towards the guild's next token for declaring a war from the member's home city.
     /// </summary>
     public void Enliven(uint activity, uint city)
     {

@@ -67,7 +67,7 @@ internal static class MemberAnswers
     }
 
     /// <summary>
-    /// Gives a member another post. The leader can give any post; a leader who gives away the leadership becomes an ordinary member. Other members
+    /// Gives a member another post. The leader can give any post. A leader who gives away the leadership becomes an ordinary member. Other members
     /// can only change the posts of members below them, and only to posts below their own.
     /// </summary>
     [Answers(MessageId.CSGuildChangeTitleReq, IsAwaited = true)]

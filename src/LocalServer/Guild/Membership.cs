@@ -62,8 +62,7 @@ internal sealed class Membership : RulerPart
     }
 
     /// <summary>
-    /// Resets the data for a new guild. The number of gifts isn't reset: gifts that the ruler has given to another guild today count towards today's
-    /// limit.
+    /// Resets the data for a new guild, except the number of gifts given today, because the daily limit applies to all guilds together.
     /// </summary>
     public void Join(GuildPost post)
     {

@@ -14,15 +14,12 @@ internal static class SampleGuilds
     private const int Neighbours = 6;
 
     /// <summary>
-    /// Number of activity points that the members of the sample ruler's guild have just earned. Unlike the guild's older points, these also give it
-    /// votes (<see cref="GuildStores.Summons"/>) and war tokens.
+    /// Number of activity points that the sample ruler's guild has just earned. They also give the guild votes (<see cref="GuildStores.Summons"/>)
+    /// and war tokens.
     /// </summary>
     private const uint RecentActivity = 480;
 
-    /// <summary>
-    /// Number of portraits from which a member's portrait is chosen at random. Members with consecutive ids choose from different portraits, so they
-    /// never look the same.
-    /// </summary>
+    /// <summary>Number of portraits from which each member's portrait is chosen at random.</summary>
     private const int Icons = 4;
 
     /// <summary>Merit that the most active member of the sample ruler's guild has earned this week.</summary>

@@ -8,10 +8,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>
-/// Tracks when a ruler last collected the yield of each city that their guild holds. A guild gets the cities captured in wars that it declared, up to
-/// the number that its level allows.
-/// </summary>
+/// <summary>Stores when a ruler last collected the yield of each city that their guild holds.</summary>
 internal sealed class WarPrizes : RulerPart
 {
     private readonly Dictionary<uint, uint> taken = [];

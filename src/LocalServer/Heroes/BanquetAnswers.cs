@@ -12,8 +12,8 @@ namespace Hufu.LocalServer.Heroes;
 internal static class BanquetAnswers
 {
     /// <summary>
-    /// Removes feasts that are over or have no guests left, and returns the others. A feast isn't removed as soon as its last guest leaves, because
-    /// the reply about that guest still refers to it.
+    /// Removes feasts that are over or have no guests left, and returns the others. Feasts aren't removed earlier, because the reply about the last
+    /// guest still refers to the feast.
     /// </summary>
     [Answers(MessageId.ReqBanquetInfo)]
     public static BanquetInfoAck Feasts(Player player)
@@ -51,8 +51,8 @@ internal static class BanquetAnswers
     }
 
     /// <summary>
-    /// Uses a jar of wine for a toast, after which a random guest joins the ruler. If at least two other guests are left, the last one in the list
-    /// then leaves the banquet. Invited heroes are at the front of the list, so they stay longest.
+    /// Uses a jar of wine for a toast, after which a random guest joins the ruler. If at least two other guests are left, the last guest in the list
+    /// leaves the banquet. Invited heroes stay longest, because they are at the front of the list.
     /// </summary>
     [Answers(MessageId.ReqBanquetHero)]
     public static BanquetHeroAck Toast(Player player, ReqBanquetHero request)
@@ -119,10 +119,7 @@ internal static class BanquetAnswers
         },
     };
 
-    /// <summary>
-    /// Uses up one banquet application or one invitation. Returns the id of the banquet that the application is for, or of the hero card that is
-    /// invited.
-    /// </summary>
+    /// <summary>Uses up one banquet application or one invitation. Returns the id of the banquet or of the invited hero card.</summary>
     private static int Spend(Player player, ulong stack, ItemType type)
     {
         var things = Bag.Own(player, stack, 1);

@@ -3,8 +3,7 @@ using Hufu.LocalServer.Account;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// Event that collects the heroes who are assigned somewhere, such as to a team or a formation, and so can't be given away. Each handler adds the ids
-/// that it knows of.
+/// Event that collects the heroes who can't be given away, for example because they are in a team. Each handler adds the ids that it knows of.
 /// </summary>
 internal sealed class BusyHeroes
 {

@@ -16,10 +16,7 @@ internal static class DrawAnswers
     private const int Limited = 1;
     private const int DaysOfWeek = 7;
 
-    /// <summary>
-    /// Until a ruler has drawn this many heroes, the draws prefer heroes that the ruler has never had and won't get from the guide. This only works
-    /// if the pool has such heroes of the drawn rarity.
-    /// </summary>
+    /// <summary>Number of a ruler's first draws that prefer new heroes: those that the ruler has never had and won't get from the guide.</summary>
     private const uint FirstGuests = 10;
 
     [Answers(MessageId.ReqRaffleHero)]
@@ -77,8 +74,7 @@ internal static class DrawAnswers
         FeastPoolCustom.findById(player.Realm.Tables.Get<FeastPoolTable>(), id) ?? throw new Refusal(ErrorCode.DataError);
 
     /// <summary>
-    /// Returns the number of seconds until a limited pool closes, or 0 if it is already closed. Only one of the limited pools is open at a time, and
-    /// a different one each week.
+    /// Returns the number of seconds until a limited pool closes, or 0 if it is already closed. Each week, a different limited pool is open.
     /// </summary>
     private static uint OpenTime(Player player, int pool)
     {
@@ -88,7 +84,7 @@ internal static class DrawAnswers
         return pools.Count > 0 && pools[week % pools.Count].ID == pool ? player.Realm.Left(end) : 0;
     }
 
-    /// <summary>Charges for draws. A single draw can be free. Otherwise takes tokens if the ruler has enough for all draws, or else money.</summary>
+    /// <summary>Charges for draws: with tokens if the ruler has enough for all draws, otherwise with money. A single draw can be free.</summary>
     private static void Pay(Player player, FeastPoolData pool, uint number)
     {
         if (number == 1 && IsFree(player, pool))
@@ -108,7 +104,7 @@ internal static class DrawAnswers
     private static int Rarity(Player player, FeastPoolData pool) => player.Realm.Chance.Pick([.. pool.Rarities.Zip(pool.Chances)], rank => rank.Second).First;
 
     /// <summary>
-    /// Chooses the rarity of a paid draw at random. If a ruler has had no hero of the highest rarity for a certain number of draws, they get one. The
+    /// Chooses the rarity of a paid draw at random. After a certain number of draws without a hero of the highest rarity, the ruler gets one. The
     /// pool defines this number.
     /// </summary>
     private static int PaidRarity(Player player, FeastPoolData pool)

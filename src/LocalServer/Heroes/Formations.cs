@@ -14,8 +14,7 @@ internal sealed class Formations : RulerPart
     public uint Current { get; set; }
 
     /// <summary>
-    /// Ids of the heroes in the formation that the ruler set last. If an award contains hero experience but doesn't say for which heroes, these
-    /// heroes get it.
+    /// Ids of the heroes in the formation that the ruler set last. They get the hero experience from awards that don't say for which heroes it is.
     /// </summary>
     public IEnumerable<ulong> Companions => All[Current % Count].HeroId.Where(id => id != 0);
 

@@ -14,8 +14,7 @@ internal sealed class Friendships : RulerPart, IPushed<Friendships>
     public int Order => RecordOrder.Belongings;
 
     /// <summary>
-    /// Adds friendship points for a hero. When the points reach the number that the current level requires, the next level begins. At the last level,
-    /// the points stop at this number.
+    /// Adds friendship points for a hero. With enough points, the hero reaches the next level. At the last level, surplus points are lost.
     /// </summary>
     public void Add(uint heroClass, uint points)
     {
@@ -40,8 +39,8 @@ internal sealed class Friendships : RulerPart, IPushed<Friendships>
         Realm.Tables.Get<HeroFriendshipLevelUpTable>().findByLevel((int)(All.Find(heroClass)?.FriendshipLv ?? 0)) ?? new HeroFriendshipLevelUpData();
 
     /// <summary>
-    /// Returns the awards for all levels that the friendship has reached since the last visit. At the highest level, the player can still collect
-    /// points. Each time these reach the maximum, there is another award and they start again at 0.
+    /// Returns the awards for all levels that the friendship has reached since the last visit. At the highest level, there is another award each time
+    /// the points reach the maximum. The points then start again at 0.
     /// </summary>
     public List<int> TakeAwards(HeroHeroClassData host)
     {

@@ -9,9 +9,7 @@ namespace Hufu.LocalServer.Heroes;
 /// <summary>Answers requests to promote heroes, to exchange souls for a hero, and to open pages in the book of heroes.</summary>
 internal static class GrowthAnswers
 {
-    /// <summary>
-    /// Promotes a hero. The ruler gives up other cards of the same hero for this. With more cards, the hero is promoted several times at once.
-    /// </summary>
+    /// <summary>Promotes a hero in exchange for other cards of the same hero. With more cards, the hero is promoted several times at once.</summary>
     [Answers(MessageId.ReqEvolveHero)]
     public static EvolveHeroAck Evolve(Player player, ReqEvolveHero request)
     {

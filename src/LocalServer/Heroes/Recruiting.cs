@@ -126,8 +126,8 @@ internal static class Recruiting
     ];
 
     /// <summary>
-    /// Whether a hero meets the condition of a skill: "level>=10", "star>=5", or "plevel>=3", which is the number of promotions within the current
-    /// star.
+    /// Whether a hero meets the condition of a skill: "level>=10", "star>=5" or "plevel>=3". The plevel is the number of promotions within the
+    /// current star.
     /// </summary>
     private static bool IsMet(HeroInfo hero, HeroHeroData row, string condition)
     {

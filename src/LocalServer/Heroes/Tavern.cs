@@ -36,9 +36,8 @@ internal sealed class Tavern : RulerPart
     };
 
     /// <summary>
-    /// Returns random heroes for the shop, all different. They come from the list of the ruler's current city, or from that of their capital if the
-    /// city has none. Residents of the city are left out. In this shop's table row, the column Group contains the numbers of stars that the offered
-    /// heroes can have.
+    /// Returns random heroes for the shop, all different. They come from the list of the ruler's current city or, if it has none, from the capital's
+    /// list. Residents of the city are left out.
     /// </summary>
     public static List<ShopItem> Wanderers(Player player, ShopShopData shop)
     {

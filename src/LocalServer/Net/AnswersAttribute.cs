@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Net;
 
 /// <summary>
-/// Marks the static method that answers a request. Its parameters are the sender and, if the request has one, the body. The return value is the
-/// reply. A void method sends no reply, and a <see cref="Refusal"/> is sent as a result code.
+/// Marks the static method that answers a request. The method's parameters are the sender and the request's body, if there is one. The return value
+/// is the reply; a void method sends none. Throw a <see cref="Refusal"/> to send an error code.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 internal sealed class AnswersAttribute(MessageId request) : MarkAttribute

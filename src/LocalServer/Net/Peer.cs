@@ -3,9 +3,7 @@ using System.Threading.Channels;
 
 namespace Hufu.LocalServer.Net;
 
-/// <summary>
-/// The socket of one client. Knows whether any data is still being processed, and never blocks the server if the client doesn't read.
-/// </summary>
+/// <summary>The socket of one client. Sending never blocks the server, even if the client doesn't read.</summary>
 internal sealed class Peer : IDisposable
 {
     /// <summary>A client with more unsent bytes than this is disconnected.</summary>
@@ -32,8 +30,8 @@ internal sealed class Peer : IDisposable
         {
             try
             {
-                // Check the socket before isResting. In the other order, a message could be read from the socket between the two checks. The first
-                // check would then be too early to notice it, and the second one would find an empty socket.
+                // Check the socket before isResting. In the other order, a message that is read from the socket between the two checks would be
+                // missed.
                 return !socket.Poll(0, SelectMode.SelectRead) && isResting && Interlocked.Read(ref unsent) == 0;
             }
             catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
@@ -66,7 +64,7 @@ internal sealed class Peer : IDisposable
                 isResting = true;
                 await socket.ReceiveAsync(Memory<byte>.Empty, SocketFlags.None);
                 isResting = false;
-                // The wait can end without any data. A socket that is readable but has no bytes means that the client has disconnected.
+                // A socket that is readable but has no bytes means that the client has disconnected.
                 if (socket.Available == 0 && socket.Poll(0, SelectMode.SelectRead) && socket.Available == 0)
                     return 0;
             }

@@ -64,8 +64,7 @@ internal sealed class Port : IDisposable
             }
             catch (Exception fault) when (fault is SocketException or ObjectDisposedException or InvalidOperationException)
             {
-                // No connection was accepted: the port was closed, the client has disconnected again at once, or too many connections are open. Wait
-                // a moment before accepting the next client.
+                // No connection was accepted, for example because too many are open. Wait a moment before accepting the next client.
                 await Task.Delay(10);
             }
         }

@@ -1,8 +1,7 @@
 namespace Hufu.LocalServer.Net;
 
 /// <summary>
-/// Lets the clients take turns. In each turn, the servers handle one request of one client. So a client that sends many requests at once only delays
-/// itself.
+/// Lets the clients take turns: the servers handle one request of each client at a time. So a client that sends many requests only delays itself.
 /// </summary>
 internal sealed class Turns
 {

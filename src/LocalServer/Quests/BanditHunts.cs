@@ -41,8 +41,8 @@ internal static class BanditHunts
     }
 
     /// <summary>
-    /// Creates a quest against a rival troop. The ruler's office determines which bandits they hunt in other quests. The rival troop is the next row
-    /// after these bandits in the table of enemy teams, and is stronger than them.
+    /// Creates a quest against a rival troop. The rival troop is stronger than the bandits that a ruler of this office usually hunts: it is the next
+    /// row in the table of enemy teams.
     /// </summary>
     public static QuestBattleTeam DrawRival(Player player, int title, ulong quest)
     {
@@ -52,10 +52,7 @@ internal static class BanditHunts
         return new QuestBattleTeam { EnemyPath = spot.Road, Percent = spot.Share, BattleId = battle.Id, EnemyName = team.Name, EnemyLeader = battle.Enemies[0].Id };
     }
 
-    /// <summary>
-    /// Returns whether the ruler has a quest against bandits who serve this lord, or could be offered one now. Which bandits new quests are about
-    /// depends on the ruler's office.
-    /// </summary>
+    /// <summary>Returns whether the ruler has a quest against bandits who serve this lord, or could be offered one now.</summary>
     public static bool HuntsMenOf(Player player, int lord)
     {
         if (followings.FirstOrDefault(following => following.Lord == lord).Men is not { } men)
@@ -70,9 +67,8 @@ internal static class BanditHunts
     private static int BandOf(Player player, int title) => player.Realm.Tables.Get<QuestBattleCateranTable>().ForTitle(row => row.ID == title).EnemyTeam;
 
     /// <summary>
-    /// Creates or updates the battle of a hunt. Chooses the band for the ruler's office, or a stronger one if the ruler's heroes can beat it. If
-    /// another quest already has this band, chooses the next weaker one. Bandits that the ruler has already seen stay the same; only their number and
-    /// strength change.
+    /// Creates the battle of a hunt, or updates the number and strength of its bandits. Both depend on the ruler's office and heroes. If possible,
+    /// each quest gets a different band.
     /// </summary>
     private static void Gather(Player player, QuestBattle hunt, int title, ulong quest)
     {

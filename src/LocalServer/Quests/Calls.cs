@@ -23,7 +23,7 @@ internal static class Calls
     private const uint FriendshipOfVisit = 20;
 
     /// <summary>
-    /// The hero for a quest is chosen at random from the heroes who live nearest to the ruler's camp. This is the number of heroes to choose from.
+    /// Number of heroes among whom the hero for a quest is chosen at random. These are the heroes who live nearest to the ruler's camp.
     /// </summary>
     private const int Nearest = 8;
 
@@ -69,8 +69,7 @@ internal static class Calls
     private static uint? HostOf(QuestInfoAck quest) => quest.Data.Visit?.HeroClass ?? quest.Data.Befriend?.HeroClass ?? quest.Data.Induce?.HeroClass;
 
     /// <summary>
-    /// Whether a new quest can be about this hero. This isn't possible if the hero has already joined the ruler, will join them during the guide, or
-    /// is needed in a war.
+    /// Whether a new quest can be about this hero. False if the hero has joined the ruler, will join them during the guide, or is needed in a war.
     /// </summary>
     private static bool IsAtHome(Player player, HeroHeroClassData host) =>
         !Recruiting.StandsBy(player, (uint)host.ID)
@@ -96,10 +95,7 @@ internal static class Calls
             Redirect(player);
     }
 
-    /// <summary>
-    /// Checks the quests that the ruler hasn't accepted yet, and replaces heroes who are no longer available. Rulers who are offline don't need this,
-    /// because they get new quests every morning.
-    /// </summary>
+    /// <summary>Checks the quests that the ruler hasn't accepted yet, and replaces heroes who are no longer available.</summary>
     private static void Redirect(Player player)
     {
         var hosts = player.Realm.Tables.Get<HeroHeroClassTable>();

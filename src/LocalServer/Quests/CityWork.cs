@@ -9,8 +9,7 @@ using QuestKind = NetMsg.QuestType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// Quests to work on a city's fields, market or walls, or to recruit soldiers there. The ruler sends heroes until enough work is done. The work also
-/// improves the city.
+/// Quests to work on a city's fields, market or walls, or to recruit soldiers there. The ruler sends heroes until enough work is done.
 /// </summary>
 internal static class CityWork
 {
@@ -69,7 +68,7 @@ internal static class CityWork
             done.Award.Add(Learn(player, hero, row));
         }
 
-        // Only the first round shows the opening dialog. For later rounds, set the number of a dialog that doesn't exist, so that the client shows
+        // Only the first round has an opening dialog. For later rounds, send the number of a dialog that doesn't exist, so that the client shows
         // none.
         if (quest.Done > 0)
             quest.Data.Dialog = byte.MaxValue;

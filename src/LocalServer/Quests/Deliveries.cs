@@ -53,8 +53,8 @@ internal static class Deliveries
     }
 
     /// <summary>
-    /// Asks for a few items that the market offers now, preferably ones that the ruler doesn't have. Never asks for government decrees or military
-    /// orders, because the ruler needs these to accept quests.
+    /// Chooses a few items that the ruler must deliver. The market offers them now, and the ruler preferably doesn't have them yet. Never chooses
+    /// government decrees or military orders, because the ruler needs these to accept quests.
     /// </summary>
     public static QuestPurchase DrawPurchase(Player player)
     {
@@ -67,8 +67,7 @@ internal static class Deliveries
     }
 
     /// <summary>
-    /// Adds the number of wanted items that the ruler already has to the quest's target. The client compares the target with the total number in the
-    /// bag, so items from before the quest would otherwise count as bought.
+    /// Raises the quest's target by the number of wanted items that the ruler already has. Otherwise the client would count these items as bought.
     /// </summary>
     public static void Begin(Player player, QuestInfoAck quest)
     {
@@ -76,10 +75,7 @@ internal static class Deliveries
             order.Target += Bag.Stack(player, order.Item)?.Num ?? 0;
     }
 
-    /// <summary>
-    /// Takes the items or resources that the quest asks for. Refuses all other kinds of quests, because they can't be finished by handing something
-    /// in.
-    /// </summary>
+    /// <summary>Takes the items or resources that the quest asks for. Refuses quests that don't ask for any.</summary>
     /// <param name="player">The ruler.</param>
     /// <param name="quest">The accepted quest.</param>
     /// <param name="stack">Id of the stack of items that the player has chosen.</param>
@@ -110,9 +106,9 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Adjusts the targets of quests for which the ruler must buy items. The client calculates the number of items still to buy as the target minus
-    /// the items in the bag. Items from other sources must not change this number, so the target rises and falls with the number of items in the bag.
-    /// For items that were bought, <see cref="Count"/> lowers the target again.
+    /// Adjusts the targets of quests for which the ruler must buy items. The client shows the target minus the items in the bag as the number still
+    /// to buy. The target changes with the bag, because items from other sources must not change this number. For bought items, <see cref="Count"/>
+    /// lowers the target again.
     /// </summary>
     [Hears]
     private static void Follow(Player player, StackChanged news)

@@ -47,8 +47,8 @@ internal static class GuideQuests
         quests[0].City = player.Record.CampCityId;
         quests[0].Data.Agriculture.Target = FirstTarget;
 
-        // After these three quests, the guide promotes the ruler to the next rank. So the quests together must give enough merit for it. If they
-        // don't, the missing merit is added to the awards of the two hunts.
+        // After these three quests, the guide promotes the ruler to the next rank. If the quests don't give enough merit for this rank, the two hunts
+        // give the rest.
         var merits = quests.SelectMany(static quest => quest.Reward!.Items).Where(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).ToList();
         var missing = (uint)Math.Max(0, GuideCareer.MeritToEarn(player) - merits.Sum(static merit => merit.Num));
         merits[^2].Num += missing / 2;
@@ -73,8 +73,7 @@ internal static class GuideQuests
     }
 
     /// <summary>
-    /// Called when the ruler enters the game in the middle of the guide. Brings the quests into the state that the guide's current row needs. If the
-    /// ruler plays the guide without a break, their own actions do this.
+    /// When the ruler enters the game in the middle of the guide, brings the quests into the state that the guide's current row needs.
     /// </summary>
     [Hears]
     private static void CatchUp(Player player, GuideRowAhead ahead)
@@ -85,7 +84,7 @@ internal static class GuideQuests
         var quests = log.Quests.Where(quest => !quest.IsRewardQuest).ToList();
         foreach (var (kind, state) in kinds.Zip(states))
         {
-            // If there are two quests of this kind, take the one with more progress: the ruler may have accepted either of them first.
+            // The ruler may have two quests of this kind. Take the one with more progress.
             if (quests.Where(quest => quest.Type == kind).MaxBy(static quest => quest.State) is not { } quest)
                 continue;
             quests.Remove(quest);

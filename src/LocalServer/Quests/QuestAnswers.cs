@@ -34,8 +34,7 @@ internal static class QuestAnswers
     }
 
     /// <summary>
-    /// Works on a quest. If a search has found a hero and the player then invites the hero, the client sends this request again. The second request
-    /// changes nothing.
+    /// Works on a quest. The client repeats this request when the player invites a hero that a search has found. The second request changes nothing.
     /// </summary>
     [Answers(MessageId.ReqDoQuest)]
     public static DoQuestAck Do(Player player, ReqDoQuest request)

@@ -40,7 +40,7 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
 
     /// <summary>
     /// Returns the number of the dialog for a new quest. Each kind has two dialogs, which alternate, so that two quests in a row have different
-    /// texts. The guide's quests come first and so use the first dialog, which suits them best.
+    /// texts.
     /// </summary>
     public uint NextTalk(QuestType kind)
     {
@@ -89,8 +89,8 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     }
 
     /// <summary>
-    /// Pushes each changed quest. Also pushes the list of all quests, but only if quests of the city hall were added or removed, because the client
-    /// requests every quest again when it gets the list.
+    /// Pushes each changed quest. Pushes the list of all quests only if the city hall's quests have changed, because the client then requests every
+    /// quest again.
     /// </summary>
     public void Push(QuestLog before)
     {

@@ -45,10 +45,7 @@ internal sealed class RewardBoard : RealmPart
         return new RewardQuestAck { Quest = { taken, posted } };
     }
 
-    /// <summary>
-    /// Takes a quest from the board. This uses up no decree or military order, and the quest doesn't count towards the limit for quests of the city
-    /// hall.
-    /// </summary>
+    /// <summary>Takes a quest from the board. This costs no decree or military order, unlike quests of the city hall.</summary>
     [Answers(MessageId.ReqAcceptRewardQuest)]
     private static AcceptRewardQuestAck Take(Player player, ReqAcceptRewardQuest request)
     {

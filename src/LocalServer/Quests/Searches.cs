@@ -77,8 +77,8 @@ internal static class Searches
     }
 
     /// <summary>
-    /// Gives the ruler the item or the hero that the search has found. This also happens if the ruler has delegated the quest. If the search has
-    /// found nothing, the ruler gets a smaller award than the quest has promised.
+    /// Gives the ruler the item or the hero that the search has found. If the search has found nothing, the ruler gets a smaller award than the quest
+    /// has promised.
     /// </summary>
     public static void Conclude(Player player, QuestInfoAck quest)
     {

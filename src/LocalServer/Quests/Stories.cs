@@ -40,8 +40,8 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
     }
 
     /// <summary>
-    /// Returns whether the result of a fight gives an award, and marks this award as given. The ruler gets an award when they win the fight for the
-    /// first time, and another one if they lose it before that.
+    /// Returns whether the result of a fight gives an award, and marks this award as given. There is one award for the first victory, and another one
+    /// for the first defeat before it.
     /// </summary>
     public bool Pays(int step, bool isWin)
     {

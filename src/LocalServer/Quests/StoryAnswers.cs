@@ -58,8 +58,7 @@ internal static class StoryAnswers
     }
 
     /// <summary>
-    /// Whether the ruler meets the conditions for a chapter of a hero's story: they know certain heroes, the hero has enough stars, and they have
-    /// seen certain endings.
+    /// Whether the ruler meets the conditions for a chapter of a hero's story: heroes they know, the hero's stars, and endings they have seen.
     /// </summary>
     public static bool IsOpen(Player player, BiographyHeroChapterData chapter) =>
         chapter.RequireHeros.All(hero => hero == 0 || IsFriend(player, (uint)hero))

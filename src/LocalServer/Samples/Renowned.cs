@@ -4,9 +4,7 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Samples;
 
-/// <summary>
-/// In a new realm, gives the highest ranks of the arena to generated rulers. Otherwise the top of the arena's list would only show robots.
-/// </summary>
+/// <summary>Gives the highest arena ranks of a new realm to generated rulers, because these ranks would otherwise belong to robots.</summary>
 internal static class Renowned
 {
     private const uint Ranks = 100;
@@ -29,7 +27,7 @@ internal static class Renowned
                 ladder.Swap(Rival.Of(next), rank);
             }
 
-            // Heroes can't have a higher level than their ruler. So give the ruler at least the level that the heroes for this rank have.
+            // Heroes can't have a higher level than their ruler. So raise the ruler to at least the level of the heroes for this rank.
             if (ladder.At(rank).Ruler is { } holder)
                 holder.Record.Level = Math.Max(holder.Record.Level, RobotTeams.Muster(realm, holder.Id, rank).General.Max(static hero => hero.Level));
         }

@@ -29,8 +29,8 @@ internal sealed class Counter
     private bool IsFixed => Rules.GoodsNumber == 0;
 
     /// <summary>
-    /// Returns the shop's offers for a purchase. The client names an offer by its position in the list. If the list has expired since the client got
-    /// it, the request is refused, because the position could now belong to another offer.
+    /// Returns the shop's offers for a purchase. Refuses the request if the client's list of offers has expired, because the client names an offer by
+    /// its position in the list.
     /// </summary>
     public static Counter AsSeen(Player player, uint shop)
     {
@@ -74,8 +74,7 @@ internal sealed class Counter
     }
 
     /// <summary>
-    /// Replaces the shop's offers immediately, before they change by themselves. This uses up an item if the ruler has one. Otherwise it costs a
-    /// price that rises with each use.
+    /// Replaces the shop's offers immediately. This uses up an item if the ruler has one. Otherwise it costs a price that rises with each use.
     /// </summary>
     public void RenewForPrice()
     {

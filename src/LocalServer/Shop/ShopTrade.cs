@@ -3,8 +3,8 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.Shop;
 
 /// <summary>How a shop sells its goods, and which goals a purchase counts towards.</summary>
-/// <param name="IsByThePiece">True if a ruler can buy single pieces. An offer's number is then the stock, and its price is for one piece. Otherwise
-/// the offered number is sold as one lot, and the price is for the lot.</param>
+/// <param name="IsByThePiece">True if rulers buy single pieces: an offer then contains the stock and the price of one piece. False if all pieces of
+/// an offer are sold together for one price.</param>
 /// <param name="Purchase">Type of the goals for buying something in this shop.</param>
 /// <param name="Spending">Type of the goals for spending the shop's own currency.</param>
 internal sealed record ShopTrade(bool IsByThePiece = false, GoalType? Purchase = null, GoalType? Spending = null)

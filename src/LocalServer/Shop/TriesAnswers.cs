@@ -6,8 +6,7 @@ using NetMsg;
 namespace Hufu.LocalServer.Shop;
 
 /// <summary>
-/// Some activities can only be attempted a limited number of times. When a ruler has no attempts left, they can buy more here. The price rises with
-/// each purchase on the same day.
+/// Sells additional attempts at activities that can only be attempted a limited number of times. The price rises with each purchase on the same day.
 /// </summary>
 internal static class TriesAnswers
 {

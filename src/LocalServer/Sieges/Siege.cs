@@ -24,8 +24,8 @@ internal sealed class Siege : RealmPart
     private bool isMatched;
 
     /// <summary>
-    /// Data of the war; null if there is none or it is over. Here StartLeftTime and EndLeftTime hold the times at which the war begins and ends. In
-    /// messages to the client, they hold the seconds until then.
+    /// Data of the war; null if there is none or it is over. StartLeftTime and EndLeftTime contain points in time here, but remaining seconds in
+    /// messages to the client.
     /// </summary>
     public WorldWarInfo? War { get; private set; }
 
@@ -200,8 +200,7 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Advances the field to the present. In a mini war, the field pauses while the ruler is away. It also pauses while their client loads the field
-    /// or shows a dialog; the war's end is then postponed by the same time.
+    /// Advances the field to the present. A mini war is paused while the ruler is away, and while their client loads the field or shows a dialog.
     /// </summary>
     private void CatchUp()
     {
@@ -254,8 +253,8 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Removes a team that leaves the field, and updates its number of soldiers. Even a beaten team keeps some soldiers: at least the fraction <see
-    /// cref="Clash.LoserKeeps"/> of those that it brought. Soldiers that don't fit into the team go to the reserve.
+    /// Removes a team from the field and updates its number of soldiers. A beaten team keeps at least the fraction <see cref="Clash.LoserKeeps"/> of
+    /// its soldiers. Soldiers that don't fit into the team go to the reserve.
     /// </summary>
     private void Release(Troop troop)
     {

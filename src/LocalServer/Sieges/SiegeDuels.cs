@@ -8,9 +8,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// The duels between leaders of both armies at the beginning of a siege. The siege is paused until they are over. If a player has a team in the
-/// siege, that team's strongest hero fights one of the duels, and the player controls this hero. If the player doesn't start the duel in time, the
-/// computer controls the hero. The part's key is the war's id.
+/// The duels between leaders of both armies at the beginning of a siege. The siege is paused until they are over. A player with a team in the siege
+/// controls one of the duellists, unless they start the duel too late. The part's key is the war's id.
 /// </summary>
 internal sealed class SiegeDuels : RealmPart
 {
@@ -26,7 +25,7 @@ internal sealed class SiegeDuels : RealmPart
     public const uint SecondsOfPatience = 40;
 
     /// <summary>
-    /// Index of the first duel that a player can fight. The duel before it comes too soon, because the player may still be entering the siege.
+    /// Index of the first duel that a player can fight. Players can't fight the duel before it, because they may still be entering the siege.
     /// </summary>
     private const int FirstOfPlayers = 1;
 
@@ -72,9 +71,7 @@ internal sealed class SiegeDuels : RealmPart
 
     private int RidersSide => Course.Players[0].UserId == Rider?.Id ? 0 : 1;
 
-    /// <summary>
-    /// Returns the duels of the siege that the player has entered, if the player fights the current duel and it has this id. Otherwise returns null.
-    /// </summary>
+    /// <summary>Returns the duels of the player's siege if the player is fighting the duel with this id. Otherwise returns null.</summary>
     public static SiegeDuels? FoughtBy(Player player, ulong id) =>
         player.BattleLink is { War: not 0 } link && player.Realm.Get<SiegeDuels>(link.War) is { IsOver: false } duels
             && duels.Rider == player && duels.Course.BattleId == id ? duels : null;
@@ -96,11 +93,7 @@ internal sealed class SiegeDuels : RealmPart
         }
     }
 
-    /// <summary>
-    /// Starts the player's duel when they order their hero to charge. The turns are then timed to match what the client shows. Does nothing if the
-    /// duel has already begun without the player. In such a duel, the computer chooses the hero's action for each turn in which the player gives no
-    /// order.
-    /// </summary>
+    /// <summary>Starts the player's duel when they order their hero to charge. Does nothing if the duel has already begun.</summary>
     public void Charge()
     {
         if (start != 0 || hasCharged || Course.Turns.Count > 0)
@@ -201,8 +194,8 @@ internal sealed class SiegeDuels : RealmPart
             championsDuel = place;
             var seat = side == Side.Attacker ? 0 : 1;
 
-            // The hero may already be planned for a later duel, because several rulers can have the same hero. In that case, swap the two heroes: the
-            // later duel gets the one who was planned for this duel. Otherwise the same hero would fight twice.
+            // Several rulers can have the same hero, so this hero may already be planned for a later duel. Swap the heroes of the two duels then,
+            // because otherwise the same hero would fight twice.
             if (duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero)) is { } other)
                 other.Players[seat] = duels[place].Players[seat];
             duels[place].Players[seat] = hero;
@@ -210,8 +203,7 @@ internal sealed class SiegeDuels : RealmPart
     }
 
     /// <summary>
-    /// Returns the hero class of a duellist. If the duellist belongs to a ruler, their id is that of a hero card, and the card's class is returned.
-    /// Otherwise the id already is the hero class.
+    /// Returns the hero class of a duellist. The id of a ruler's duellist is that of a hero card; all other ids are already hero classes.
     /// </summary>
     private int ClassOf(VSBattlePlayer duellist) =>
         duellist.UserId == 0 ? (int)duellist.Id : Realm.Tables.Get<HeroHeroTable>().findById((int)duellist.Id)!.Class;
@@ -225,7 +217,7 @@ internal sealed class SiegeDuels : RealmPart
             watcher.BattleLink!.Push(MessageId.WorldWarVSBattleStatusAck, Status());
     }
 
-    /// <summary>Adds a player who watches the current duel. They get all previous turns now, and each new turn when it is played.</summary>
+    /// <summary>Adds a player who watches the current duel, and sends them all previous turns.</summary>
     private void Seat(Player viewer)
     {
         audience.Add(viewer);
@@ -233,8 +225,7 @@ internal sealed class SiegeDuels : RealmPart
     }
 
     /// <summary>
-    /// Begins the current duel. If no player fights it, its first turn is played at once, because clients that watch the duel can't show it before
-    /// they have this turn.
+    /// Begins the current duel. If no player fights it, plays its first turn at once, because clients can't show the duel without this turn.
     /// </summary>
     private void Open()
     {
@@ -264,8 +255,7 @@ internal sealed class SiegeDuels : RealmPart
         foreach (var viewer in audience)
             viewer.Push(MessageId.VSBattleTurn, turn.Clone());
 
-        // If the player had chosen no action, the server decided this turn later than usual, and the client had to wait. Delay the next clash by the
-        // same time.
+        // If the player had chosen no action, the server played this turn later than usual. Delay the next clash by the same time.
         nextClash = (isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash) + DuelPace.BetweenClashes;
         if (Course.Result != null)
             Finish();

@@ -21,10 +21,7 @@ internal static class SiegeOrders
 
     public static WorldWarWorldWarData Rule(this BattleConnection client) => SiegeRules.Of(client.Realm.Tables).War(client.Siege(client.War).War!.Type)!;
 
-    /// <summary>
-    /// Moves a troop along a path. If the troop has moved since the client sent the request, it starts from its new block. If this block isn't next
-    /// to the path, the troop first moves to a block that connects them.
-    /// </summary>
+    /// <summary>Moves a troop along a path. If the troop is no longer at the start of the path, it first moves to the path.</summary>
     [Answers(MessageId.ReqWorldWarMove)]
     private static WorldWarMoveAck Move(BattleConnection client, ReqWorldWarMove request)
     {
@@ -60,7 +57,7 @@ internal static class SiegeOrders
     }
 
     /// <summary>
-    /// Attacks at once, without waiting until the troop would attack by itself. This is free once in a while. In between, it costs an item.
+    /// Makes a troop attack at once instead of at its next regular attack. This is free once in a while; otherwise it costs an item.
     /// </summary>
     [Answers(MessageId.ReqWorldWarAttack)]
     private static WorldWarAttackAck Attack(BattleConnection client, ReqWorldWarAttack request)

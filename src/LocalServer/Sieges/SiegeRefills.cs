@@ -6,8 +6,7 @@ using NetMsg;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// Answers requests to give troops in a siege more provisions and soldiers, from the ruler's stores or for gold. Also brings back beaten troops, and
-/// loads and unloads the carts that supply other troops.
+/// Answers requests to resupply troops in a siege with provisions and soldiers, to bring back beaten troops, and to load and unload supply carts.
 /// </summary>
 internal static class SiegeRefills
 {

@@ -37,10 +37,7 @@ internal static class SkillBookAnswers
         return request;
     }
 
-    /// <summary>
-    /// Removes a learnt skill from a hero and gives back a part of its experience. The ruler gets pages for a small amount. For a larger amount they
-    /// get the skill's book and books with the remaining experience.
-    /// </summary>
+    /// <summary>Removes a learnt skill from a hero. The ruler gets back a part of its experience, as pages or books.</summary>
     [Answers(MessageId.CSForgetSkill)]
     public static CSForgetSkill Forget(Player player, CSForgetSkill request)
     {
@@ -95,8 +92,8 @@ internal static class SkillBookAnswers
     }
 
     /// <summary>
-    /// Returns the skill books that the hero writes into the given blank books. A blank book that isn't needed for skills of its own grade is used
-    /// for skills of a lower grade, where it counts as two blank books.
+    /// Returns the skill books that the hero writes into the given blank books. Blank books that aren't needed for skills of their own grade are used
+    /// for lower grades, where each counts as two.
     /// </summary>
     private static IEnumerable<uint> Written(Player player, HeroInfo hero, Dictionary<int, int> blanks)
     {

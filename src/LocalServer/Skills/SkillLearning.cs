@@ -16,8 +16,8 @@ internal static class SkillLearning
     private const int ForAll = 2;
 
     /// <summary>
-    /// Teaches a hero a skill. If it is a skill that the hero would get later anyway, it goes into the slot meant for it. Any other skill goes into
-    /// the chosen slot, or into the first free one if none is chosen.
+    /// Teaches a hero a skill. A skill that the hero would get later anyway goes into its own slot. Any other skill goes into the chosen slot, or
+    /// into the first free slot if none is chosen.
     /// </summary>
     public static SkillInfo Teach(Player player, HeroInfo hero, HeroSkillSkillData row, uint place)
     {
@@ -77,8 +77,8 @@ internal static class SkillLearning
     }
 
     /// <summary>
-    /// Returns the slots for learnt skills that are available to the hero. The condition for a slot is written as "star;promotion". A slot stays
-    /// available when the hero awakens, although the promotions then begin again at 0.
+    /// Returns the slots for learnt skills that are available to the hero. The condition for a slot is written as "star;promotion". Awakening resets
+    /// the promotions to 0, but the slots stay available.
     /// </summary>
     private static IEnumerable<uint> OpenPlaces(Player player, HeroInfo hero)
     {

@@ -8,8 +8,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Skills;
 
 /// <summary>
-/// Trains heroes' skills with books. A book normally gives the amount of experience that the client shows. At random, a critical success multiplies
-/// this amount, or an insight completes the current level.
+/// Trains heroes' skills with books. By chance, a book gives several times its normal experience (a critical success) or completes the current level
+/// (an insight).
 /// </summary>
 internal static class SkillTraining
 {
@@ -17,8 +17,8 @@ internal static class SkillTraining
     private const int CommonLuck = 80;
 
     /// <summary>
-    /// Uses skill books on a hero. They train the requested skill, or the one that the book is about if the request names none. If the hero doesn't
-    /// have this skill, they learn it.
+    /// Uses skill books to train a hero's skill. If the hero doesn't have the skill, they learn it. If the request names no skill, the book's own
+    /// skill is trained.
     /// </summary>
     [Uses(ItemType.ITEM_BOOK_SKILL)]
     public static void ReadBook(Player player, HeroItemUse books)

@@ -12,10 +12,7 @@ internal static class Chatter
 
     public static void Answer(Player ruler, Player writer, string letter) => Say(ruler, Replies.To(letter), ChatAnswers.Channel.Private, writer.Id, writer);
 
-    /// <summary>
-    /// Says a line that suits the way in which this computer player talks. In public, they say nothing if all suitable lines were used recently. They
-    /// always answer a private message.
-    /// </summary>
+    /// <summary>Sends a chat line in this computer player's own style. In public, sends nothing if all suitable lines were used recently.</summary>
     /// <param name="ruler">The computer player.</param>
     /// <param name="topics">The topics to choose from.</param>
     /// <param name="channel">The chat channel.</param>

@@ -50,7 +50,7 @@ internal sealed class Correspondence : RulerPart
 
     /// <summary>
     /// If the computer player is online again, schedules the answers that were postponed until then. Runs after all handlers of the turn, because one
-    /// of them decides whether the computer player is online.
+    /// of these handlers decides whether the computer player is online.
     /// </summary>
     [Hears]
     private static void Return(Player ruler, ComputerTurn turn) => ruler.Realm.Afterwards(() => ruler.Get<Correspondence>().TakeUp());

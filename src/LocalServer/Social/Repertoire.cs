@@ -1,8 +1,7 @@
 namespace Hufu.LocalServer.Social;
 
 /// <summary>
-/// The lines that computer players have said to one audience, such as a guild. A line is repeated only after all other suitable lines have been used,
-/// even if another computer player has said it.
+/// The lines that computer players have said to one audience, such as a guild. A line is repeated only after all other suitable lines.
 /// </summary>
 internal sealed class Repertoire : RealmPart
 {

@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Social;
 
 /// <summary>
-/// The way in which a computer player talks, which never changes. The keys of the texts contain the value's name in capitals, as in
-/// LOC_CHATTER_WORLD_EAGER_1.
+/// The way in which a computer player talks. Each computer player always keeps the same temper. The keys of the texts contain the temper's name in
+/// capitals, as in LOC_CHATTER_WORLD_EAGER_1.
 /// </summary>
 internal enum Temper
 {

@@ -82,9 +82,8 @@ internal static class Topics
 
     private static string[] Country(Player ruler) => [NameOfCountry(ruler.Realm, ruler.Record.Force)];
 
-    /// <summary>Restricts a topic to a time of day. The time can extend past midnight.</summary>
-    /// <returns>During this time an empty array, because the topic's text has no placeholders to fill. Otherwise null, so that the topic isn't
-    /// used.</returns>
+    /// <summary>Restricts a topic to a time of day, which can extend past midnight.</summary>
+    /// <returns>An empty array if the topic can be used now, otherwise null.</returns>
     private static string[]? IsBetween(Player ruler, int from, int to) =>
         ruler.Realm.Calendar.ClockAt(ruler.Realm.Now).IsBetween(new TimeOnly(from, 0), new TimeOnly(to, 0)) ? [] : null;
 

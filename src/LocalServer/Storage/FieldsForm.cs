@@ -5,9 +5,8 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Storage;
 
 /// <summary>
-/// Stores a plain type as a list of its fields with their names, so that files of other versions can be read. A field that is missing in the file
-/// keeps its initial value, and an unknown one is skipped. For types without a parameterless constructor the initial value is 0, null or an empty
-/// collection.
+/// Stores an object as a list of its fields with their names. So files of other versions can be read: missing fields keep their initial value, and
+/// unknown fields are skipped.
 /// </summary>
 internal sealed class FieldsForm : StoredForm
 {
@@ -87,8 +86,8 @@ internal sealed class FieldsForm : StoredForm
         type.Assembly == typeof(Part).Assembly ? !type.IsAbstract : type.IsValueType;
 
     /// <summary>
-    /// Returns the name under which a field is stored. The compiler's fields for properties and constructor parameters have names like
-    /// &lt;Name&gt;k__BackingField, of which only the part in brackets is used.
+    /// Returns the name under which a field is stored. For compiler-generated fields such as &lt;Name&gt;k__BackingField, this is only the part in
+    /// brackets.
     /// </summary>
     private static string NameOf(FieldInfo field) =>
         (field.GetCustomAttribute<StoredAsAttribute>()?.Name ?? field.Name.TrimStart('<').Split('>')[0]).ToLowerInvariant();

@@ -4,8 +4,7 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Storage;
 
 /// <summary>
-/// Loads parts and saves their changes. Every part that a transaction has fetched is compared with its stored bytes, so the cost of a request depends
-/// only on the parts that it uses, not on the size of the realm.
+/// Loads parts and saves their changes. The cost of a request depends only on the parts that it uses, not on the size of the realm.
 /// </summary>
 internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
 {
@@ -36,9 +35,7 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
     /// <summary>Returns a part like <see cref="Get(Type, string)"/>, but for reading only: changes to it may not be saved.</summary>
     public Part Peek(Type type, string owner) => Load(type, owner).Part;
 
-    /// <summary>
-    /// Returns the part that is due first, if this is not later than <paramref name="until"/>. Removes due times of part types that no longer exist.
-    /// </summary>
+    /// <summary>Returns the part that is due first. Null if none is due by the given time.</summary>
     public Appointment? NextDue(uint until)
     {
         while (file.NextDue(until) is { } next)

@@ -7,8 +7,8 @@ using SQLitePCL;
 namespace Hufu.LocalServer.Storage;
 
 /// <summary>
-/// The SQLite file of a realm, with one row for each part. It is locked, so no other program can open it at the same time. Everything written between
-/// two commits is one transaction. All errors are thrown as <see cref="RealmFileException"/>.
+/// The SQLite file of a realm, with one row for each part. No other program can open the file at the same time. All errors are thrown as <see
+/// cref="RealmFileException"/>.
 /// </summary>
 internal sealed class RealmFile : IDisposable
 {
@@ -20,8 +20,8 @@ internal sealed class RealmFile : IDisposable
     private const string InMemory = ":memory:";
 
     /// <summary>
-    /// Begins each commit. This statement changes nothing, but makes the commit contain the file's first page. This page has the random number from
-    /// <see cref="Mark"/>, which shows that the journal belongs to the file.
+    /// Begins each commit. This statement changes nothing, but makes the commit contain the file's first page. The random number on this page (see
+    /// <see cref="Mark"/>) shows that the journal belongs to the file.
     /// </summary>
     private static readonly string writeHead = $"PRAGMA user_version = {Version}";
 
@@ -74,10 +74,7 @@ internal sealed class RealmFile : IDisposable
         return owners;
     });
 
-    /// <summary>
-    /// Returns the stored part whose scheduled work is due first. If several are due at the same time, parts of the realm come before those of
-    /// rulers. Returns null if nothing is due by the given time.
-    /// </summary>
+    /// <summary>Returns the stored part whose scheduled work is due first. Null if nothing is due by the given time.</summary>
     public Appointment? NextDue(uint until) => Guarded(() =>
     {
         using var row = Command("SELECT kind, owner, due FROM parts WHERE due > 0 AND due <= $0 ORDER BY due, owner, kind LIMIT 1", until).ExecuteReader();
@@ -165,14 +162,15 @@ internal sealed class RealmFile : IDisposable
     }
 
     /// <summary>
-    /// Sets whether closing the file merges its journal into it. SQLite does this by default, even if the journal belongs to another file.
+    /// Sets whether closing the file merges its journal into it. Turn this off until the file was checked, because the journal may belong to another
+    /// file.
     /// </summary>
     private void JoinJournalAtEnd(bool isWished) =>
         raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, isWished ? 0 : 1, out _);
 
     /// <summary>
-    /// Writes a random number into the file's first page while there is no journal. Each later commit copies this page into the journal. If both
-    /// contain the same number, the journal belongs to the file.
+    /// Marks the file with a random number, which each later commit copies into the journal. If both contain the same number, the journal belongs to
+    /// the file. Call this while there is no journal.
     /// </summary>
     private void Mark()
     {
@@ -182,8 +180,7 @@ internal sealed class RealmFile : IDisposable
     }
 
     /// <summary>
-    /// Whether the journal next to the file belongs to it. SQLite doesn't check this: it would overwrite the file's pages with those of another
-    /// file's journal.
+    /// Whether the journal next to the file belongs to this file. SQLite doesn't check this, and a wrong journal would destroy the data.
     /// </summary>
     private bool IsJournalOurs()
     {

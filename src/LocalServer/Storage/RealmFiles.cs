@@ -30,9 +30,7 @@ internal static class RealmFiles
         }
     }
 
-    /// <summary>
-    /// Opens the file and makes it readable only for its owner, because it contains private messages. SQLite gives the journal the same permissions.
-    /// </summary>
+    /// <summary>Opens the file and makes it readable only for its owner, because it contains private messages.</summary>
     private static RealmFile OpenForOwner(string path)
     {
         if (!OperatingSystem.IsWindows())
@@ -47,8 +45,7 @@ internal static class RealmFiles
     }
 
     /// <summary>
-    /// Tries to make the file inaccessible to other users of the machine. This fails if the current user doesn't own the file, or if the file system
-    /// doesn't support permissions. Errors are ignored, because the game also works without this.
+    /// Tries to make the file inaccessible to other users of the machine. Errors are ignored, because the game also works without this.
     /// </summary>
     [UnsupportedOSPlatform("windows")]
     private static void TryKeepFromOthers(string path)
@@ -87,8 +84,8 @@ internal static class RealmFiles
     }
 
     /// <summary>
-    /// Opens the file without its journal, or returns null if the file itself is damaged. Often only the journal is wrong: the player has replaced
-    /// the file with a copy, but the old file's journal is still there.
+    /// Opens the file without its journal, or returns null if the file itself is damaged. This helps if the player has replaced the file with a copy,
+    /// because the old file's journal is then still there.
     /// </summary>
     private static RealmFile? TryOpenAlone(string path)
     {

@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace Hufu.LocalServer.Storage;
 
 /// <summary>
-/// The second file in which SQLite keeps the latest commits until they are merged into the main file. SQLite uses any journal that it finds beside
-/// the main file. This can be the wrong one: if the player replaces the main file with a copy, the journal of the replaced file stays behind.
+/// The second file in which SQLite keeps the latest commits until they are merged into the main file. If the player replaces the main file with a
+/// copy, the old journal stays behind. SQLite would use this wrong journal.
 /// </summary>
 internal static class RealmJournal
 {
@@ -14,8 +14,8 @@ internal static class RealmJournal
     private const int FrameHeadSize = 24;
 
     /// <summary>
-    /// Byte offset of the salt in the journal's header. The salt is a value of eight bytes that changes whenever the journal is used again from its
-    /// beginning. Frames with a different salt are left over from an earlier use.
+    /// Byte offset of the salt in the journal's header. The salt changes each time the journal is written from its beginning again. Frames with a
+    /// different salt are out of date.
     /// </summary>
     private const int SaltInHead = 16;
 
@@ -23,10 +23,7 @@ internal static class RealmJournal
     private const int SaltSize = 8;
     private const int PageSizeInHead = 8;
 
-    /// <summary>
-    /// Smallest page size that a journal can have. SQLite ignores a journal whose header contains a smaller number, for example because the header
-    /// consists of zeros after a power failure.
-    /// </summary>
+    /// <summary>Smallest page size that a journal can have. SQLite ignores a journal with a smaller number in its header.</summary>
     private const int SmallestPage = 512;
 
     // Byte offsets in the first page of a database file. The two numbers there show whether a journal belongs to the file.
@@ -37,10 +34,7 @@ internal static class RealmJournal
     /// <summary>Whether there is a journal with any content.</summary>
     public static bool Exists(string path) => new FileInfo(path + Ending) is var journal && journal.Exists && journal.Length > 0;
 
-    /// <summary>
-    /// Whether the journal belongs to the file. Both must contain the same mark. Files of older versions have no mark; their journal must contain the
-    /// next change after the file's last one. Returns false if this can't be determined.
-    /// </summary>
+    /// <summary>Whether the journal belongs to the file. False if this can't be determined.</summary>
     public static bool BelongsTo(string path)
     {
         using var file = OpenShared(path);
@@ -53,9 +47,8 @@ internal static class RealmJournal
         if (written == null || ReadNumber(written, Mark) != ReadNumber(own, Mark))
             return false;
 
-        // Both files contain the same mark here. If it isn't 0, they belong together. If it is 0, an older version wrote them without a mark, so
-        // compare their change counters instead. Older versions increase the counter only once between two starts of the servers, so the journal's
-        // counter is one higher than the file's. Both are equal if a part of the journal has already been merged into the file.
+        // If the mark isn't 0, the files belong together, because both contain the same mark here. Files of older versions have no mark (0). Their
+        // change counters differ by 1, or by 0 if a part of the journal has already been merged into the file.
         return ReadNumber(own, Mark) != 0 || ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter) is 0 or 1;
     }
 

@@ -27,8 +27,8 @@ internal abstract class StoredForm(ValueTag tag)
     }
 
     /// <param name="reader">Must be positioned at the value.</param>
-    /// <param name="present">The current value of the field. If it is a part or a collection, the stored data is read into this object, which is then
-    /// returned. If the file contains another kind of value, the current value is returned unchanged.</param>
+    /// <param name="present">The current value of the field. A part or a collection is filled with the stored data and returned. If the file contains
+    /// another kind of value, the current value is returned unchanged.</param>
     /// <param name="realm">The realm that the value belongs to.</param>
     public object? Read(BinaryReader reader, object? present, Realm realm)
     {

@@ -8,10 +8,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Teams;
 
-/// <summary>
-/// Sends two teams of each computer player out. One gathers at resource points and fights for them, the other guards cities and attacks those of
-/// other forces.
-/// </summary>
+/// <summary>Sends out two teams of each computer player: one to gather resources, the other to guard and attack cities.</summary>
 internal static class ComputerTeams
 {
     private const int Gatherer = 1;

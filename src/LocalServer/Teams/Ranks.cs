@@ -8,8 +8,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Teams;
 
 /// <summary>
-/// Assigns soldiers to the heroes of marching teams. All soldiers come from the ruler's reserve and return to it. A hero who joins a team gets
-/// soldiers from the reserve. A hero who leaves returns them. A hero who moves to another team keeps them.
+/// Assigns soldiers to the heroes of marching teams. Heroes get soldiers from the ruler's reserve when they join a team, and return them when they
+/// leave. A hero who moves to another team keeps them.
 /// </summary>
 internal static class Ranks
 {

@@ -14,8 +14,8 @@ internal static class TeamAnswers
     public static TeamInfoAck Teams(Player player) => new() { Infos = { player.Get<MarchingTeams>().All } };
 
     /// <summary>
-    /// Changes a team. The client sends the changed teams one after the other, so a hero in the new team may still be in another one. If that other
-    /// team is at home, the hero is removed from it.
+    /// Changes a team. Removes its new heroes from their old teams if these are at home. This is necessary because the client sends the changed teams
+    /// one after the other.
     /// </summary>
     [Answers(MessageId.ReqSetTeam)]
     public static void SetTeam(Player player, ReqSetTeam request)

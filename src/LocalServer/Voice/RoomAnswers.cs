@@ -26,9 +26,7 @@ internal static class RoomAnswers
         };
     }
 
-    /// <summary>
-    /// Leaves a room. When a player enters a siege, their client always sends this for the force's room, even if they aren't in it.
-    /// </summary>
+    /// <summary>Leaves a room. Isn't an error if the player isn't in the room, because clients always send this when they enter a siege.</summary>
     [Answers(MessageId.CSQuitChatRoomReq)]
     public static SCQuitChatRoomAck Leave(Player player, CSQuitChatRoomReq request)
     {
@@ -77,7 +75,7 @@ internal static class RoomAnswers
     public static void CloseMicrophone(Player player) => NationRoom.Of(player).Switch(player, isOpen: false);
 
     /// <summary>
-    /// If the leader has allowed anybody to speak, sends the list of speakers to players who enter the game, so that their client shows the room.
+    /// Sends the list of speakers to a player who enters the game, because their client needs it to show the room. Sends nothing if nobody may speak.
     /// </summary>
     [Hears]
     private static void Tell(Player player, Entered news)

@@ -39,7 +39,7 @@ internal static class WeaponAnswers
     }
 
     /// <summary>
-    /// Combines two pieces of equipment of the same kind. The first one gets the stars of the other plus one more, and the other is lost.
+    /// Combines two pieces of equipment of the same kind. The second piece is lost. Its stars and one more are added to those of the first piece.
     /// </summary>
     [Answers(MessageId.EquipMergeReq)]
     public static EquipMergeAck Merge(Player player, EquipMergeReq request)
@@ -133,7 +133,8 @@ internal static class WeaponAnswers
     }
 
     /// <summary>
-    /// Call this when a piece of equipment has changed. If a hero wears it, reports that the hero's strength has changed. Returns the same piece.
+    /// Call this when a piece of equipment has changed. Notifies the client if a hero wears the piece, because the hero's strength has changed too.
+    /// Returns the same piece.
     /// </summary>
     private static EquipData Tell(Player player, EquipData piece)
     {

@@ -24,8 +24,8 @@ internal sealed class ContentVersion
     public string Digest { get; }
 
     /// <summary>
-    /// Creates an archive with the bundles that are new or changed since the older version. If there is no older version, it contains all bundles.
-    /// The archive also contains the manifest, in a file with the platform's name.
+    /// Creates an archive with the manifest and all bundles that have changed since the older version. Without an older version, the archive contains
+    /// all bundles.
     /// </summary>
     public void Pack(string path, string platform, ContentVersion? older)
     {

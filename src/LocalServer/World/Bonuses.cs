@@ -9,10 +9,7 @@ namespace Hufu.LocalServer.World;
 /// <summary>The sum of several effects on the same value.</summary>
 internal readonly record struct Bonuses(float Percent, float Addition)
 {
-    /// <summary>
-    /// Adds up all of a ruler's bonuses for one effect, for example those from cities, advisers and the guild. Fractions of absolute amounts are
-    /// ignored.
-    /// </summary>
+    /// <summary>Adds up all of a ruler's bonuses for one effect, for example those from cities, advisers and the guild.</summary>
     public static Bonuses Of(Player player, int effect) =>
         Sum(All(player).Where(one => one.Id == effect).Select(one => one with { Addition = (int)one.Addition }));
 
@@ -42,9 +39,7 @@ internal readonly record struct Bonuses(float Percent, float Addition)
         return ofCities.Concat(ofTitle).Concat(ofBook).Concat(player.Peek<Council>().Effects).Concat(player.Peek<Technologies>().Effects).Select(Effect.Parse);
     }
 
-    /// <summary>
-    /// Returns the buffs that a group of cities gives. If a city has exactly the same buffs as the group's first city, its buffs aren't counted again.
-    /// </summary>
+    /// <summary>Returns the buffs that a group of cities gives. Cities with the same buffs as the first city are left out.</summary>
     private static IEnumerable<int> Counting(IEnumerable<int[]> cities)
     {
         var giving = cities.Where(buffs => buffs.Length > 0).ToList();

@@ -8,7 +8,7 @@ namespace Hufu.LocalServer.World;
 /// <summary>Answers requests about the goods of a city and the heroes who live there.</summary>
 internal static class CityAnswers
 {
-    /// <summary>The number of pieces that a city has of each of its goods is its points of trade divided by this number, but at least 1.</summary>
+    /// <summary>Points of trade that a city needs for each piece of its goods. It always has at least one piece of each.</summary>
     private const uint TradePerWare = 50;
 
     /// <summary>The level of a city's heroes is the level of the city times this number.</summary>

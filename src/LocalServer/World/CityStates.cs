@@ -27,8 +27,7 @@ internal sealed class CityStates : RealmPart, IPushed<CityStates>
     }
 
     /// <summary>
-    /// Adds the cities that are in the design tables but not in the realm yet. These are all cities of a new realm, or those that an update has
-    /// added.
+    /// Adds the cities that the realm doesn't have yet: all cities of a new realm, or those that an update has added to the design tables.
     /// </summary>
     [Hears(Order = int.MinValue)]
     private static void FoundCities(Realm realm, Opened news)

@@ -34,10 +34,7 @@ internal sealed class CityWalls : RealmPart
     public static uint Most(Realm realm, CityInfoAck city) =>
         (uint)(realm.Tables.Get<WorldCityLevelDataTable>().find(row => row.Level == city.Level)?.DurabilityMax ?? 0);
 
-    /// <summary>
-    /// Damages the walls of another force's city. Returns true if the city has been captured, which is also reported as <see cref="CityFell"/>.
-    /// Capitals can't be captured.
-    /// </summary>
+    /// <summary>Damages the walls of another force's city. Returns true if this captures the city. Capitals can't be captured.</summary>
     public static bool Strike(Player attacker, uint cityId, uint damage)
     {
         var realm = attacker.Realm;

@@ -98,10 +98,7 @@ internal sealed class March
         static float Part(float value) => value > 0 ? Math.Min(value, 1) : 0;
     }
 
-    /// <summary>
-    /// Returns the distance that had already been covered on the route when this object was created. Clients can report a march that is already under
-    /// way.
-    /// </summary>
+    /// <summary>Returns the distance that the team had already covered when the client reported the march.</summary>
     private double Covered()
     {
         var sum = 0.0;
@@ -135,8 +132,8 @@ internal sealed class March
 
     /// <param name="Road">The road's id.</param>
     /// <param name="WayPoint">Index of the way point at which the march enters the road.</param>
-    /// <param name="From">Where the march begins on the road, as a fraction of its length from that way point.</param>
-    /// <param name="To">Where the march ends or leaves the road.</param>
+    /// <param name="From">Where the march begins on the road: the distance from that way point, as a fraction of the road's length.</param>
+    /// <param name="To">Where the march ends or leaves the road, measured like <paramref name="From"/>.</param>
     /// <param name="RoadLength">Length of the whole road.</param>
     private readonly record struct Stretch(uint Road, uint WayPoint, float From, float To, double RoadLength)
     {

@@ -7,9 +7,8 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The marches and positions of a ruler's teams. The servers plan all routes themselves. What a team does at its target isn't decided here, but by
-/// the feature to which the target belongs. That feature handles the events <see cref="TeamOrder"/>, <see cref="TeamArrived"/> and <see
-/// cref="TeamLeft"/>.
+/// The marches and positions of a ruler's teams. What a team does at its target is decided elsewhere, in the handlers of <see cref="TeamOrder"/>,
+/// <see cref="TeamArrived"/> and <see cref="TeamLeft"/>.
 /// </summary>
 internal sealed class Marches : RulerPart
 {
@@ -73,10 +72,7 @@ internal sealed class Marches : RulerPart
     /// <summary>Sends home all teams that are at a target or on the way to it, after the target has disappeared.</summary>
     public void SendHome(RunTargetType kind, ulong target) => Array.ForEach(BoundFor(kind, target), SendHome);
 
-    /// <summary>
-    /// Returns the message with a team's position. It contains no route if the team has never left home, and CurCity is only set while the team is in
-    /// a city.
-    /// </summary>
+    /// <summary>Returns the message with a team's position. CurCity is only set while the team is in a city.</summary>
     public TeamRunPathAck Show(int team) => teams[team] is not { } march
         ? new TeamRunPathAck { Position = (uint)team }
         : new TeamRunPathAck { Position = (uint)team, Path = march.Look(), CurCity = march.City };
@@ -102,10 +98,7 @@ internal sealed class Marches : RulerPart
         return player.Get<Marches>().Show((int)request.Position);
     }
 
-    /// <summary>
-    /// Sends a team to the target in the request. The request also contains a route, which is ignored: the servers plan the route and push it to the
-    /// client.
-    /// </summary>
+    /// <summary>Sends a team to the target in the request. The servers plan the route themselves and ignore the one in the request.</summary>
     [Answers(MessageId.SetTeamRunPath)]
     private static void Order(Player player, SetTeamRunPath report)
     {

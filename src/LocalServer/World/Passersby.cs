@@ -20,8 +20,7 @@ internal static class Passersby
     };
 
     /// <summary>
-    /// Sends all other rulers and their teams without waiting for a request. The client requests them only after a minute, and its map would be empty
-    /// until then.
+    /// Sends all other rulers and their teams without waiting for a request, because the client's map would otherwise be empty for the first minute.
     /// </summary>
     public static void Greet(Player player)
     {
@@ -45,8 +44,7 @@ internal static class Passersby
         if (other.Peek<Marches>()[team] is not { HasArrived: false } underWay)
             return null;
 
-        // The client's map starts the march of another player's team on the first road of the route. So remove the way points that the team has
-        // already passed.
+        // Remove the waypoints that the team has already passed, because the client's map starts the march on the first road of the route.
         var march = underWay.Look();
         for (var passed = 0; passed < march.Path.CurWayPointInd; passed++)
             march.Path.WayPoint.RemoveAt(0);

@@ -16,9 +16,7 @@ internal sealed class Realm
     /// <summary>Address of the battle server for clients.</summary>
     public const string BattleHost = "127.0.0.1";
 
-    /// <summary>
-    /// Some events happen at regular intervals. If the program was closed for a long time, each of them catches up on at most this many missed times.
-    /// </summary>
+    /// <summary>Maximum number of times that a regular event is repeated to catch up after the program was closed.</summary>
     private const int RoundsMadeUp = 12;
 
     private readonly Lazy<Dictionary<string, string>> texts;
@@ -30,7 +28,7 @@ internal sealed class Realm
         texts = new Lazy<Dictionary<string, string>>(() => TableSources.ReadTexts(source, options.Language));
         Clock = new RealmClock(options.Time);
         Calendar = new GameCalendar(options.Time.LocalTimeZone);
-        // An existing realm gets a different random seed at each start. With the same seed, the same random events would happen after every start.
+        // Change the random seed at each start of an existing realm, because the same random events would otherwise happen again.
         Chance = file.IsEmpty ? new Random(options.Seed) : new Random(options.Seed ^ (int)Clock.Wall.ToUnixTimeMilliseconds());
         Language = options.Language;
         Log = log;
@@ -111,8 +109,8 @@ internal sealed class Realm
     }
 
     /// <summary>
-    /// Returns the next time for something that happens at regular intervals. If the program was closed for a long time, skips most of the missed
-    /// times.
+    /// Returns the next time for something that happens at regular intervals. After a long break of the program, most of the missed times are
+    /// skipped.
     /// </summary>
     public uint Again(uint seconds) => (uint)Math.Max(Now + seconds, Clock.Present - (double)RoundsMadeUp * seconds);
 

@@ -5,8 +5,8 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Plans routes in the format that clients expect. The first way point is the one that the team has just left. Positions on a road are measured in
-/// the direction of the march.
+/// Plans routes in the format that clients expect. The first waypoint is the one that the team has just left. Positions on a road are measured from
+/// the end where the team enters the road.
 /// </summary>
 internal static class Routes
 {
@@ -32,8 +32,8 @@ internal static class Routes
     }
 
     /// <summary>
-    /// Whether a route that a client has reported is valid: roads connect its way points, the first road touches the first way point, and the last
-    /// road the last one.
+    /// Whether a route that a client has reported is valid: roads connect its way points, and its first and last road touch the first and last way
+    /// point.
     /// </summary>
     public static bool IsWhole(Land land, PathInfo way) =>
         way.WayPoint.Count > 0
@@ -41,8 +41,8 @@ internal static class Routes
         && Touches(land.Road(way.StartPath), way.WayPoint[0]) && Touches(land.Road(way.EndPath), way.WayPoint[^1]);
 
     /// <summary>
-    /// Returns whether a place is in the half of its road that is closer to the given city. Players find such places more easily: the client only
-    /// tells them the last city on the way to a place, so they look for it near that city.
+    /// Returns whether a place is in the half of its road that is closer to the given city. Players look for the place there, because the client only
+    /// names the city.
     /// </summary>
     public static bool IsInNearHalf(Land land, uint city, RoadSpot spot)
     {
@@ -54,8 +54,8 @@ internal static class Routes
     }
 
     /// <summary>
-    /// Returns a random free place on a road near a city, where an enemy can wait. The place is in the half of the road that is closer to the city,
-    /// and keeps a distance from the places in <paramref name="taken"/>.
+    /// Returns a random free place on a road near a city, where an enemy can wait. The place keeps a distance from the places in <paramref
+    /// name="taken"/>.
     /// </summary>
     public static RoadSpot Near(Realm realm, uint city, IEnumerable<RoadSpot> taken)
     {

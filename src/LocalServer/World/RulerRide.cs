@@ -29,8 +29,7 @@ internal sealed class RulerRide : RulerPart
         {
             Refusal.Unless(way.TargetID <= uint.MaxValue && way.WayPoint[^1] == land.WayPoint((uint)way.TargetID), ErrorCode.InvalidWorldPathRoute);
 
-            // The ride ends in a city, so it covers its last road completely. Replace the client's value: it is always measured from the road's
-            // start, even if the ruler travels in the opposite direction.
+            // The ride ends in a city, so it covers its last road completely. Replace the client's value, because it ignores the direction of travel.
             way.EndPer = 1;
         }
 

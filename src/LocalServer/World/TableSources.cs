@@ -27,10 +27,7 @@ internal static class TableSources
         return texts;
     }
 
-    /// <summary>
-    /// Reads files from a built bundle. The bundle is opened for each file, because each table is read only once and an update may replace the
-    /// bundle.
-    /// </summary>
+    /// <summary>Reads files from a built bundle. The bundle is opened again for each file, because an update may replace it.</summary>
     private sealed class BundleSource(string path) : ITableSource
     {
         public string? Read(string variant, string file)

@@ -3,8 +3,8 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Event reported when a ruler sends a team to a target. The feature that the target belongs to refuses the order, or charges its price and sets the
-/// destination. If no handler sets one, the order is refused.
+/// Event reported when a ruler sends a team to a target. A handler must set the destination, otherwise the order is refused. The handler also charges
+/// the price.
 /// </summary>
 internal sealed class TeamOrder(int team, RunTargetType kind, ulong target)
 {

@@ -9,10 +9,10 @@ using NetMsg;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The stages that a force goes through. The part's key is the force's id. A stage ends when its targets are met, but not before its earliest day. On
-/// its last day it ends in any case. Each completed stage raises the limits for the force's rulers: their rank, the level of their heroes, and the
-/// level of the cities that they can attack.
+/// The stages that a force goes through. Each completed stage raises limits for the force's rulers, for example for the level of their heroes. A
+/// stage ends when its targets are met, but not before its earliest day. It always ends on its last day.
 /// </summary>
+/// <remarks>The key of this part is the force's id.</remarks>
 internal sealed class WorldTrend : RealmPart
 {
     /// <summary>Ids of the rows in <see cref="TheWorldTrendRightTable"/> whose limits apply before the first stage is completed.</summary>
@@ -20,7 +20,7 @@ internal sealed class WorldTrend : RealmPart
 
     private uint began;
 
-    /// <summary>Time at which the targets of the current stage were met; 0 before that. It stays the same if the force loses a city again.</summary>
+    /// <summary>Time at which the targets of the current stage were first met; 0 before that.</summary>
     private uint met;
 
     /// <summary>Types of targets in the table of achievements.</summary>
@@ -108,8 +108,8 @@ internal sealed class WorldTrend : RealmPart
     }
 
     /// <summary>
-    /// Completes the first stages for the sample ruler's force. Each completed stage raises the limits for ranks and levels. Without this, the sample
-    /// ruler and their heroes would already exceed the limits and couldn't rise any further.
+    /// Completes the first stages for the sample ruler's force, because the ruler and their heroes would otherwise exceed the limits for ranks and
+    /// levels.
     /// </summary>
     [Hears]
     private static void Furnish(Player player, SampleRuler sample)

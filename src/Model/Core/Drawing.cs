@@ -2,10 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>
-/// Calls a method that shows game data, and calls it again whenever data that it has read changes. The data classes report what is read through <see
-/// cref="AnyNotice.Of"/>.
-/// </summary>
+/// <summary>Calls a method that shows game data, and calls it again whenever data that it has read changes.</summary>
 public sealed class Drawing(Action draw)
 {
     private static readonly List<Drawing> waiting = [];
@@ -42,15 +39,11 @@ public sealed class Drawing(Action draw)
         isOutdated = false;
     }
 
-    /// <summary>
-    /// Called when a value is read whose changes <paramref name="source"/> reports. If a drawing method is running at that moment, it will be called
-    /// again when the value changes.
-    /// </summary>
+    /// <summary>Called when a value is read. If a drawing method is running, it will be called again when the value changes.</summary>
+    /// <param name="source">Reports changes of the value.</param>
     internal static void Read(AnyNotice source) => current?.sources.Add(source);
 
-    /// <summary>
-    /// Calls the drawing methods whose data has changed. Each method is only called once per frame, even if several of its values have changed.
-    /// </summary>
+    /// <summary>Calls each drawing method whose data has changed, once per frame.</summary>
     private static void DrawOutdated()
     {
         if (waiting.Count == 0)

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Calls the listeners of numbered events, the latest listener first. Listeners that are added or removed while an event is being delivered take
-/// effect when the delivery ends: first the removals, then the additions.
+/// Calls the listeners of numbered events, the latest listener first. If listeners are added or removed during an event, this takes effect after the
+/// event.
 /// </summary>
 public sealed class EventSystem
 {

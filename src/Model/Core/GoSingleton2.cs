@@ -12,8 +12,8 @@ public abstract class GoSingleton2<T> : Component
     private static T? instance;
 
     /// <summary>
-    /// The instance, created on first use. The stored instance may be dead: if it was created while its scene was being destroyed, its OnDestroy was
-    /// never called. So every call checks that it is alive.
+    /// The instance, created on first use. Each call checks that the instance is alive, because it may have been destroyed without a call of
+    /// OnDestroy.
     /// </summary>
     public static T Instance => instance = instance.Alive() ?? Scenes.FindComponent<T>() ?? new Node($"_{typeof(T).FullName}").Add<T>();
 

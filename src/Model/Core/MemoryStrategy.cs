@@ -79,8 +79,8 @@ public static class MemoryStrategy
         IsReleasing = true;
         try
         {
-            // Wait for the next frame, because assets that the current frame uses can't be freed earlier. Also wait if nothing will be freed, so that
-            // tests take the same number of frames on slow and fast machines.
+            // Wait for the next frame, because assets that the current frame uses can't be freed earlier. Always wait, so that tests take the same
+            // number of frames on all machines.
             yield return Wait.Frame;
             if (isAllowed && isNeeded())
                 ReleaseNow();

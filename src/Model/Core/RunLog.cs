@@ -5,14 +5,13 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// The log files of this run and of the previous one. A marker file remembers across runs that an error occurred. Can be written from any thread. If
-/// the disk is full, lines are lost but the game continues.
+/// The log files of this run and of the previous one. Can be written from any thread. If the disk is full, lines are lost but the game continues.
 /// </summary>
 public sealed class RunLog(string name)
 {
     /// <summary>
-    /// Largest size of the log file. When the file reaches it, its second half is deleted to make room for new lines. The first half stays, because
-    /// most problems start there.
+    /// Maximum size of the log file in bytes. When the file is full, its second half is deleted. The first half stays, because most problems start
+    /// there.
     /// </summary>
     private const long MostBytes = 8 << 20;
 

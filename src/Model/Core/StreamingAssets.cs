@@ -3,8 +3,7 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Pictures, texts and settings that belong to the program itself. They are read from the package, so they are available before any bundle is loaded,
-/// and updates never change them.
+/// Pictures, texts and settings that are part of the program. They are available before any bundle is loaded, and updates never change them.
 /// </summary>
 public static class StreamingAssets
 {

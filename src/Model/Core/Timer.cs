@@ -5,8 +5,7 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Runs delayed and repeated calls in real time. Waiting calls are cancelled when the scene changes. Also has the game's clock, which shows the
-/// server's time: see <see cref="Now"/>.
+/// Runs delayed and repeated calls in real time. They are cancelled when the scene changes. <see cref="Now"/> is the server's time.
 /// </summary>
 public sealed class Timer : GoSingleton2<Timer>
 {
@@ -93,8 +92,8 @@ public sealed class Timer : GoSingleton2<Timer>
     }
 
     /// <summary>
-    /// Reads the time service's reply, like {"time":"2024-05-01 12:00:00","zone":8}. "zone" is the time zone of this time: the number of hours ahead
-    /// of UTC.
+    /// Reads the time service's reply, like {"time":"2024-05-01 12:00:00","zone":8}. "zone" is the number of hours by which this time is ahead of
+    /// UTC.
     /// </summary>
     private static void TakeServiceTime(string json)
     {

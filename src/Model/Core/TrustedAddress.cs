@@ -1,9 +1,6 @@
 namespace Hufu.Game.Core;
 
-/// <summary>
-/// Decides from which addresses the game accepts content and settings: from encrypted connections, where nobody can change the data on its way, and
-/// from this machine.
-/// </summary>
+/// <summary>Decides from which addresses the game accepts content and settings. Only encrypted connections and this machine are trusted.</summary>
 public static class TrustedAddress
 {
     public static bool IsTrusted(string address) =>

@@ -248,8 +248,8 @@ public static partial class Const
     }
 
     /// <summary>
-    /// Asks for the icon of a type of office, for example military offices. In the code, an office is called a title. The page that has the icons
-    /// replies by setting <see cref="retpanel"/> and <see cref="retIcon"/>.
+    /// Asks for the icon of a type of office, for example military offices. The page that has the icons sets <see cref="retpanel"/> and <see
+    /// cref="retIcon"/>.
     /// </summary>
     public sealed class CityTitleRankGetData(TitleType type, Panel? retpanel = null, Image? retIcon = null) : EventArgs
     {

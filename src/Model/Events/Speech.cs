@@ -1,8 +1,6 @@
 namespace Hufu.Game.Core;
 
-/// <summary>
-/// Messages to the player from code that has no user interface. The user interface subscribes to these notices and shows the messages.
-/// </summary>
+/// <summary>Lets code without a user interface show messages to the player. The user interface subscribes to these notices.</summary>
 public static class Speech
 {
     /// <summary>Raised to show a message that the player has to confirm.</summary>

@@ -34,8 +34,7 @@ public sealed class ConnectionKeeper : IDisposable
     public static int NetworkReachableTimeout { get; set; } = 120;
 
     /// <summary>
-    /// Returns whether a heartbeat is due. Returns false for a closed connection: the heartbeat would wait in the queue and be sent first on the next
-    /// connection.
+    /// Returns whether a heartbeat is due. Returns false for a closed connection, because the heartbeat would then be sent on the next connection.
     /// </summary>
     public bool needSendHeartBeat()
     {

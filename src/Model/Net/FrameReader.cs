@@ -41,9 +41,7 @@ internal sealed class FrameReader
         return true;
     }
 
-    /// <summary>
-    /// Makes room for the rest of a frame: moves the received part to the start of the buffer, and enlarges the buffer if necessary.
-    /// </summary>
+    /// <summary>Makes room in the buffer for the rest of a frame.</summary>
     private void MakeRoom(int frameLength)
     {
         if (start + frameLength <= buffer.Length && end < buffer.Length)

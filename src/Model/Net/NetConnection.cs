@@ -4,8 +4,8 @@ using Hufu.Protocol;
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// The client's TCP connection to one of its servers. After it was closed, it can connect again. Messages are sent one at a time, in order. Events
-/// are raised on background threads.
+/// The client's TCP connection to one of its servers. Events are raised on background threads. After the connection was closed, it can be opened
+/// again.
 /// </summary>
 public sealed class NetConnection
 {
@@ -252,8 +252,8 @@ public sealed class NetConnection
             {
                 try
                 {
-                    // Check the socket first, then isResting. If the receiving thread takes data from the socket between the two checks, it has
-                    // already set isResting to false.
+                    // Check the socket before isResting. Otherwise data that the receiving thread takes from the socket between the two checks would
+                    // be missed.
                     return IsOpen && Volatile.Read(ref isSending) == 0 && !Socket.Poll(0, SelectMode.SelectRead) && isResting;
                 }
                 catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
@@ -264,8 +264,8 @@ public sealed class NetConnection
         }
 
         /// <summary>
-        /// Waits for data, then receives it. Sets isResting to false before it takes the data from the socket, so that <see cref="IsIdle"/> always
-        /// sees that there is work to do.
+        /// Waits for data, then receives it. Sets isResting to false before taking the data from the socket, because <see cref="IsIdle"/> must not be
+        /// true while there is work to do.
         /// </summary>
         public async ValueTask<int> Receive(Memory<byte> buffer)
         {

@@ -6,8 +6,8 @@ using Hufu.Protocol;
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// Sends the game's requests, with one method for each. The methods return at once. If a method has a callback, the callback receives the reply.
-/// Otherwise the handler of the reply's message type receives it. The requests are in one file per subject; this file contains what they share.
+/// Sends the game's requests, with one method for each. The reply is passed to the method's callback. Without a callback, the handler of the reply's
+/// message type receives it.
 /// </summary>
 public static partial class NetHelper
 {
@@ -59,8 +59,8 @@ public static partial class NetHelper
     private static void Send(int slot, MessageId type, IMessage? body) => NetManager.Instance.send(slot, NetMessage.Create(type, body));
 
     /// <summary>
-    /// Sends a request and passes the next message of the same type to the callback. If that message type has a handler, the handler gets the message
-    /// instead.
+    /// Sends a request and passes the next message of the same type to the callback. If this message type has a handler, only the handler gets the
+    /// message.
     /// </summary>
     private static void SendAndListen(int slot, MessageId type, IMessage body, Action<NetMessage>? callback)
     {
@@ -69,7 +69,7 @@ public static partial class NetHelper
     }
 
     /// <summary>
-    /// Sends a request. The next message of the same type counts as its reply and isn't passed to handlers or listeners, even if <paramref
+    /// Sends a request. The next message of the same type is the reply. Handlers and listeners don't receive this reply, even if <paramref
     /// name="callback"/> is null.
     /// </summary>
     private static void Call(int slot, MessageId type, IMessage? body, Action<NetRpc>? callback) =>

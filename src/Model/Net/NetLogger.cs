@@ -53,9 +53,7 @@ public static class NetLogger
         Engine.Log.Error(Write(text));
     }
 
-    /// <summary>
-    /// Writes the player's id to the log, so that the log shows which player it belongs to. The id is written whatever log level is set.
-    /// </summary>
+    /// <summary>Writes the player's id to the log, whatever log level is set.</summary>
     public static void LogRoleId(int roleId) => Write($"Role ID={roleId}");
 
     /// <summary>Uploads the log. An automatic upload only takes place if an error has occurred.</summary>

@@ -6,9 +6,8 @@ using Hufu.Game.Core;
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// Manages the connections to all servers. Received messages are delivered on the main thread, once per frame. A message goes to the oldest pending
-/// request of its type. If there is none, it goes to the handler of the type, and without a handler to the listeners. Messages that need no reply can
-/// be sent from any thread; everything else must be called on the main thread.
+/// Manages the connections to all servers. Received messages are delivered on the main thread, once per frame. Messages that need no reply can be
+/// sent from any thread; everything else must be called on the main thread.
 /// </summary>
 public sealed class NetManager : Singleton<NetManager>
 {
@@ -51,8 +50,7 @@ public sealed class NetManager : Singleton<NetManager>
     public static Action<Exception> OnException { get; set; } = Log.Error;
 
     /// <summary>
-    /// Maximum time for delivering messages in one frame. The remaining messages are delivered in the next frame, so that a flood of messages can't
-    /// block the game.
+    /// Maximum time for delivering messages in one frame. The remaining messages wait for the next frame, so that many messages can't block the game.
     /// </summary>
     public static TimeSpan LongestDispatch { get; set; } = TimeSpan.FromMilliseconds(100);
 
@@ -89,7 +87,7 @@ public sealed class NetManager : Singleton<NetManager>
     public void disconnect(int slot) => slots[slot]?.Close();
 
     /// <summary>
-    /// Closes a connection and drops its pending requests. Otherwise they would receive replies that are meant for requests of the next connection.
+    /// Closes a connection and drops its pending requests, because they would otherwise receive replies to requests of the next connection.
     /// </summary>
     public void HangUp(int slot)
     {
@@ -124,8 +122,8 @@ public sealed class NetManager : Singleton<NetManager>
     }
 
     /// <summary>
-    /// Sends a request. The next message from the server that has the same type as the request is treated as the reply. This is also the case if the
-    /// server isn't connected, although nothing is sent then.
+    /// Sends a request. The next message of the same type from the server is treated as the reply. If the server isn't connected, nothing is sent,
+    /// but the request still waits for a reply.
     /// </summary>
     public void send(int slot, NetRpc call)
     {
@@ -263,8 +261,8 @@ public sealed class NetManager : Singleton<NetManager>
             Log.Info($"Start Net Restore {participant.name}");
             restoring = participant;
             participant.RequestRestore();
-            // Don't wait if this handler is already done: waiting takes at least one frame. Replies are delivered once per frame, and all handlers
-            // should have sent their requests before the first reply is delivered.
+            // Don't wait for a handler that is already done, because waiting takes at least one frame. All handlers should have sent their requests
+            // before the first reply is delivered.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))

@@ -37,8 +37,7 @@ public sealed partial class LoginData : Singleton<LoginData>
     public string Session { get; set; } = "";
 
     /// <summary>
-    /// Token with which the player can sign in again without a password. It is saved encrypted, and can only be decrypted for the servers that issued
-    /// it.
+    /// Token with which the player can sign in again without a password. It is saved encrypted, and only works for the servers that issued it.
     /// </summary>
     public string AutoSession
     {
@@ -82,10 +81,7 @@ public sealed partial class LoginData : Singleton<LoginData>
     /// <summary>Id of the selected server; 0 if there is none.</summary>
     public int CurrentServerId => current?.Id ?? 0;
 
-    /// <summary>
-    /// Sets the server list from the status document. This happens before the login server reports which servers are open. Throws an exception if the
-    /// document is invalid.
-    /// </summary>
+    /// <summary>Sets the server list from the status document. Throws an exception if the document is invalid.</summary>
     public void initServersConfig(ServerConfig config, string content)
     {
         var entries = JsonNode.Parse(content)?["Servers"] as JsonArray;

@@ -4,14 +4,15 @@ namespace Hufu.Game.Platform;
 
 /// <summary>
 /// Stores the login's data for the next start of the game. If the program was started for a certain account (<see cref="Visitor"/>), the data is only
-/// kept until the program ends, and the saved data of the usual account doesn't change.
+/// kept until the program ends.
 /// </summary>
 public static class LoginMemory
 {
     private static readonly Dictionary<string, string> visit = [];
 
     /// <summary>
-    /// Name of the account for which the program was started. Empty if no account was named, and after the player has chosen another one.
+    /// Name of the account that was given when the program was started. Empty if none was given, or if the player has chosen another account since
+    /// then.
     /// </summary>
     public static string Visitor { get; set; } = "";
 

@@ -80,8 +80,8 @@ public static class PlatformUtils
     public static string? GetVersionTexts() => StreamingAssets.GetTextAssetsString("VersionTexts.txt");
 
     /// <summary>
-    /// Despite its name, returns whether to show the copyright lines. They are hidden in editions of the game that contain the file
-    /// "DisbaleCopyRight.txt".
+    /// Returns whether to show the copyright lines, despite the method's name. Editions of the game that contain the file "DisbaleCopyRight.txt" hide
+    /// them.
     /// </summary>
     public static bool GetDisbaleCopyRight() => StreamingAssets.GetTextAssetsString("DisbaleCopyRight.txt") == null;
 

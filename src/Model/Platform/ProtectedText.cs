@@ -61,10 +61,7 @@ public static class ProtectedText
         }
     }
 
-    /// <summary>
-    /// Returns the key that an account uses instead of a password. An account's key is always the same on one machine and different on every other
-    /// machine.
-    /// </summary>
+    /// <summary>Returns the key that an account uses instead of a password. The key depends on the account and on the machine.</summary>
     public static string KeyFor(string userName) =>
         Convert.ToHexStringLower(HMACSHA256.HashData(ReadKey() ?? MakeKey(), Encoding.UTF8.GetBytes($"account:{userName}")));
 
@@ -72,8 +69,8 @@ public static class ProtectedText
         new(all.AsSpan(0, NonceLength), all.AsSpan(NonceLength, TagLength), all.AsSpan(NonceLength + TagLength));
 
     /// <summary>
-    /// Returns the key, or null if there is none yet. If the key file exists but can't be read now, returns a temporary key. The file isn't replaced
-    /// then, because it may be readable later.
+    /// Returns the key, or null if there is no key file yet. If the file can't be read now, returns a temporary key and keeps the file, because it
+    /// may be readable later.
     /// </summary>
     private static byte[]? ReadKey()
     {

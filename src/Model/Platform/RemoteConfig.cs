@@ -31,9 +31,7 @@ public sealed class RemoteConfig : FreeKeys
         }
     }
 
-    /// <summary>
-    /// Address of the configuration of the local servers, which run in this program. The address changes at every start. Null if there are none.
-    /// </summary>
+    /// <summary>Address of the configuration of the local servers, which changes at every start. Null if no local servers are running.</summary>
     public static string? OwnUrl { get; set; }
 
     /// <summary>Name of the servers that the game uses now. Downloads and credentials of different servers are kept apart by this name.</summary>

@@ -11,10 +11,7 @@ public static class LuaSystem
 {
     public const string LUA_DIR = "Assets/lua/";
 
-    /// <summary>
-    /// The message types that scripts can encode and decode. Created on first use: this takes time and memory, and most runs of the game don't need
-    /// it.
-    /// </summary>
+    /// <summary>The message types that scripts can encode and decode. Created on first use, because this takes time and is rarely needed.</summary>
     private static readonly Lazy<TypeRegistry> messages = new(static () => TypeRegistry.FromFiles(
         NetMsg.NetMsgReflection.Descriptor,
         NetMsg2.NetMsg2Reflection.Descriptor,

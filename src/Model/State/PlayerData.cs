@@ -8,9 +8,8 @@ using Onlineproto;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// Everything the client knows about the player. It is filled when the player enters the game, and updated by messages from the server. Every login
-/// creates a new instance, and so does restoring a lost connection. Listeners must then subscribe again. This file creates and resets the data; the
-/// data itself is in one folder per subject.
+/// Everything the client knows about the player. Each login and each reconnect creates a new instance, so listeners must then subscribe again. This
+/// file creates and resets the data; the data itself is in one folder per subject.
 /// </summary>
 public sealed partial class PlayerData
 {

@@ -37,10 +37,10 @@ public sealed partial class WorldData
 
     public IReadOnlyDictionary<int, LocalHeroClassData> HeroClasses => heroClasses;
 
-    /// <summary>Returns a city if its data is up to date. Otherwise returns null.</summary>
-    /// <param name="id">Id of the city. Ids below 1 mean that somebody is on the road, so there is no city.</param>
+    /// <summary>Returns a city, or null if its data is outdated.</summary>
+    /// <param name="id">Id of the city. Ids below 1 mean "on the road", so there is no city.</param>
     /// <param name="callback">Receives the city, either now or when the server has sent new data.</param>
-    /// <param name="ignoreTime">Whether to accept outdated data.</param>
+    /// <param name="ignoreTime">Whether to return outdated data too.</param>
     /// <param name="isReq">Whether to request new data from the server if it is needed.</param>
     public LocalCityData? GetCity(int id, Action<LocalCityData>? callback = null, bool ignoreTime = false, bool isReq = false)
     {

@@ -27,7 +27,7 @@ public sealed partial class WorldData
     /// </summary>
     public bool FakeWorldWar { get; set; }
 
-    /// <summary>Id of the dialog with which a mini war begins. 0 if there is none, or after it was passed on to the map.</summary>
+    /// <summary>Id of the dialog with which a mini war begins. 0 if there is none, or if the map has already received it.</summary>
     public int LastDiaLogId { get; set; }
 
     public Notice OnWorldWarSceneVSChanged { get; } = new();

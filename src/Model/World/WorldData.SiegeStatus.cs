@@ -19,8 +19,8 @@ public sealed partial class WorldData
     public Notice<List<int>> OnWorldWarSceneBlocksChanged { get; } = new();
 
     /// <summary>
-    /// Raised for troops that have moved, first with true for the player's side, then with false for the other side. The keys of the dictionary are
-    /// the blocks that troops have moved to. The values are the blocks from which they came.
+    /// Raised when troops have moved: first with true for the player's side, then with false for the other side. The dictionary's keys are the new
+    /// blocks of the troops. Its values are the blocks from which they came.
     /// </summary>
     public Notice<bool, Dictionary<int, List<int>>> OnWorldWarSceneMoveForcesChanged { get; } = new();
 
@@ -112,8 +112,8 @@ public sealed partial class WorldData
     }
 
     /// <summary>
-    /// Raises <see cref="OnWorldWarSceneMoveForcesChanged"/> for the troops of one side. The server's message doesn't say to which side a troop
-    /// belongs, so this is the side that holds the block to which the troop has moved.
+    /// Raises <see cref="OnWorldWarSceneMoveForcesChanged"/> for the troops of one side. A troop counts for the side that holds its new block,
+    /// because the message doesn't name the troop's side.
     /// </summary>
     private void DealWorldWarMoveForce(WorldWarStatusAck status, bool isPlayer)
     {

@@ -7,8 +7,8 @@ using Onlineproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Everything the client knows about the world that all players share: cities, wars, invaders, and resource points that forces can conquer. Every
-/// login creates a new instance, and so does restoring a lost connection. Listeners must then subscribe again.
+/// Everything the client knows about the world that all players share: cities, wars, invaders, and resource points that forces can conquer. Each
+/// login or reconnect creates a new instance, so listeners must subscribe again.
 /// </summary>
 public sealed partial class WorldData
 {
@@ -22,8 +22,8 @@ public sealed partial class WorldData
     /// <summary>Raised when a new <see cref="WorldData"/> was created, or the current one was cleared.</summary>
     public static Notice<WorldData> OnBegun { get; } = new();
 
-    /// <summary>Prepares empty data before the player enters the game. Clears the existing object, or creates a new one if there is none.</summary>
-    /// <param name="force">Whether to create a new object even if there already is one.</param>
+    /// <summary>Prepares empty data before the player enters the game.</summary>
+    /// <param name="force">Whether to create a new object. Otherwise, an existing one is cleared and used again.</param>
     public static void Initialize(bool force)
     {
         if (Instance == null || force)

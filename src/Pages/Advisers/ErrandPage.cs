@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Advisers;
 
 /// <summary>
-/// Lets the player send some teams on an errand that an adviser leads. Once the teams have left, shows their progress. The layout is in
+/// Lets the player send some teams on an errand that an adviser leads, and then shows their progress. The layout is in
 /// <c>content/parts/errand-plan.ui</c>.
 /// </summary>
 public abstract class ErrandPage : PopupPage

@@ -105,8 +105,8 @@ public sealed class PvpEmbattleUI : PopupPage
     }
 
     /// <summary>
-    /// Moves a hero to the cell where the player dropped them. If another hero is in this cell, the two swap places. Empty slots of the team also
-    /// occupy a cell and are swapped in the same way, so that a hero who joins later never lands in an occupied cell.
+    /// Moves a hero to the cell where the player dropped them. If this cell is occupied, the two heroes swap places. The cells of empty slots count
+    /// as occupied too, because heroes may join there later.
     /// </summary>
     private void DropRelease(int column)
     {

@@ -133,9 +133,7 @@ public sealed class PvpUI : PopupPage
             MenuHelper.HideWaiting();
     }
 
-    /// <summary>
-    /// Called after a lost connection. The page has already requested its data again, and calls <paramref name="ended"/> when the arena info arrives.
-    /// </summary>
+    /// <summary>Called after a lost connection. Calls <paramref name="ended"/> when the arena info has arrived again.</summary>
     protected override void _restore(ActionResult ended) => mRestoreCallback = ended;
 
     private static void OnAddBattleTime()

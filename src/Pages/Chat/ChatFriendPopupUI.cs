@@ -224,7 +224,7 @@ public sealed class ChatFriendPopupUI : PopupPage
     }
 
     /// <summary>
-    /// Applies to the other player's guild. If the guild accepts at once, this shows no message, because the game announces the new membership
+    /// Applies to join the other player's guild. Shows no message if the guild accepts at once, because the game announces the new membership
     /// elsewhere.
     /// </summary>
     private void ApplyGuild()

@@ -140,8 +140,7 @@ public sealed class CityUI : MenuPanel
     }
 
     /// <summary>
-    /// Returns whether the player has a quest to do in the building. For the city hall, returns whether they can hand in a quest instead. This is
-    /// only possible in the city of the player's camp.
+    /// Returns whether the player has a quest to do in the building. For the city hall, returns whether the player can hand in a quest there.
     /// </summary>
     private static bool HasWork(CityBuildingType building)
     {

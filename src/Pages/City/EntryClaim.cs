@@ -3,10 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.City;
 
-/// <summary>
-/// Lets the tutorial or the goal guide choose the page that opens when the player enters a building. If neither does, the building opens its first
-/// page.
-/// </summary>
+/// <summary>Lets the tutorial or the goal guide choose the page that opens when the player enters a building.</summary>
 internal static class EntryClaim
 {
     /// <summary>

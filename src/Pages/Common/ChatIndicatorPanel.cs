@@ -96,9 +96,7 @@ public sealed class ChatIndicatorPanel : MenuPanel
         return lesson.FreeHeight(TooFastIndicator.Size, others.OrderBy(Math.Abs).Prepend(wished));
     }
 
-    /// <summary>
-    /// Moves the message away from what the guide highlights, until the message has faded. The highlight can change while the message is visible.
-    /// </summary>
+    /// <summary>Keeps the message away from the guide's highlight while the message is visible.</summary>
     private IEnumerator<Wait> MakeWay()
     {
         do

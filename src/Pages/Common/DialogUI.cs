@@ -10,11 +10,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Common;
 
 /// <summary>Plays a conversation sentence by sentence.</summary>
-/// <remarks>
-/// If the conversation has a background picture, it ends with an answer, which is reported to the caller. The player chooses the answer with a
-/// button. Without buttons, it is the first answer. Some conversations end with an award instead. The page then stays open until the award has been
-/// shown.
-/// </remarks>
+/// <remarks>A conversation with a background picture ends with an answer, which is reported to the caller. The player chooses the answer with a
+/// button. Without buttons, the first answer is reported.</remarks>
 public sealed class DialogUI : MenuPanel
 {
     private const float CHARACTER_MOVE_INTERVAL = 0.05f;
@@ -56,7 +53,7 @@ public sealed class DialogUI : MenuPanel
         || MenuManager.Instance.ShowPanels.Any(page => page.Depth > Depth && !page.IsAside);
 
     /// <summary>
-    /// Whether the screen already shows a scene that fits the conversation, so that it isn't darkened. This is the case in stories, and in a building
+    /// Whether the screen already shows a scene that fits the conversation and shouldn't be darkened. This is the case in stories, and in a building
     /// without other open pages.
     /// </summary>
     private static bool HasScene => MenuManager.Instance.isPageShowed(PAGE_BIO_HERO_INFO_STORY)
@@ -169,7 +166,7 @@ public sealed class DialogUI : MenuPanel
         Tip.Active = false;
     }
 
-    /// <summary>Shows the sentence, but hides its last letters. While more of a long sentence appears, the text scrolls up.</summary>
+    /// <summary>Shows the sentence without its last letters.</summary>
     /// <param name="hidden">Number of letters that are still hidden.</param>
     private void Write(int hidden)
     {
@@ -263,8 +260,8 @@ public sealed class DialogUI : MenuPanel
     }
 
     /// <summary>
-    /// Ends the conversation and hides the page. During a hero's challenge only the text is hidden: the hero stays visible until the challenge hides
-    /// the page.
+    /// Ends the conversation and hides the page. During a hero's challenge, hides only the text, because the hero must stay visible until the
+    /// challenge hides the page.
     /// </summary>
     private void End()
     {

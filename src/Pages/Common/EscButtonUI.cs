@@ -2,9 +2,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>
-/// Asks the player whether to quit if nothing else has handled the back key. It lies below all other pages, so that they can handle the key first.
-/// </summary>
+/// <summary>Asks the player whether to quit when they press the back key. Lies below all other pages, because these handle the key first.</summary>
 public sealed class EscButtonUI : MenuPanel
 {
     public override bool tryBack()

@@ -71,8 +71,7 @@ public sealed class FuncOpenUI : PopupPage
         base.Leave();
         pages.sendEvent(Const.UIEvents.EVENT_UNLOCK_FUNC, Opened);
 
-        // The queue contains the features that must still be announced. Usually a feature's button removes the feature from the queue. For a feature
-        // without a button, remove it here.
+        // Remove the feature from the queue of announcements. Usually the feature's button does this, but some features have no button.
         if (features.PeekWaitOpenFunc() == Opened.Type)
             features.DequeueWaitOpenList();
         if (target is { } place)

@@ -78,7 +78,7 @@ public sealed class HelpAssistant : PopupPage
 
     private static List<HelpAssistantData> EntriesOf(HelpAssistantClassData subject) => Entries.filter(row => row.Class == subject.Class);
 
-    /// <summary>Opens a tab. The tab of common questions then shows its list of subjects. If the tab is already open, nothing changes.</summary>
+    /// <summary>Opens a tab. Does nothing if the tab is already open.</summary>
     private void ChangeTab(HelpTabType tab)
     {
         if (tab != HelpTabType.FQ)

@@ -8,9 +8,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Common;
 
 /// <summary>A list of short news that the player needn't answer. All entries disappear together, some time after the last one was added.</summary>
-/// <remarks> The position of the list depends on what is open. In the world, the list avoids the buttons and the chat. In towns, above full-screen
-/// pages and above dialogs there is only room for one entry. The entries are then shown one after another, each for a moment, and the last one stays
-/// until the whole list disappears. </remarks>
+/// <remarks>In the world, the list avoids the buttons and the chat. In towns and above other pages, there is only room for one entry, so the entries
+/// are shown one after another.</remarks>
 public sealed class HintUI : MenuPanel
 {
     private const string News = Const.UIEvents.EVENT_HINT_UI_SHOW_HINT;

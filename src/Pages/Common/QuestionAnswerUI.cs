@@ -9,9 +9,7 @@ namespace Hufu.Pages.Common;
 /// A hero or another person asks the player a riddle. After the answer, the page shows the right one for a moment. Then it sends an event with the
 /// number of the player's answer, counted from 1.
 /// </summary>
-/// <remarks>
-/// If the player closes the page without an answer, it sends another event. The code that has opened the page waits for one of the two events.
-/// </remarks>
+/// <remarks>If the player closes the page without an answer, it sends another event.</remarks>
 public sealed class QuestionAnswerUI : PopupPage
 {
     private const float VerdictSeconds = 1.1f;

@@ -4,8 +4,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Common;
 
 /// <summary>
-/// A question with a "don't ask again" option. If the player selects the option and answers yes, this is saved, and the page that has asked can skip
-/// the question from then on.
+/// A question with a "don't ask again" option. If the player selects the option and answers yes, the page that has asked can skip the question from
+/// then on.
 /// </summary>
 public sealed class SelectConfirmBoxUI : PopupPage
 {

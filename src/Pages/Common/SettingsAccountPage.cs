@@ -25,7 +25,7 @@ public sealed class SettingsAccountPage : SubPanel
     public Button FacebookButton;
     public Label FacebookState;
 
-    /// <summary>For players who have signed in to the partner's platform as a guest: lets them link the game to an account there.</summary>
+    /// <summary>Lets players who have signed in as a guest link the game to an account on the partner's platform.</summary>
     public Button WevroBindButton;
 
     public Label WevroState;

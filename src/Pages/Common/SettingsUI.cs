@@ -34,8 +34,8 @@ public sealed class SettingsUI : PopupPage
     public Node News;
 
     /// <summary>
-    /// Background of the general settings. Hidden if the page also has switches for notifications: the general settings are then closer together and
-    /// no longer fit this background.
+    /// Background of the general settings. Hidden if the page also has switches for notifications, because the settings then don't fit this
+    /// background.
     /// </summary>
     public Node Rows;
 

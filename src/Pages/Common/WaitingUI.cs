@@ -63,7 +63,7 @@ public sealed class WaitingUI : MenuPanel
     }
 
     /// <summary>
-    /// Splits the hint into parts, which appear one after another. Parts are words in languages with spaces, and single characters in all others.
+    /// Splits the hint into the parts that appear one after another: words in languages with spaces, single characters in all others.
     /// </summary>
     private static string[] StepsOf(string hint) =>
         hint.Contains(' ') ? hint.Split(' ') : [.. hint.Select(static sign => sign.ToString())];

@@ -43,10 +43,7 @@ public sealed class FriendReqlistUI : PopupPage
             () => Decide(MessageId.CSDelRequestFriend, new CSDelRequestFriend { Userid = { ruler.Userid } })));
     });
 
-    /// <summary>
-    /// Accepts or declines a request, and loads the list again. The server handles both messages in order, so the new list no longer contains the
-    /// request.
-    /// </summary>
+    /// <summary>Accepts or declines a request, and then loads the list again without this request.</summary>
     private void Decide(MessageId type, Google.Protobuf.IMessage decision)
     {
         NetHelper.send(type, decision);

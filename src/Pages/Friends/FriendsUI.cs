@@ -32,7 +32,7 @@ public sealed class FriendsUI : PopupPage
         UIButtonName.LetChoose(Tabs, tab => ChangeTab((TabType)tab));
     }
 
-    /// <summary>The page's data is either the tab to show first, or a friend. For a friend, the page opens the chat with them.</summary>
+    /// <summary>The page's data is either the tab to show first, or a friend to chat with.</summary>
     protected override void _prepare_()
     {
         ChatManager.Instance.MarkOfflineMessageAsRead();

@@ -13,10 +13,7 @@ internal static class ChapterLook
     public static Texture? Painting(LocalGoalChapterItem chapter) =>
         ResourceManager.getBackground(places[Math.Max(0, chapter.ChapterId - 1) % places.Length]);
 
-    /// <summary>
-    /// Returns the text that opens the chapter's story. Once the player has claimed the awards of all its goals, returns the text that ends the
-    /// story.
-    /// </summary>
+    /// <summary>Returns the text that opens the chapter's story, or the text that ends it if the player has claimed all awards.</summary>
     public static string Story(LocalGoalChapterItem chapter) =>
         Util._T(chapter.IsAwardDue || chapter.IsAwardTaken ? $"LOC_GOAL_CHAPTER_END_{chapter.ChapterId}" : chapter.Row?.SubTitle ?? "");
 

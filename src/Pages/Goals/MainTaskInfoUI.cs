@@ -4,10 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Goals;
 
-/// <summary>
-/// The line above the current goal on the main screen. Shows the chapter and its progress, and has a button for all tasks. In the camp, the current
-/// goal is hidden, but this line stays visible.
-/// </summary>
+/// <summary>The line above the current goal on the main screen. Shows the chapter and its progress, and has a button for all tasks.</summary>
 public sealed class MainTaskInfoUI : MenuPanel
 {
     public Button ChapterButton;
@@ -16,10 +13,7 @@ public sealed class MainTaskInfoUI : MenuPanel
     public Node AwardTip;
     public Button TasksButton;
 
-    /// <summary>
-    /// True while the player is in the camp, where the current goal is hidden. If this goal has been reached, the red point of the chapter shows it
-    /// instead.
-    /// </summary>
+    /// <summary>True while the player is in the camp, where the current goal is hidden.</summary>
     private bool isGoalHidden;
 
     protected override void _init_()

@@ -37,9 +37,7 @@ public sealed class TaskPanelUI : PopupPage
         on.Hear(Const.UIEvents.EVENT_QUEST_SHORTCUT_ITEM_TASK_PANEL_BACK, Leave);
     }
 
-    /// <summary>
-    /// Opens the page of the first tab in the next frame. If it opened now, it could lie below this page, which isn't completely open yet.
-    /// </summary>
+    /// <summary>Opens the page of the first tab in the next frame, because it could otherwise lie below this page.</summary>
     protected override void _showEnd() => CallLater(0, OpenFirstTab);
 
     /// <summary>Closes this page, and also the separate page that shows the content of the selected tab.</summary>

@@ -54,7 +54,7 @@ public sealed class GuildMyInfo : FramePage
         (first, isCreate) = InitialData is MenuHelper.DataWrapper<LegionType, bool> wish ? (wish.Item1, wish.Item2) : default;
     }
 
-    /// <summary>Requests the guild's data after every change. This is done here and not in the tabs, because all tabs show this data.</summary>
+    /// <summary>Requests the guild's data after every change, because all tabs show this data.</summary>
     protected override void Follow(Following on)
     {
         foreach (var change in new[]
@@ -88,8 +88,7 @@ public sealed class GuildMyInfo : FramePage
     }
 
     /// <summary>
-    /// Called when a player has left the guild. If it was this player, shows a message and then closes the guild's pages. Otherwise updates the
-    /// member list.
+    /// Updates the member list when a player has left the guild. If it was this player, shows a message and closes the guild's pages instead.
     /// </summary>
     private static void TellOfLeaving(uint who, bool isDismissed)
     {

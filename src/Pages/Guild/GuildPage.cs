@@ -22,7 +22,6 @@ public abstract class GuildPage : PopupPage
 
     /// <summary>
     /// Requests the guild's data and then closes the page, so that the pages below it show the changes. The page also closes if the request fails.
-    /// This happens, for example, when the player was removed from the guild.
     /// </summary>
     protected void LeaveAfterReading() => ReadGuild(_ => Close(), failed: Close);
 

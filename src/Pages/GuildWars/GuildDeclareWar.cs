@@ -10,8 +10,7 @@ using Worldproto;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// The map on which the leaders of a guild plan a war. First they choose the foreign city to attack. They can also vote for an attack on this city.
-/// Then they choose the city of their own force from which the army marches.
+/// The map on which the leaders of a guild plan a war. They choose the city to attack, then the city of their own force from which the army marches.
 /// </summary>
 /// <remarks>The page's argument is the list of the guild's war tokens. Declaring a war costs one token of the city from which the army
 /// marches.</remarks>
@@ -125,8 +124,7 @@ public sealed class GuildDeclareWar : PopupPage
     }
 
     /// <summary>
-    /// Called when wars have changed. If a selected city is now involved in another guild's war, the player goes back to the step in which they chose
-    /// the city.
+    /// Called when wars have changed. If a selected city is now involved in another guild's war, the player must choose that city again.
     /// </summary>
     private void OnWarsChanged()
     {
@@ -292,8 +290,8 @@ public sealed class GuildDeclareWar : PopupPage
     private int TokensOf(LocalCityData city) => Tokens.FirstOrDefault(token => token.CityId == city.BaseCityData!.ID).Num;
 
     /// <summary>
-    /// Returns the number of votes by the player's force for an attack on the city. Null if the city isn't a possible target, or if the force isn't
-    /// one of the three kingdoms: only these can vote.
+    /// Returns the number of votes by the player's force for an attack on the city. Null if the city isn't a possible target, or if the force can't
+    /// vote. Only the three kingdoms can vote.
     /// </summary>
     private int? Votes(LocalCityData city) => attackList.CityInfo.LastOrDefault(entry => entry.City == city.BaseCityData!.ID) is { } entry
         ? Player.ForceId switch

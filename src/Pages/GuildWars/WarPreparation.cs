@@ -7,8 +7,8 @@ using NetMsg;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// How far the player's guild has prepared wars. The guild earns points in each city separately. Every 100 points in a city give one token, and
-/// declaring a war from that city costs one token.
+/// The points that the player's guild has earned in each city to prepare wars. 100 points give one token. Declaring a war from a city costs one token
+/// of this city.
 /// </summary>
 internal sealed class WarPreparation(SCGetGuildWorldWarPrepare told)
 {
@@ -20,8 +20,7 @@ internal sealed class WarPreparation(SCGetGuildWorldWarPrepare told)
     public IEnumerable<int> Cities => told.CityId.Select(static city => (int)city);
 
     /// <summary>
-    /// Requests the points that the guild has earned in each city. The type number of this request comes from the remote configuration. If it is
-    /// missing there, this method does nothing.
+    /// Requests the points that the guild has earned in each city. Does nothing if the remote configuration doesn't support this request.
     /// </summary>
     /// <param name="use">Called with the reply.</param>
     public static void Ask(Component asker, Action<WarPreparation> use)
@@ -35,7 +34,7 @@ internal sealed class WarPreparation(SCGetGuildWorldWarPrepare told)
 
     public int Value(int city) => (int)told.Value.ElementAtOrDefault(Place(city));
 
-    /// <summary>Returns the share of this guild in the points that all guilds of its force have earned in the city, from 0 to 1.</summary>
+    /// <summary>Returns the guild's share of all points that guilds of its force have earned in the city, from 0 to 1.</summary>
     public float Control(int city) => told.CityControl.ElementAtOrDefault(Place(city));
 
     public int Tokens(int city) => Value(city) / Token;

@@ -84,10 +84,7 @@ public sealed class BagUseItemAwardUI : PopupPage
             MenuHelper.ShowLevelUp();
     }
 
-    /// <summary>
-    /// Shows the title. For a story's award, the title includes the name of the finished step. To get this name, the method sends an event that the
-    /// story's page answers.
-    /// </summary>
+    /// <summary>Shows the title. For a story's award, the title includes the name of the finished step.</summary>
     private void InitShowUIKind(bool isBio)
     {
         BioTitleObj.Active = isBio;

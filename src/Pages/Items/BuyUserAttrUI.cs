@@ -38,8 +38,8 @@ public sealed class BuyUserAttrUI : PopupPage
     }
 
     /// <summary>
-    /// Receives the reply to a purchase through <see cref="NetManager.Handled"/> instead of registering a handler. A type of message can have only
-    /// one handler, and the page below may already have registered its own.
+    /// Receives the reply to a purchase through <see cref="NetManager.Handled"/>, because the page below may already have registered the only handler
+    /// for this type of message.
     /// </summary>
     protected override void Follow(Following on)
     {

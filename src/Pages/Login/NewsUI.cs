@@ -145,8 +145,8 @@ public sealed class NewsUI : PopupPage
     }
 
     /// <summary>
-    /// Sends a request, and waits for the reply and until the page has finished opening. The callers may close the page afterwards, which isn't
-    /// possible while it is still opening.
+    /// Sends a request and waits for the reply. Also waits until the page has finished opening, because callers may close the page and this isn't
+    /// possible earlier.
     /// </summary>
     private IEnumerator<Wait> Fetch(WebRequest request)
     {

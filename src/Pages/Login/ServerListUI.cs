@@ -41,7 +41,7 @@ public sealed class ServerListUI : PopupPage
         var visit = Visit;
         NetManager.Instance.send(Const.Server.LoginServer, NetRpc.Create(MessageId.ReqServerList, null, (NetMessage answer) =>
         {
-            // Ignore a reply that arrives after the page was closed: the player may be entering the chosen server, which must not change now.
+            // Ignore replies that arrive after the page was closed, because the player may already be entering the chosen server.
             if (visit == Visit)
                 Refresh(answer);
         }));

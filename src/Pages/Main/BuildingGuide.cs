@@ -70,10 +70,8 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
         Pages.showPage(Const.GetBuildingMenuName((int)building), _ => DestroyCricleEffectObj());
     }
 
-    /// <summary>
-    /// When a building's page opens, it sends the event <paramref name="question"/> to ask whether other code wants to choose what it shows first.
-    /// This method answers yes, and calls <paramref name="lead"/> to make the choice.
-    /// </summary>
+    /// <summary>Lets <paramref name="lead"/> choose what a building's page shows first.</summary>
+    /// <param name="question">The event with which the page asks for this choice when it opens.</param>
     private void TakeOver(string question, Action lead) => inside.Hear<Const.SubBuildingEnterArgs>(question, answer =>
     {
         inside.End();

@@ -9,8 +9,7 @@ public sealed class ButtonRow : Component
     private int standing;
 
     /// <summary>
-    /// Position of the row when it was last arranged. If the row has moved since then, it must be arranged again, because entries that a lesson has
-    /// moved to its own page don't move with the row.
+    /// Position of the row when its entries were last arranged. If the row has moved since then, the entries must be arranged again.
     /// </summary>
     private Vector3 place;
 

@@ -64,8 +64,7 @@ public sealed class FeatureBar : PagePart
     }
 
     /// <summary>
-    /// Celebrates an opened feature at once. If a page for a new level or rank is open, does nothing: that page starts the celebration when it
-    /// closes.
+    /// Celebrates a newly opened feature, unless a page for a new level or rank is open. That page starts the celebration when it closes.
     /// </summary>
     private void OnFuncOpened(FunctionType function) => CallLater(0, () =>
     {

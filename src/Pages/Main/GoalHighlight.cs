@@ -19,8 +19,8 @@ public sealed class GoalHighlight : PagePart
     private MenuPanel? page;
 
     /// <summary>
-    /// The first button that leads to the goal: its page, and the name under which the page has registered it with the tutorial. The button is looked
-    /// up in each frame, because it can be in a list that is still loading when the page opens, or that is sorted again later.
+    /// The first button that leads to the goal: its page, and the name under which it is registered with the tutorial. The button is looked up in
+    /// each frame, because it can appear late or move within a list.
     /// </summary>
     private (string Page, string Name)? firstStep;
 
@@ -58,9 +58,7 @@ public sealed class GoalHighlight : PagePart
         on.AtEnd(PutOut);
     }
 
-    /// <summary>
-    /// Removes the highlight when its page has closed. Usually a tap on a button has already removed it, but the back key closes pages without a tap.
-    /// </summary>
+    /// <summary>Removes the highlight when its page has closed, because the back key closes pages without a tap on the highlighted button.</summary>
     protected override void OnLateUpdate()
     {
         if (page is { IsShowed: false })

@@ -11,8 +11,7 @@ namespace Hufu.Pages.Main;
 internal sealed class LentRoom
 {
     /// <summary>
-    /// The menu stays folded while a page needs its space. It unfolds when no page has needed the space for this many seconds. Without this delay,
-    /// the menu would unfold while the client still waits for the server's reply that opens the next page.
+    /// Seconds until the menu unfolds after a page no longer needs its space. Without this delay, the menu would unfold briefly between two pages.
     /// </summary>
     private const double Patience = 0.4;
 
@@ -24,9 +23,7 @@ internal sealed class LentRoom
     /// <summary>Cancels the automatic unfolding. Call this when the player or other code has already unfolded the menu.</summary>
     public void Forget() => endsAt = null;
 
-    /// <summary>
-    /// Returns true if the menu should unfold now. Call this in each frame. It returns true only once each time the menu was folded.
-    /// </summary>
+    /// <summary>Returns true once when the folded menu should unfold. Call this in each frame.</summary>
     public bool ComesBack()
     {
         if (endsAt == null)
@@ -39,7 +36,9 @@ internal sealed class LentRoom
         return true;
     }
 
-    /// <summary>Whether the menu must stay folded. During the first guide it always must, because one of the guide's own steps unfolds it.</summary>
+    /// <summary>
+    /// Whether the menu must stay folded. This is always the case during the first guide, because a step of the guide unfolds the menu.
+    /// </summary>
     private static bool IsNeeded() =>
         !TutorialSystem.Instance.IsCompleteNewGuide() || !ScreenChange.IsMainScreenFree || MenuManager.Instance.ShowPanels.Any(static page => page.NeedsRoom);
 }

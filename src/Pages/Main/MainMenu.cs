@@ -52,10 +52,7 @@ public sealed class MainMenu : PagePart
     private GameTask? move;
     private bool arePointsStale;
 
-    /// <summary>
-    /// True if the game doesn't know whether the player can collect an award of a mini war, and has to ask the server. Set when this page opens, for
-    /// example after a mini war, and when an attribute of the player changes, for example because they collected an award.
-    /// </summary>
+    /// <summary>True if the game must ask the server whether the player can collect an award of a mini war.</summary>
     private bool areWarAwardsStale;
 
     protected override void OnWake()

@@ -24,8 +24,7 @@ public sealed class MainTeamTemplete : Component
     private const int TextSeconds = 5;
 
     /// <summary>
-    /// Minimum number of seconds between two requests for the same gathering point. A reply may not contain the troop yet. Without this pause, each
-    /// such reply would trigger the next request.
+    /// Minimum number of seconds between two requests for the same gathering point. The request is repeated until the reply contains the troop.
     /// </summary>
     private const double SecondsBetweenQuestions = 2;
 
@@ -141,8 +140,8 @@ public sealed class MainTeamTemplete : Component
     }
 
     /// <summary>
-    /// When a team reaches the guard of a resource, their fight starts by itself after some time. Returns the remaining seconds, or 0 if this team
-    /// wasn't the first to reach the guard.
+    /// Returns the seconds until the team's fight against the guard of a resource starts by itself. Returns 0 if another team has reached the guard
+    /// first.
     /// </summary>
     private int FightOf(MoveData march) =>
         march.PathData.Path is { RunTarget: RunTargetType.RunToResourcesSoldier }

@@ -140,7 +140,7 @@ public sealed class MainUIGoal : PagePart
             army.Pause();
     }
 
-    /// <summary>Starts a lesson that brings the army to the city of the player's camp, and after it the lesson <paramref name="guide"/>.</summary>
+    /// <summary>Starts a lesson that brings the army to the city of the player's camp. Then starts the lesson <paramref name="guide"/>.</summary>
     private void ReachCampCity(string guide)
     {
         arrival.End();

@@ -7,8 +7,7 @@ using NetMsg;
 namespace Hufu.Pages.Main;
 
 /// <summary>
-/// The area with goals and quests on the main screen. When the player continues a quest on another page, that page sends an event, and this component
-/// starts the quest's next action.
+/// The area with goals and quests on the main screen. Also starts the next action of a quest that the player continues on another page.
 /// </summary>
 public sealed class MissionBoard : PagePart
 {

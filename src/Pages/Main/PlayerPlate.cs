@@ -44,8 +44,8 @@ public sealed class PlayerPlate : PagePart
     }
 
     /// <summary>
-    /// Returns the progress to the next level, from 0 to 1. At the highest level there is no next one, so the player's experience is compared with
-    /// the experience that the highest level itself requires.
+    /// Returns the progress to the next level, from 0 to 1. At the highest level, returns the progress relative to the experience that this level
+    /// itself requires.
     /// </summary>
     private static float ShareOfLevel()
     {

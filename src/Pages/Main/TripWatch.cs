@@ -5,7 +5,7 @@ using Hufu.Game.World;
 namespace Hufu.Pages.Main;
 
 /// <summary>
-/// Reports by event when the player's figure arrives at the city to which a feature has sent it. Stops if the player chooses another destination.
+/// Sends an event when the player's figure arrives at the city to which a page has guided it. Stops if the player chooses another destination.
 /// </summary>
 public sealed class TripWatch : PagePart
 {
@@ -17,8 +17,7 @@ public sealed class TripWatch : PagePart
     }
 
     /// <summary>
-    /// Starts or stops waiting for the figure's arrival. Only adds or removes this class's own listener, because lessons and stories listen to the
-    /// same event.
+    /// Starts or stops waiting for the figure's arrival. Doesn't remove other listeners, because lessons and stories listen to the same event.
     /// </summary>
     private static void WaitForArrival(bool isTrip)
     {

@@ -50,8 +50,8 @@ public sealed class WarNews : PagePart
 
     private IEnumerator<Wait> ShowAfterDuel(string news)
     {
-        // If a duel is running, wait until it has ended before opening the message box. Otherwise open the box in this frame: if the player has
-        // declared this war, the server's reply is handled next, and the box must already be open by then.
+        // Wait until a running duel has ended. Without a duel, open the message box in this frame, because the server's next reply may need the open
+        // box.
         while (VSLoading.IsUnderWay)
             yield return Wait.Frame;
         MenuHelper.ShowMessageBoxInTurn(news, owner: this);

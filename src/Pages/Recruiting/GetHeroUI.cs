@@ -69,8 +69,7 @@ public sealed class GetHeroUI : MenuPanel
     }
 
     /// <summary>
-    /// Shows the next new hero. The player may already have trained copies of the same hero, so the untrained copy is shown. If every copy is
-    /// trained, shows the values of the hero's table row.
+    /// Shows the next new hero with the values of an untrained copy, because the player may already have trained copies of the same hero.
     /// </summary>
     private void UpdateUI()
     {

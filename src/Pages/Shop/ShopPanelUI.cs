@@ -139,10 +139,7 @@ public sealed class ShopPanelUI : PopupPage
             OnClickButton(Shops.SHOP_FIXED);
     }
 
-    /// <summary>
-    /// Closes the pages from which the player came here, because they would cover the shop. Calls <c>tryBack</c>, so that each page reacts as if the
-    /// player had pressed the back key.
-    /// </summary>
+    /// <summary>Closes the pages from which the player came here, because they would cover the shop.</summary>
     private void ClearTheView()
     {
         foreach (var box in MenuManager.Instance.ShowPanels.OfType<PopupPage>().Where(page => page.Layer > Layer && !page.IsNotice).Reverse().ToArray())

@@ -15,7 +15,7 @@ internal static class TeamActions
     /// <summary>Number of soldiers who aren't assigned to a team.</summary>
     public static int Reserve => Player.Soldiers[0];
 
-    /// <summary>Maximum total cost of the heroes in one team. If the table has no row for the player's level, there is no limit.</summary>
+    /// <summary>Maximum total cost of the heroes in one team at the player's level.</summary>
     public static int LeadershipLimit => PlayerCaptainPointTable.Instance.findByLevel(Player.PlayerLevel)?.CaptainPoint ?? int.MaxValue;
 
     public static int LeadershipOf(IEnumerable<LocalHeroData?> heroes) => heroes.Sum(static hero => hero?.BaseHeroData.CaptainPoint ?? 0);
@@ -24,7 +24,7 @@ internal static class TeamActions
 
     public static bool IsAway(int team) => Player.getTeamMoveData(team) is { CurrentCityId: < 1 };
 
-    /// <summary>Whether the team is in a city and not part of a legion, so that its heroes and soldiers can be changed.</summary>
+    /// <summary>Whether the team's heroes and soldiers can be changed. The team must be in a city and not part of a legion.</summary>
     public static bool IsAtHome(int team) => !IsAway(team) && Player.GetTeamInfoById(team) is { LegionId: 0 };
 
     public static Vector3? PlaceOf(int team) => Player.getTeamMoveData(team) is { } march ? Util.GetPosition(march, team) : null;

@@ -63,7 +63,7 @@ public abstract class CreatePlayerAction : TutorialActionBase
 
             ShowMessage(Util._T(reply.Error == ErrorCode.IllegalName ? "LOC_INVALID_USER_NAME" : "LOC_USER_NAME_EXIST"));
 
-            // If the server has refused a name that the game had suggested, suggest another one, so that the player doesn't have to do anything.
+            // If the server has refused a suggested name, suggest another one, so that the player doesn't have to do anything.
             if (name == LastNameInput.Suggestion)
                 DrawName();
         }));

@@ -22,7 +22,8 @@ public sealed class AssistantUI : PopupPage
     private const int MailTab = 1;
 
     /// <summary>
-    /// For each digit of the countdown: how many seconds the digit's value 1 represents, and how many different values the digit can have.
+    /// The digits of the countdown. <c>Seconds</c> is the time that the digit's value 1 represents. <c>Digits</c> is the number of its possible
+    /// values.
     /// </summary>
     private static readonly (int Seconds, int Digits)[] wheels = [(36_000, 10), (3600, 10), (600, 6), (60, 10), (10, 6), (1, 10)];
 

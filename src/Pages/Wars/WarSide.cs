@@ -10,7 +10,7 @@ using Holder = Hufu.Game.Sieges.WorldWarSceneForceType;
 namespace Hufu.Pages.Wars;
 
 /// <summary>
-/// Numbers about one side of a war, such as its players, teams and soldiers. There is one method to create them for each stage of a war.
+/// Numbers about one side of a war, such as its players, teams and soldiers. Create it with the method for the current stage of the war.
 /// </summary>
 public sealed record WarSide(bool IsAttacker, int Force, int City)
 {
@@ -61,8 +61,7 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
     }
 
     /// <summary>
-    /// Returns the numbers of a side during the siege. The current stock of barn and barracks is only known to players who have entered the siege.
-    /// All others see the initial stock.
+    /// Returns the numbers of a side during the siege. For players who haven't entered the siege, the stock of barn and barracks is the initial one.
     /// </summary>
     public static WarSide Fighting(LocalWorldWarData war, WorldWarInfoAck now, bool isAttacker)
     {

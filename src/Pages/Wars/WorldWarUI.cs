@@ -196,10 +196,7 @@ public sealed class WorldWarUI : PopupPage
             CallLater(StartDelay, ReqWorldWarStartInfo);
     }
 
-    /// <summary>
-    /// Asks the server regularly whether a war between other countries has begun. The server sends a message about the beginning only to the two
-    /// countries at war.
-    /// </summary>
+    /// <summary>Asks the server regularly whether other countries have begun a war, because the server only notifies the countries at war.</summary>
     private void FollowForeignWar()
     {
         if (data.Type != WorldWarInfoShowType.Prepare || War is not { UID: not 0, StartLeftTime: 0, HasPlayerForce: false } war || Time.RealNow < nextQuestion)
@@ -217,8 +214,7 @@ public sealed class WorldWarUI : PopupPage
     }, static _ => { });
 
     /// <summary>
-    /// Shows the result when the war ends. The server's message doesn't contain the ranking, so the page of the ranking requests it with the war's
-    /// ID.
+    /// Shows the result when the war ends. The result page requests the ranking itself, because the server's message doesn't contain it.
     /// </summary>
     private void OnWorldWarEnded(WorldWarEnd end)
     {
@@ -267,10 +263,7 @@ public sealed class WorldWarUI : PopupPage
             MenuHelper.Confirm(Util._T("LOC_UI_WORLD_WAR_COFIRM"), () => SiegeEntry.Enter(id));
     }
 
-    /// <summary>
-    /// Closes this page and shows the past wars. If the list of wars is already open below this page, it can't be opened again. It then only changes
-    /// its tab.
-    /// </summary>
+    /// <summary>Closes this page and shows the list of past wars. If the list is already open below this page, only changes its tab.</summary>
     private void ShowHistory()
     {
         Leave();

@@ -10,8 +10,7 @@ namespace Hufu.Pages.Weapons;
 public sealed class WeaponCard : Component
 {
     /// <summary>
-    /// Possible improvements of a weapon and their icons. If the player can afford several, the card shows the icon of the first one. The tabs for
-    /// the improvements have the same icons.
+    /// Possible improvements of a weapon and their icons. The card shows the icon of the first improvement that the player can afford.
     /// </summary>
     private static readonly (int Gain, string Sign)[] gainSigns =
     [

@@ -121,10 +121,9 @@ public sealed class WeaponHeroInfoUI : PopupPage
         }, fromStart);
     }
 
-    /// <summary>
-    /// Shows the total effects now and after the change. If the hero already wears <paramref name="picked"/>, the change takes it off. Otherwise
-    /// <paramref name="picked"/> replaces the weapon in its slot.
-    /// </summary>
+    /// <summary>Shows the total effects of the weapons now and after the change.</summary>
+    /// <param name="picked">The weapon that the player has selected. If the hero wears it, the change takes it off; otherwise the change puts it
+    /// on.</param>
     private void ShowSums(WeaponItem[] worn, WeaponItem? picked)
     {
         WeaponItem[] next = [.. worn.Where(piece => picked == null || piece.BaseWeaponData?.Type1 != picked.BaseWeaponData?.Type1)];

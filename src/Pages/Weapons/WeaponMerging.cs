@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>Raises the stars of a weapon by those of another weapon of the same type, plus one. The other weapon is destroyed.</summary>
+/// <summary>Merges a weapon with another one of the same type, which is destroyed. The weapon gains the other one's stars, plus one.</summary>
 public sealed class WeaponMerging : WeaponWork
 {
     public WeaponEffMergeText[] Effects;

@@ -25,8 +25,8 @@ internal sealed class Fortifications(WorldWarSceneController field)
     }
 
     /// <summary>
-    /// Sorts the neighbours of each block by their distance to the nearest spawn point. Of several routes with the same length, the one nearer to the
-    /// spawn point is then chosen.
+    /// Sorts the neighbours of each block by their distance to the nearest spawn point. If several routes have the same length, troops then take the
+    /// one nearer to the spawn point.
     /// </summary>
     private static bool ReorganizeConnection()
     {
@@ -40,8 +40,7 @@ internal sealed class Fortifications(WorldWarSceneController field)
     }
 
     /// <summary>
-    /// Returns the name of a building for messages. If there are similar buildings in other parts of the field, the name says whether the building is
-    /// on the left, in the middle or on the right.
+    /// Returns the name of a building for messages. If there are similar buildings, the name contains the building's position: left, middle or right.
     /// </summary>
     private string NameOf(WorldWarSceneBuildingState building)
     {

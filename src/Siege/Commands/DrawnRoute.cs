@@ -8,10 +8,7 @@ internal sealed class DrawnRoute(Node parent, BlockPaint paint)
 
     public List<WorldWarSceneBlock> Blocks { get; } = [];
 
-    /// <summary>
-    /// Number of blocks at the beginning of the route that were added automatically. They connect the force to the route that the player has drawn,
-    /// if the force has moved in the meantime.
-    /// </summary>
+    /// <summary>Number of blocks that were added before the player's route, because the force has moved since the route was drawn.</summary>
     public int Approach { get; set; }
 
     public bool Holds(WorldWarSceneBlock block) => Blocks.Contains(block);

@@ -53,8 +53,8 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private void GoFarther(Gesture pinch) => ChangeView(pinch, isFromAbove: false);
 
-    /// <summary>Switches from one view of the field to the other. Does nothing if the field is already shown in the other view.</summary>
-    /// <param name="isFromAbove">True to switch from the view from above to the close-up view, false for the opposite direction.</param>
+    /// <summary>Switches between the view from above and the close-up view. Does nothing if the field is already shown in the wanted view.</summary>
+    /// <param name="isFromAbove">True to switch to the close-up view, false to switch to the view from above.</param>
     private void ChangeView(Gesture pinch, bool isFromAbove)
     {
         if (takesSwipes && IsOnField(pinch) && field.IsLoadingDone && isFromAbove == field.CameraController.Level > 0)

@@ -7,8 +7,7 @@ namespace Hufu.SiegeField;
 public sealed partial class WorldWarSceneController
 {
     /// <summary>
-    /// For this many seconds after an order, the server's status updates may still contain the old route. They don't change the displayed route
-    /// during this time.
+    /// Seconds after an order during which the displayed route isn't updated, because the server's status may still contain the old route.
     /// </summary>
     private const double SecondsUntilConfirmed = 1.5;
 
@@ -61,8 +60,8 @@ public sealed partial class WorldWarSceneController
     internal bool IsWaitingForSelectBlock { get; private set; }
 
     /// <summary>
-    /// Position of the selected force while the camera follows it; null if the camera stays where it is. The camera follows a marching force until
-    /// the player moves it. While the player chooses a route, the camera stands still, so that the ground doesn't move under their finger.
+    /// Position of the selected force while the camera follows it; null if the camera doesn't. The camera follows a marching force until the player
+    /// moves the camera or chooses a route.
     /// </summary>
     internal Vector3? FollowedPlace => MySelectedForce is { IsMoving: true } force && !looksElsewhere && !IsChoosingRoute ? force.Flag.Position : null;
 
@@ -199,8 +198,7 @@ public sealed partial class WorldWarSceneController
             return;
         }
 
-        // The page that is opened below may already be open, because the player has used it to choose the target. Close it first, since it only
-        // receives the route when it is opened.
+        // Close the page first if it is already open, because it only receives the route when it is opened.
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, isTransition: false);
         isPlanned = true;
         Door.Open(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, target);
@@ -274,7 +272,7 @@ public sealed partial class WorldWarSceneController
     }
 
     /// <summary>
-    /// Sets the route of the selected force to the shortest way to a block. If there is no way, returns false and keeps the current route.
+    /// Sets the route of the selected force to the shortest way to a block. If there is no way, keeps the current route and returns false.
     /// </summary>
     internal bool RouteTo(WorldWarSceneBlock end)
     {
@@ -323,7 +321,7 @@ public sealed partial class WorldWarSceneController
     }
 
     /// <summary>
-    /// Call this after a change of the view, in which all forces get new figures. Selects the new figures of the force that was selected.
+    /// Selects the new figures of the selected force. Call this after a change of the view, because all forces then get new figures.
     /// </summary>
     private void KeepSelection()
     {
@@ -353,8 +351,8 @@ public sealed partial class WorldWarSceneController
     }
 
     /// <summary>
-    /// Called when forces have reached other blocks. If this happens to the selected force while the player is drawing its route, connects the route
-    /// to the force's new block.
+    /// Called when forces have reached other blocks. If the player is drawing a route for one of these forces, the route now starts at the force's
+    /// new block.
     /// </summary>
     private void OnWorldWarAgentBlocksChanged(List<int> agents)
     {

@@ -1,8 +1,7 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Finds where the camera should look when a siege opens: at the place where the two sides are closest to each other. If the player has a force on
-/// the field, it should be visible, too.
+/// Finds where the camera should look when a siege opens: at the place where the two sides are closest, but with the player's own force in view.
 /// </summary>
 internal static class FirstLook
 {

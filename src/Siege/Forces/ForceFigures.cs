@@ -7,7 +7,7 @@ public readonly record struct ForceFigures(WorldWarSceneForceModel Size, Soldier
 {
     /// <summary>
     /// The sizes in which a garrison can be shown, from small to large. A garrison gets the largest size for which it has at least From teams. It
-    /// keeps this size while it has between KeptFrom and KeptTo teams. These ranges overlap, so that the size doesn't keep changing back and forth.
+    /// keeps this size while it has between KeptFrom and KeptTo teams, because the size would otherwise change too often.
     /// </summary>
     private static readonly (int From, int KeptFrom, int KeptTo)[] sizes = [(0, 0, 6), (5, 5, 14), (10, 10, 29), (20, 20, 69), (50, 50, int.MaxValue)];
 

@@ -4,8 +4,8 @@ namespace Hufu.SiegeField;
 internal static class Formation
 {
     /// <summary>
-    /// Angle between two consecutive groups of a large force, seen from its center. With this angle, the groups fill a circle evenly, whatever their
-    /// number.
+    /// Angle in radians between two consecutive groups of a large force, seen from its center. With this angle, any number of groups fills a circle
+    /// evenly.
     /// </summary>
     private const float GoldenAngle = 2.39996f;
 

@@ -61,7 +61,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
     }
 
     /// <summary>
-    /// Returns where the teams on a block are shown. This is the center of the block, or the position of a group that is still marching there.
+    /// Returns where the teams on a block are shown: at the center of the block, or at the position of a group that is still marching there.
     /// </summary>
     public Vector3 PlaceOn(int block)
     {

@@ -1,9 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>
-/// Shows the player's forces on the field, with arrows to their next blocks and marks for their fights. Each force has two sets of figures, one for
-/// each view.
-/// </summary>
+/// <summary>Shows the player's forces on the field, with arrows to their next blocks and marks for their fights.</summary>
 internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarSceneController field)
 {
     private const float SecondsOfFight = 4;
@@ -34,10 +31,7 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
         }
     }
 
-    /// <summary>
-    /// Each force has one figure for the close-up view of the field and one for the view from above. Shows the figures for the given view, and hides
-    /// the others.
-    /// </summary>
+    /// <summary>Shows the figures of the forces for the given view, and hides those for the other view.</summary>
     /// <param name="isBottom">True for the close-up view, false for the view from above.</param>
     public void Show(bool isBottom)
     {
@@ -157,8 +151,8 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
     }
 
     /// <summary>
-    /// Returns the block to which the force's arrow points. Returns null if the force isn't marching, or if it is selected, because its whole route
-    /// is then shown.
+    /// Returns the block to which the force's arrow points. Returns null if the force has no arrow: it isn't marching, or it is selected and shows
+    /// its whole route instead.
     /// </summary>
     private WorldWarSceneBlock? NextBlockOf(WorldWarSceneForce model, WorldWarSceneMyForce record)
     {

@@ -16,7 +16,7 @@ public sealed class WorldWarSceneForce : Component
     /// <summary>Speed at which the force moves aside on its block when another force joins it, in units per second.</summary>
     private const float SeatPace = 8;
 
-    /// <summary>In the close-up view, distances between the figures are multiplied by this if the force shares its block with another one.</summary>
+    /// <summary>Factor for the distances between the figures in the close-up view if several forces share a block.</summary>
     private const float ClosedFromNear = 0.6f;
     private const float ClosedFromAbove = 0.8f;
 
@@ -46,8 +46,8 @@ public sealed class WorldWarSceneForce : Component
     public bool IsMyForce => Record != null;
 
     /// <summary>
-    /// The fraction of its soldiers that the force still has, as its card shows it. The card isn't updated during a fight. Null if the force has no
-    /// card.
+    /// The fraction of the force's soldiers that its card shows. It can be outdated, because the card isn't updated during a fight. Null if the force
+    /// has no card.
     /// </summary>
     public float? ShownStrength { get; set; }
 
@@ -108,10 +108,8 @@ public sealed class WorldWarSceneForce : Component
         changeCurrentBlock(block);
     }
 
-    /// <summary>
-    /// Sets where the force stands on its block, relative to the block's center, and lets it walk there. Zero means that no other force of the player
-    /// is on the block.
-    /// </summary>
+    /// <summary>Sets where the force stands on its block, and lets it walk there.</summary>
+    /// <param name="place">The position relative to the block's center. Zero if no other force of the player is on the block.</param>
     internal void TakeSeat(Vector3 place)
     {
         if (place == seat)

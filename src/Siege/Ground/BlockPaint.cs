@@ -12,8 +12,7 @@ public sealed class BlockPaint : Component
     private const int Queue = 2420;
 
     /// <summary>
-    /// Each colored block has a stronger rim. This is the rim's outer edge, as a fraction of the block's radius; <see cref="Inner"/> is its inner
-    /// edge.
+    /// Outer edge of the stronger rim around each colored block, as a fraction of the block's radius. <see cref="Inner"/> is the rim's inner edge.
     /// </summary>
     private const float Outer = 0.95f;
     private const float Inner = 0.86f;

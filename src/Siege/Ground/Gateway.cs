@@ -11,9 +11,7 @@ internal readonly record struct Gateway(Vector3 Middle)
     /// <summary>Half the thickness of the wall, plus the space that a figure needs in front of it.</summary>
     private const float HalfDepth = 4.5f;
 
-    /// <summary>
-    /// Outside the gate, figures may spread out. For each unit of distance from the wall, they can be this much farther to the side.
-    /// </summary>
+    /// <summary>How far figures may spread out to the side outside the gate, per unit of distance from the wall.</summary>
     private const float Slope = 1.3f;
 
     /// <summary>Returns the open gate on a block; null if there is none.</summary>
@@ -21,8 +19,7 @@ internal readonly record struct Gateway(Vector3 Middle)
         BuildingOn(block.BlockId) is Kind.WOOD_GATE_OPEN or Kind.STONE_GATE_OPEN ? new Gateway(block.WallLine) : null;
 
     /// <summary>
-    /// Returns the position for a figure near the gate. If <paramref name="point"/> is inside the wall, this is the nearest point in the passage,
-    /// otherwise it is <paramref name="point"/>.
+    /// Returns the nearest point in the gate's passage if <paramref name="point"/> is inside the wall. Otherwise returns <paramref name="point"/>.
     /// </summary>
     public Vector3 Clear(Vector3 point)
     {

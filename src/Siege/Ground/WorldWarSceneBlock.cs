@@ -13,8 +13,7 @@ public sealed class WorldWarSceneBlock
     public required Vector3 Position { get; init; }
 
     /// <summary>
-    /// Position for a wall on this block. Walls run straight along x, but the centers of neighbouring blocks form a zigzag, so this is beside the
-    /// center.
+    /// Position for a wall on this block. It is beside the center, because walls are straight but the centers of neighbouring blocks form a zigzag.
     /// </summary>
     public Vector3 WallLine => Position + Vector3.UnitZ * Map.RowStep * (X % 2 == 0 ? 0.25f : -0.25f);
 
@@ -29,7 +28,7 @@ public sealed class WorldWarSceneBlock
     public Vector3 WayTo(WorldWarSceneBlock other) => (other.Position - Position) with { Y = 0 };
 
     /// <summary>
-    /// Returns whether a kind of soldiers can enter the block. Doesn't consider obstacles that stop all soldiers; see <see
+    /// Returns whether the block's terrain and building let this kind of soldiers enter. For obstacles that stop all soldiers, see <see
     /// cref="WorldWarSceneController.IsBuildingBarrier"/>.
     /// </summary>
     public bool Bears(SoldierType soldiers) => Util.CanWalkOn(soldiers, TerrainType, BuildingOn(BlockId));

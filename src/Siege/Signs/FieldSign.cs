@@ -4,20 +4,20 @@ namespace Hufu.SiegeField;
 /// Base class of the signs that float over the field of a siege, such as the markers of forces. All signs are placed together in each frame, so that
 /// none covers another.
 /// </summary>
-/// <remarks> Each sign has a preferred position and several seats, which are offsets from it, the best first. The most important signs choose their
-/// seats first. A sign without a free seat is hidden. To keep signs calm while armies move, a sign keeps its seat as long as possible. It glides to a
-/// new seat, or fades out and reappears there if another sign is in the way. </remarks>
+/// <remarks>Each sign has a preferred position and several seats, which are offsets from it, the best first. The most important signs choose their
+/// seats first. A sign without a free seat is hidden. A sign keeps its seat as long as possible, so that it doesn't jump around while armies
+/// move.</remarks>
 public abstract class FieldSign : Component
 {
     /// <summary>
-    /// A sign that was pushed away by another one returns to its better position only if there is this much free space around that position.
-    /// Otherwise it would keep jumping back and forth.
+    /// Free space that must be around a sign's better position before the sign moves back there. With less space, the sign would keep jumping back
+    /// and forth.
     /// </summary>
     private const float Calm = 8;
 
     /// <summary>
-    /// Signs fade out near the panels of the screen. A sign that would be less visible than this moves to another of its possible positions. 0 is
-    /// invisible, 1 is fully visible.
+    /// Minimum opacity of a sign, from 0 to 1. Signs fade out near the panels of the screen. A sign that would be fainter than this moves to another
+    /// position.
     /// </summary>
     private const float Readable = 0.5f;
 
@@ -55,8 +55,8 @@ public abstract class FieldSign : Component
     private bool isNew;
 
     /// <summary>
-    /// Number that increases with each new sign. Among equally important signs, older ones choose their positions first, so that a sign that only
-    /// passes by can't drive them away.
+    /// Number that increases with each new sign. Among equally important signs, the oldest chooses its position first, so that passing signs don't
+    /// push it away.
     /// </summary>
     private int arrival;
 
@@ -83,10 +83,7 @@ public abstract class FieldSign : Component
     /// <summary>ID of the block that the sign describes. A tap on the sign selects this block. Null if there is no such block.</summary>
     protected virtual int? BlockId => null;
 
-    /// <summary>
-    /// Whether the sign is always visible. Normally, a sign is hidden if other signs take all of its possible positions. If this is true, it is shown
-    /// at its last possible position instead.
-    /// </summary>
+    /// <summary>Whether the sign stays visible when there is no free space for it. Normally, such signs are hidden.</summary>
     protected virtual bool Stays => false;
 
     /// <summary>The area of the screen that the sign covers at the moment.</summary>
@@ -157,15 +154,12 @@ public abstract class FieldSign : Component
     /// </summary>
     protected abstract Vector2? FindWish();
 
-    /// <summary>
-    /// A sign can be shown at one of several positions, which are numbered from 0. Returns the offset of one of them from the preferred position.
-    /// </summary>
+    /// <summary>Returns the offset of one of the sign's possible positions from the preferred position.</summary>
+    /// <param name="seat">Number of the possible position, from 0.</param>
     protected virtual Vector2 WayTo(int seat) => Vector2.Zero;
 
-    /// <summary>
-    /// A sign can be shown at one of several positions, which are numbered from 0. Returns the area that the sign covers at one of them, relative to
-    /// that position.
-    /// </summary>
+    /// <summary>Returns the area that the sign covers, relative to its position.</summary>
+    /// <param name="seat">Index of the position. A sign has several possible positions.</param>
     protected abstract Rect AreaIn(int seat);
 
     /// <summary>Shows the sign at its position for this frame.</summary>
@@ -218,10 +212,7 @@ public abstract class FieldSign : Component
         Stand(Vector2.Round(wish + Aside), taken, alpha);
     }
 
-    /// <summary>
-    /// Returns whether the sign can glide to an area without moving over other signs. Signs that it already overlaps are ignored, because gliding
-    /// separates them from it.
-    /// </summary>
+    /// <summary>Returns whether the sign can glide to an area without moving over other signs. Signs that it already overlaps are ignored.</summary>
     private bool IsWayFree(Rect to)
     {
         var from = ShownArea;
@@ -236,8 +227,8 @@ public abstract class FieldSign : Component
     }
 
     /// <summary>
-    /// Chooses a seat, which is one of the possible positions of the sign, and returns its number. Returns <see cref="Seats"/> if none is free. The
-    /// sign may keep its current seat for a while, although a better one is free.
+    /// Returns the number of the seat that the sign should take. A seat is a possible position of the sign. Returns <see cref="Seats"/> if no seat is
+    /// free.
     /// </summary>
     private int FindSeat()
     {
@@ -258,8 +249,8 @@ public abstract class FieldSign : Component
     }
 
     /// <summary>
-    /// Returns whether an area is suitable for the sign. The sign must be readable there. Directly above the marker of another block, it would seem
-    /// to belong to that block. So only signs next to the player's forces may be at such a place, because the player needs them most.
+    /// Returns whether an area is suitable for the sign. The sign must be readable there, and must not seem to belong to another block. Signs next to
+    /// the player's forces are exempt from the second rule, because the player needs them most.
     /// </summary>
     private bool IsGood(Rect area)
     {

@@ -1,11 +1,9 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// The marker above a block with forces. It shows the portraits of the teams' leaders, the number of teams, and the longest winning streak. If a
-/// player has called their side to the block, it also shows that player's name.
+/// The marker above a block with forces. It shows the portraits of the teams' leaders, the number of teams, and the longest winning streak.
 /// </summary>
-/// <remarks> If there isn't enough space, the marker is folded. It then shows a single portrait with a strength bar for each team. For the player's
-/// own teams, it shows all portraits closer together instead. </remarks>
+/// <remarks>If there isn't enough space, the marker is folded and shows fewer details.</remarks>
 public sealed class WorldWarSceneBlockInfo : FieldSign
 {
     private const int MostHeroes = 5;
@@ -28,8 +26,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private const int MostSpread = 2;
 
     /// <summary>
-    /// The marker has several numbered positions, and uses a later one if other signs are in the way. At this first position it shows everything. At
-    /// position 1 it leaves out the winning streak, and at position <see cref="Folded"/> it is folded.
+    /// The marker's first position, at which it shows everything. If other signs are in the way, the marker uses a later position and shows less.
     /// </summary>
     private const int Open = 0;
     private const int Folded = 2;
@@ -56,8 +53,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private double callEnd;
 
     /// <summary>
-    /// The marker's current position. It determines what the marker shows: everything at position <see cref="Open"/>, everything except the winning
-    /// streak at position 1, and a folded marker at position <see cref="Folded"/>.
+    /// What the marker shows: everything (<see cref="Open"/>), everything except the winning streak (1), or only a folded marker (<see
+    /// cref="Folded"/>).
     /// </summary>
     private int form = Open;
 
@@ -127,9 +124,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
 
     protected override Vector2? FindWish() => Node.LocalPosition.AsVector2();
 
-    /// <summary>
-    /// Returns the area that the marker covers. It includes the badges: the winning streak on the left, and the number of teams on the right.
-    /// </summary>
+    /// <summary>Returns the area that the marker covers, including the badges on its left and right.</summary>
     protected override Rect AreaIn(int seat)
     {
         const float top = 8;
@@ -176,8 +171,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     }
 
     /// <summary>
-    /// Shows the portraits of the teams on the block, and returns how many are visible. If the player has forces there, only their portraits are
-    /// shown, or none if one of these forces is selected.
+    /// Shows the portraits of the teams on the block, and returns how many are visible. If the player has forces there, only the portraits of these
+    /// forces are shown. If one of these forces is selected, no portraits are shown.
     /// </summary>
     private int SetHeroInfo()
     {
@@ -225,8 +220,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     }
 
     /// <summary>
-    /// Returns the additional height that the marker needs for strength bars. Only a folded marker without teams of the player needs it: it shows a
-    /// single portrait, with the bars of several teams below it.
+    /// Returns the additional height that the marker needs for strength bars. Only a folded marker without teams of the player needs it.
     /// </summary>
     private float HeightOfBars(int seat) => seat == Folded && !hasOwnForce ? Math.Max(0, faces - 1) * BlockHeroInfo.BarStep : 0;
 

@@ -37,7 +37,7 @@ public abstract class BlockLesson : SiegeLesson
 
     /// <summary>Waits until the player has tapped a building of the type and side that this lesson explains.</summary>
     /// <param name="shown">The block around which a ring is shown.</param>
-    /// <param name="use">Called with the tapped block. Returns whether the waiting ends.</param>
+    /// <param name="use">Called with the tapped block. Returns true to stop waiting.</param>
     protected Wait Tapped(WorldWarSceneBlock shown, Func<WorldWarSceneBlock, bool> use) => Wait.For(Tapping(shown, use));
 
     private static Rect Around(WorldWarSceneBlock block) => Rect.Around(PlaceOf(block.Position).AsVector2(), blockSize);

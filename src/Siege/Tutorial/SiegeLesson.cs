@@ -9,8 +9,8 @@ public abstract class SiegeLesson : LessonStep
     private const float RingRadius = 54;
 
     /// <summary>
-    /// Half the width of the area around a building that the guide's ring surrounds. The area reaches from <see cref="Foot"/> below the center of the
-    /// building's block to <see cref="NameHeight"/> above the roof.
+    /// The area around a building that the guide's ring surrounds: half its width, its height below the center of the block, and its height above the
+    /// roof.
     /// </summary>
     private const float HalfWidth = 50;
     private const float Foot = 25;

@@ -5,8 +5,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Guides the player through the first order of a mini war: select a force, order it to march, and choose the enemy. After that, the player fights
-/// without help. If they win, this step is reported as completed, and the guide continues when the player is back in the world.
+/// Guides the player through the first order of a mini war. After that, the player fights without help. If they win, the guide continues when they
+/// are back in the world.
 /// </summary>
 public sealed class TutorialActionTeamOperation : SiegeLesson
 {
@@ -58,10 +58,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
         Controller.HasLetGo = true;
     }
 
-    /// <summary>
-    /// Asks the player to select a force, to order it to march, and to choose the enemy. If the player cancels the order, <see cref="Command"/> runs
-    /// this again.
-    /// </summary>
+    /// <summary>Asks the player to select a force, to order it to march, and to choose the enemy.</summary>
     private IEnumerator<Wait> March(GuideMoment moved)
     {
         yield return Wait.Until(static () => War.NpcDialogs.Count == 0 && !Menus.isPageShowed(PAGE_DIALOG));
@@ -79,7 +76,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
     }
 
     /// <summary>Shows a ring around a block until the player has tapped it.</summary>
-    /// <param name="find">Returns the block's ID. It can change, because forces march on.</param>
+    /// <param name="find">Returns the block's current ID. The ring moves to another block when forces march on.</param>
     /// <param name="isOver">Returns whether the player has tapped the block.</param>
     private IEnumerator<Wait> AskFor(Func<int> find, string hint, Func<bool> isOver)
     {

@@ -5,8 +5,7 @@ using Side = NetMsg.WorldWarSceneForceType;
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Simulates a siege in the tutorial, without the battle server. Only the player's first team is on the field. It follows its route, and captures the
-/// barns, barracks and strongholds on the way.
+/// Simulates a siege in the tutorial, without the battle server. The player's first team follows its route and captures the buildings on the way.
 /// </summary>
 public sealed class WorldWarSceneFakeServer
 {

@@ -4,10 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.SiegeField;
 
-/// <summary>
-/// Explains the display that shows the forces of both sides. After the explanation, the display is highlighted twice, while the last line of the text
-/// stays visible.
-/// </summary>
+/// <summary>Explains the display that shows the forces of both sides, and then highlights it.</summary>
 public sealed class WorldWarSceneMoveActionForceInfo : SiegeLesson
 {
     private const float OnSeconds = 3;

@@ -1,6 +1,4 @@
 namespace Hufu.Tables;
 
-/// <summary>
-/// Used to evaluate the formulas that select the members of arena teams. This class has no members, because these formulas contain no variables.
-/// </summary>
+/// <summary>The variables of the formulas that select the members of arena teams. Empty, because these formulas use no variables.</summary>
 public sealed class RobotFilterExpressionData : ExpressionBase;

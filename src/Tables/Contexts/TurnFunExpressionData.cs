@@ -1,7 +1,4 @@
 namespace Hufu.Tables;
 
-/// <summary>
-/// Provides the values for formulas that calculate how likely each slot on the wheel of fortune is. These formulas can use the same values as the
-/// formulas for equipment.
-/// </summary>
+/// <summary>The values that the formulas for the wheel of fortune can use. They are the same as in the formulas for equipment.</summary>
 public sealed class TurnFunExpressionData : WeaponFunExpressionData;

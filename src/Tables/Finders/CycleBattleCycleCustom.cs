@@ -1,9 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>
-/// Finds the rounds of the gauntlet, a series of battles that the code calls cycle battle. Each row covers a range of rounds of one difficulty,
-/// including both ends.
-/// </summary>
+/// <summary>Finds the table row for a round of the gauntlet ("cycle battle" in the code). Each row covers several rounds.</summary>
 public static class CycleBattleCycleCustom
 {
     public static CycleBattleCycleData? findByDifficultyAndRound(this CycleBattleCycleTable table, int difficulty, int round)

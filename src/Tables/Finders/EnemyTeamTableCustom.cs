@@ -3,9 +3,8 @@ namespace Hufu.Tables;
 public static partial class EnemyTeamTableCustom
 {
     /// <summary>
-    /// Returns the heroes of an enemy team. The team's row contains up to five formulas, one for each hero. Each formula selects the first enemy in
-    /// the table that fulfils it. If no enemy fulfils a formula, the next hero moves up. The row's lists of star ratings, promotions and levels are
-    /// then applied to the selected heroes in order. Heroes without a star rating are left out.
+    /// Returns the heroes of an enemy team. The team's row contains up to five formulas, and each formula selects one hero from the table of enemies.
+    /// Heroes without a star rating are left out.
     /// </summary>
     public static List<EnemyTeamMember> FindMembers(this EnemyTeamData team, EnemyEnemyTable enemies)
     {

@@ -20,8 +20,8 @@ public static class EvolveCostTableCustom
     }
 
     /// <summary>
-    /// Returns the cost of reaching a promotion level. If the level is above the highest one of the star rating, returns the cost of evolving
-    /// instead: the hero then gets another star and awakening level, and the promotion level starts at 0 again.
+    /// Returns the cost of reaching a promotion level. If the level is above the highest one of the star rating, returns the cost of the next star
+    /// instead.
     /// </summary>
     public static EvolveCostData? findByStarAndStarLevel(this EvolveCostTable table, int star, int starLevel, int awakenLevel)
     {

@@ -1,8 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>
-/// Finds the lowest level and the lowest rank that any challenger requires. Without challengers, the result is a value that no player can reach.
-/// </summary>
+/// <summary>Finds the lowest level and the lowest rank at which players can have challengers.</summary>
 public static class HeroChallengeTroopsCustom
 {
     public static int FindMinimumLevel(this HeroChallengeTroopsTable table)

@@ -1,8 +1,8 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// Finds the chance of an insight: a lesson that completes the next point of an attribute at once. The chance depends on how much of the experience
-/// for this point the student already has, in percent.
+/// Finds the chance that a lesson completes the next point of an attribute at once (an insight). The chance depends on the student's progress towards
+/// this point, in percent.
 /// </summary>
 public static class HeroLearnPropertyExpInsightCustom
 {

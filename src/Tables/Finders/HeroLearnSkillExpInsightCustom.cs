@@ -1,8 +1,8 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// Finds the chance of an insight, with which a single book or lesson completes a skill's current level. It depends on how much of the experience for
-/// this level the skill already has, in percent.
+/// Finds the chance of an insight, with which a single book or lesson completes a skill's current level. The chance depends on the progress in this
+/// level, in percent.
 /// </summary>
 public static class HeroLearnSkillExpInsightCustom
 {

@@ -2,7 +2,7 @@ namespace Hufu.Tables;
 
 public static partial class LegionInvasionLegionsCustom
 {
-    /// <summary>Returns the award for a rank in an invasion. Each row covers a range of ranks, whose last number is exclusive.</summary>
+    /// <summary>Returns the award for a rank in an invasion.</summary>
     /// <param name="id">Id of the row that triggers the invasion.</param>
     public static LegionInvasionRankAwardData? getRankAward(this LegionInvasionRankAwardTable table, int id, int rank)
     {

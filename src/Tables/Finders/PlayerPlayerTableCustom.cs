@@ -11,10 +11,7 @@ public static partial class PlayerPlayerTableCustom
         return min;
     }
 
-    /// <summary>
-    /// Returns the row with the icon for a number of consecutive kills. Each row has a minimum number of kills. If several rows match, returns the
-    /// last one.
-    /// </summary>
+    /// <summary>Returns the row with the icon for a number of consecutive kills: the last row whose minimum number of kills is reached.</summary>
     public static PlayerWorldWarKillReportData? getReportKillEffectData(this PlayerWorldWarKillReportTable table, int num)
     {
         PlayerWorldWarKillReportData? reached = null;

@@ -1,8 +1,8 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// The base class for objects that provide values to formulas. A formula accesses the object as <c>x</c>: it reads the public properties as fields,
-/// and calls the public methods with a colon.
+/// Base class for objects that provide values to formulas. Formulas can read the public properties (<c>x.name</c>) and call the public methods
+/// (<c>x:name()</c>).
 /// </summary>
 public abstract class ExpressionBase
 {

@@ -5,8 +5,8 @@ using Lua.Standard;
 namespace Hufu.Tables;
 
 /// <summary>
-/// The interpreter for formula cells. It has functions for numbers and texts, but can't access files or load code, and it is separate from the
-/// interpreter of the scripts. A lock protects it, because the local servers and the client evaluate formulas at the same time.
+/// The interpreter for formula cells. It can't access files or load code. A lock protects it, because the local servers and the client evaluate
+/// formulas at the same time.
 /// </summary>
 internal static class FormulaState
 {

@@ -34,8 +34,7 @@ public sealed class CutClaimTests : ActivityJourney
         });
         Begin();
 
-        // Each function opens the pages from the main screen to the button that sends the claim, and returns this button. It returns null if there is
-        // nothing to claim.
+        // Each function opens the page with the button that sends the claim, and returns this button. Returns null if there is nothing to claim.
         (MessageId Request, Func<Component?> Way)[] claims =
         [
             (MessageId.CSGetActivityAwardReq, () => Open<OnlineAwardUI>(Menu.OnlineAward.OnLineAwardButton, PAGE_ONLINE_AWARD_UI).TakeButton),

@@ -82,8 +82,7 @@ public sealed class InquiryTests : AdventureJourney
     }
 
     /// <summary>
-    /// The game names each road after a nearby city. The server and the client choose this city separately: the server for the text of an adventure,
-    /// the client for the list of adventures. Both must choose the same one.
+    /// The game names each road after a nearby city. The server and the client choose this city separately, and must choose the same one.
     /// </summary>
     [Fact]
     public void Both_sides_call_a_road_after_the_same_city() => Assert.All(

@@ -24,7 +24,7 @@ public sealed class SpectacleTests : PlayedBattle
     [Fact]
     public void Each_kind_marches_in_its_shape_and_fights_in_its_own_way()
     {
-        // Soldiers only flee if their hero dies first. Heroes with full health usually outlive their soldiers, so two enemy heroes start wounded.
+        // Two enemy heroes start wounded, because soldiers only flee if their hero dies first.
         TakeTheField([MengHuo, GuanYu, DianWei, HuangZhong, ZhugeLiang], woundedEnemies: 2);
         Assert.Equal((int)NUM, Fight.Legions.All.DistinctBy(static legion => legion.SoldiersOfLegion).Count());
         game.Until(static () => Fight.Time > 2);

@@ -26,8 +26,8 @@ public sealed class TeamPageTests : PlayedBattle
         Tap(page.SkipBtn);
         Read("LOC_UI_PVPFORMATIONSETTINGUI_POWER_NOT_WNOUGH");
 
-        // The second team is empty. After the change to it, the shown power counts down from the first team's power to 0. Right after the tap, the
-        // number must be between the two.
+        // The second team is empty, so the shown power counts down from the first team's power to 0. Right after the tap, the number must be between
+        // the two.
         Tap(page.Team.Tabs[1]);
         Assert.DoesNotContain(page.Team.PowerNumber.Text, (string[])[full, "0"]);
         Tap(page.StartButton);

@@ -81,7 +81,7 @@ internal sealed partial class Career
 
     /// <summary>
     /// Taps the card of the current goal on the main screen and lets the guide lead the player to the goal's page. Does this only once for each kind
-    /// of goal, and only in the first chapters. Leaves out goals in mansions, because other tests cover them.
+    /// of goal, and only in the first chapters.
     /// </summary>
     private bool FollowCard()
     {

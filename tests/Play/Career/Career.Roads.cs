@@ -188,7 +188,9 @@ internal sealed partial class Career
         return (isWish && Gather()) || (Level >= LevelForOutlaws && Hunt()) || Gather() || (isWish && Lack("a place to gather"));
     }
 
-    /// <summary>Sends a team for the resource that a goal asks for, or else for the one that the player has least of.</summary>
+    /// <summary>
+    /// Sends a team to gather the resource that a goal asks for. If no goal asks for one, gathers the resource that the player has least of.
+    /// </summary>
     private bool Gather()
     {
         var wishes = OpenGoals.ConvertAll(static goal => goal.Type);

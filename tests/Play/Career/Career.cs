@@ -37,8 +37,7 @@ internal sealed partial class Career
     private readonly Func<bool>[] chores;
 
     /// <summary>
-    /// Server time at which each chore may be tried again, by the chore's name. Only contains chores that the servers have refused, and chores that
-    /// the player does only now and then.
+    /// Server time at which each chore may be tried again, by the chore's name. Chores that aren't in the list may be tried at any time.
     /// </summary>
     private readonly Dictionary<string, uint> rests = [];
 

@@ -26,7 +26,7 @@ public sealed class BackKeyTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         game.AwaitGone(PAGE_CYCLE_BATTLE);
     }
 
-    /// <summary>The player must be able to answer a question while a notice is still opening. On a busy machine that can take long.</summary>
+    /// <summary>The player must be able to answer a question even if a notice is still opening.</summary>
     [Fact]
     public void A_question_obeys_its_answer_while_a_notice_is_on_its_way()
     {

@@ -29,7 +29,7 @@ public sealed class FreshPageTests(ITestOutputHelper output)
     {
         using var game = new PlayedRuler { LooksAtScreen = false };
 
-        // Some characters say one of several lines at random. Always use the first line, so that a different one doesn't count as a change.
+        // Some characters say one of several lines at random. Always use the first line, because a different line would count as a change.
         TableRandom.Range = static (least, _) => least;
         game.CloseAll();
         var menus = MenuManager.Instance;
@@ -122,8 +122,8 @@ public sealed class FreshPageTests(ITestOutputHelper output)
     }
 
     /// <summary>
-    /// Changes the player's wealth and level while the page is open. Compares the page with the same page after it was closed and opened again, and
-    /// returns a description of each difference. The keys are the paths of the widgets that differ.
+    /// Checks that an open page follows changes of the player's wealth and level. Returns the differences from the same page after it was reopened,
+    /// by widget path.
     /// </summary>
     private Dictionary<string, string> Late(PlayedGame game, string page)
     {

@@ -162,7 +162,7 @@ public sealed class DuelTrainingTests : DuelJourney
     }
 
     /// <summary>
-    /// The client sends the player's move at the moment when the servers report the clash's result. So the move counts for the next clash.
+    /// The player's move is sent at the moment when the servers decide the clash. It is too late for this clash and counts for the next one.
     /// </summary>
     [Fact]
     public void A_move_that_crosses_the_decision_is_made_in_the_next_clash()

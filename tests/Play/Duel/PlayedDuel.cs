@@ -68,7 +68,7 @@ internal static class PlayedDuel
     }
 
     /// <summary>
-    /// Leaves the duel and waits for the next screen. If an award's page opens, returns at once, because the page may close by itself before the
+    /// Leaves the duel and waits for the next screen. Returns at once if an award's page opens, because this page may close by itself before the
     /// caller can look at it.
     /// </summary>
     public static void LeaveDuel(this PlayedGame game, Button way)

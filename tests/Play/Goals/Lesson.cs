@@ -27,7 +27,7 @@ internal static class Lesson
         var taps = 0;
         for (var (frames, gap) = (0, 0); gap < LongestGap && (until.Length == 0 || !MenuManager.Instance.isPageShowed(until)); frames++)
         {
-            // Count the frames without a lesson. A few of them don't mean that all lessons are over, because the next one may start a little later.
+            // Count the frames without a lesson, because the next lesson may start a little later.
             gap = Present == null ? gap + 1 : 0;
             Assert.True(frames < MostFrames, $"{Present?.PageName} doesn't end.");
             if (Light is { } light)
@@ -50,8 +50,8 @@ internal static class Lesson
     }
 
     /// <summary>
-    /// Ends the lesson by tapping outside of the highlight, where there are no buttons. A page that has just opened may start another lesson, so this
-    /// method waits a moment and ends that one too.
+    /// Ends the lesson by tapping outside of the highlight. A page that has just opened may start another lesson, so this method waits a moment and
+    /// ends that lesson too.
     /// </summary>
     public static void BreakOff(PlayedGame game)
     {

@@ -43,7 +43,7 @@ public sealed class BattleLessonTests : PlayedBattle
         game.Await(VictoryPage);
         GoHome(VictoryPage);
 
-        // Records whether one of the player's heroes has cast a skill. Only does so during the lesson, because heroes may cast at any time after it.
+        // Records whether one of the player's heroes has cast a skill during the lesson. After the lesson, heroes may cast at any time.
         void Look()
         {
             if (MenuManager.Instance.isPageShowed(lesson))

@@ -48,7 +48,7 @@ internal static class GuidedPlayer
     }
 
     /// <summary>
-    /// Enters the game one level below the given one and then reaches it, so that the features of that level are new to the player.
+    /// Enters the game one level below the given level and then levels up, so that the features of the given level are new to the player.
     /// </summary>
     public static void EnterAndReach(this PlayedGame game, string account, int level)
     {

@@ -113,10 +113,7 @@ public sealed class InterruptedRowTests : IDisposable
         player.UntilDone(6);
     }
 
-    /// <summary>
-    /// The guide first gives the player an award and then lets them collect a harvest. The page with the award must close before the harvest is
-    /// shown, so that the player sees both amounts.
-    /// </summary>
+    /// <summary>The page with the award must close before the harvest is shown, because the player should see both amounts.</summary>
     [Fact]
     public void The_store_rises_by_what_the_award_shows_and_then_by_what_the_harvest_shows()
     {

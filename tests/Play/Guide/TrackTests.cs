@@ -7,10 +7,7 @@ namespace Hufu.Play.Tests.Guide;
 /// <summary>Checks that a new player who only follows the guide reaches the end of each track, in any force and despite interruptions.</summary>
 public sealed class TrackTests : IDisposable
 {
-    /// <summary>
-    /// The test interrupts each row of the guide at this tap, counted from the start of the row. By then, the row has already led the player to
-    /// another page.
-    /// </summary>
+    /// <summary>Number of the tap at which the test interrupts each row of the guide. The row has led the player to another page by then.</summary>
     private const int Interruption = 3;
 
     private readonly PlayedGame game = new();
@@ -23,9 +20,8 @@ public sealed class TrackTests : IDisposable
     }
 
     /// <summary>
-    /// The runs of this test. Each has a track of the guide, a force, a kind of trouble and optionally the row at which it starts. Track 4 is the
-    /// same as track 2, but has a story before it. To play only some runs, set HUFU_TRACKS, for example to 2:5:Restart,4:3:None:20. The second of
-    /// these two runs starts at row 20.
+    /// The runs of this test. Each has a track of the guide, a force, a kind of trouble and optionally the row at which it starts. To play only some
+    /// runs, set HUFU_TRACKS, for example to 2:5:Restart,4:3:None:20.
     /// </summary>
     public static TheoryData<int, int, Trouble, int> Careers
     {

@@ -130,8 +130,7 @@ public sealed class MemberTests : GuildJourney
             guild.Appoint(guild.Holders(GuildPost.Deputy).First(), GuildPost.Leader);
             guild.Release(ruler, isDismissed: true);
         });
-        // If the player isn't on the donation page, the test has already opened another message. The player must close it before the message about
-        // the dismissal appears.
+        // The test has already opened another message here. The player must close it before the message about the dismissal appears.
         if (!isGiving)
             Read(Other);
         Read("LOC_UI_GUILDDETAILINFO_MOVED_FROM_GUILD");

@@ -9,7 +9,9 @@ namespace Hufu.Play.Tests;
 /// <summary>Plays parts of the game in the real program, with its window and servers, and measures its memory use.</summary>
 internal static class MemoryWays
 {
-    /// <summary>The test plays three times as fast as a player who reads all texts. So these seconds correspond to ten minutes of play.</summary>
+    /// <summary>
+    /// These seconds correspond to ten minutes of play, because the test plays three times as fast as a player who reads all texts.
+    /// </summary>
     private const int NewcomerSeconds = 200;
 
     private const int SecondsBetweenLooks = 10;
@@ -91,7 +93,7 @@ internal static class MemoryWays
             MenuManager.Instance.hidePage(page);
         PlayedGame.Step(PageFrames);
 
-        // Freed memory is returned to the system after some real time. The frames ran faster than real time, so wait for the difference.
+        // Wait until as much real time has passed as game time, because freed memory is returned to the system after some real time.
         if (TimeSpan.FromSeconds(Time.RealNow - begun) - wallClock.Elapsed is { Ticks: > 0 } ahead)
             Thread.Sleep(ahead);
     }

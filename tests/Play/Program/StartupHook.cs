@@ -3,8 +3,8 @@ using Hufu.Engine;
 using Hufu.Play.Tests;
 
 /// <summary>
-/// Entry point that the runtime calls before the real program starts, if DOTNET_STARTUP_HOOKS names this assembly. It lets tests play in the
-/// program's window and on its servers.
+/// Lets tests play in the program's window and on its servers. The runtime calls this class before the program starts if DOTNET_STARTUP_HOOKS names
+/// this assembly.
 /// </summary>
 internal static class StartupHook
 {

@@ -116,8 +116,7 @@ public sealed class SearchTests : QuestJourney
     });
 
     /// <summary>
-    /// Makes a search, and checks that the player gets the found item or hero only once. If a hero is found, inviting them reports the search a
-    /// second time.
+    /// Makes a search, and checks that the player gets the found item or hero only once. A search that finds a hero is reported twice.
     /// </summary>
     private void Search(LocalQuestData quest, Action begin)
     {

@@ -100,8 +100,7 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
         Game.Until(() => page.Heroes[0].Card.Alpha > 0 && !IsUp(Speech));
         Game.Until(static () =>
         {
-            // The back key skips a guest's speech before it closes the page. The next guest may start to speak at any time, so press the key until
-            // the page closes.
+            // While a guest speaks, the back key only skips the speech. So press the key until the page closes.
             if (!UILoadingCloud.Instance!.Mask.Active)
                 PlayedGame.Escape();
             return UILoadingCloud.Instance.Mask.Active;

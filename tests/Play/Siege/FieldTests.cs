@@ -45,7 +45,7 @@ public sealed class FieldTests : FieldJourney
         game.See(Util._T("LOC_UI_SIEGE_COUNSEL_BREAK"));
         Assert.True(Shows("effect_guozhan_kexuanmubiao_pfb"));
 
-        // The player drags the troop by its portrait. So the number of lost soldiers must not cover the portrait, but appear beside it.
+        // The number of lost soldiers must appear beside the troop's portrait, because the player drags the troop by its portrait.
         var place = Model.CurrentBlock.Position;
         WorldWarSceneDamage? loss = null;
         game.Until(() => (loss = All<WorldWarSceneDamage>().Find(number => (number.Anchor.X, number.Anchor.Z) == (place.X, place.Z))) != null);
@@ -268,8 +268,7 @@ public sealed class FieldTests : FieldJourney
         TapBlock(open);
         Assert.Null(Controller.SelectedBlock);
 
-        // The connection is closed before this request gets its reply. The client must not mistake a reply on the next connection for the missing
-        // one.
+        // The connection is closed before this request gets its reply. The client must not mistake a message on the next connection for this reply.
         WorldData.Instance.ReqAllWorldWarStatus();
         War.NpcDialogs.Add(new WorldWarSceneNpcDialogInfo(160, 0));
         SiegeEntry.Leave();

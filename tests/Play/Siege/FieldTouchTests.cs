@@ -83,7 +83,8 @@ public sealed class FieldTouchTests : FieldJourney
     }
 
     /// <summary>
-    /// Seen from above, a building's roof overlaps the block behind it, and so do a troop's soldiers. A tap must hit what the player sees there.
+    /// Seen from above, a building's roof or a troop's soldiers can cover the block behind them. A tap there must select the building or the troop,
+    /// not the block behind.
     /// </summary>
     [Fact]
     public void A_tap_means_what_is_seen_there()

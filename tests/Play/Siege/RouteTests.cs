@@ -25,7 +25,7 @@ public sealed class RouteTests : FieldJourney
         Assert.Same(Model, Controller.MySelectedForce);
         Assert.False(Controller.IsPickable(Block(water[0])));
 
-        // Dragging back over the route shortens it. Blocks with water are left out, and so are blocks that can only be reached through the water.
+        // Dragging back over the route shortens it. Blocks with water, and blocks behind the water, aren't added to the route.
         Paint(At(8, 7), At(9, 7), At(10, 7), At(9, 7), At(9, 8), At(8, 9), At(9, 8), At(9, 9));
         Assert.Equal([At(8, 7), At(9, 7), At(9, 8), At(9, 9)], Route);
         Keep("siege-route-painted");

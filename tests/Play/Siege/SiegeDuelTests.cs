@@ -87,7 +87,7 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(list.BackButton);
         AwaitWorld();
 
-        // After this time the first duel is nearly over. The second duel is the player's own. When they return, they still have time to start it.
+        // Wait until the first duel is nearly over. The player then returns in time to start their own duel, which is the second.
         Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsOfPatience));
         EnterFromWarPage();
         Assert.Equal(1u, Duels.CurrentVs);

@@ -133,8 +133,8 @@ public abstract class SiegeJourney : WorldJourney
     }
 
     /// <summary>
-    /// Changes the cities so that the player's force can attack the enemy. At first, the player's force only borders on the cities of the lords, so
-    /// these are given to the enemy. All cities are made small, because large ones can't be attacked yet.
+    /// Changes the cities so that the player's force can attack the enemy. The enemy gets the cities of the lords, because these border on the
+    /// player's force. All cities are made small, because large ones can't be attacked yet.
     /// </summary>
     private void BringEnemyNear() => game.World.Arrange(static realm =>
     {

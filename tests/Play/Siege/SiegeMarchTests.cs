@@ -99,9 +99,7 @@ public sealed class SiegeMarchTests : CommandJourney
         game.Until(() => drawer.Alpha == 1);
     }
 
-    /// <summary>
-    /// The map can be dragged while the page with a troop's commands or the question about a route is open, and a march doesn't move the view back.
-    /// </summary>
+    /// <summary>The player can drag the map while a page asks for a troop's command or route. A march doesn't move the view back.</summary>
     [Fact]
     public void A_drag_looks_around_whatever_is_asked_of_a_troop()
     {
@@ -234,8 +232,8 @@ public sealed class SiegeMarchTests : CommandJourney
     }
 
     /// <summary>
-    /// The player has to confirm the target of a march in a small window. When the report of a fight appears, this window moves aside. It must not
-    /// move back when the report closes, because the player may be about to tap one of its buttons.
+    /// The window that asks for a march's target moves aside when a report appears. It must not move back when the report closes, because the player
+    /// may be about to tap a button.
     /// </summary>
     [Fact]
     public void The_question_for_a_target_makes_room_for_a_report_and_stays_there_for_the_finger()
@@ -278,8 +276,7 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Equal((button, view), (question.MoveBtn.Node.World.Translation, Controller.CameraController.Focus));
         Assert.Equal(drawn, Controller.Path.Select(static block => block.BlockId).TakeLast(drawn.Length));
 
-        // Wait up to 3 seconds for the new route. The order may reach the servers just after they have sent a status update, and the route only
-        // arrives with the next one.
+        // Wait up to 3 seconds for the new route, because it only arrives with the next status update.
         PlayedGame.Tap(button.X, button.Y);
         TickUntil(() => Own.Path.TakeLast(drawn.Length).SequenceEqual(drawn), mostSeconds: 3);
     }

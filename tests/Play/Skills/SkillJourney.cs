@@ -51,8 +51,7 @@ public abstract class SkillJourney(PlayedRuler game) : RosterTest(game)
     protected void Confirm() => Tap(Game.Await<Hufu.Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
 
     /// <summary>
-    /// Taps a button and returns in the first frame in which the panel shows the reply. The message about a lucky result is only visible at that
-    /// moment.
+    /// Taps a button and returns in the first frame that shows the reply, because the message about a lucky result is only visible then.
     /// </summary>
     protected void Feed(HeroSkillUp panel, Component button)
     {

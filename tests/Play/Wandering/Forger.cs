@@ -7,8 +7,8 @@ using Hufu.LocalServer.Net;
 namespace Hufu.Play.Tests;
 
 /// <summary>
-/// Checks that the servers handle forged requests correctly. Records the game's requests and repeats each one with a change: a number at its limit,
-/// the ID of another object or a repeated entry. Undoes the effects of each forged request, so that the game doesn't notice it.
+/// Checks that the servers handle forged requests correctly. Repeats each request of the game with a wrong value, for example the ID of another
+/// object. Then undoes the effects, so that the game doesn't notice them.
 /// </summary>
 internal sealed class Forger : IDisposable
 {

@@ -25,8 +25,7 @@ internal sealed class Impostor : IDisposable
     }
 
     /// <summary>
-    /// Whether the client gets made-up replies instead of the real ones from the servers. While this is true, the test doesn't check the screen for
-    /// flaws, because the screen may show nonsense.
+    /// Whether the client gets made-up replies instead of the real ones. The test then doesn't check the screen, because it may show nonsense.
     /// </summary>
     public bool IsLying
     {

@@ -42,8 +42,7 @@ public sealed class WanderTests(ITestOutputHelper output)
         }
         catch (Xunit.Sdk.FailException fault)
         {
-            // Write the error to the test's output now. The game throws another exception about it when it is disposed, and the test would then only
-            // show that one.
+            // Write the error to the test's output now, because the test itself only reports the exception that the game throws later.
             output.WriteLine(fault.Message);
             throw;
         }

@@ -12,8 +12,8 @@ using Hufu.Tables;
 namespace Hufu.Play.Tests;
 
 /// <summary>
-/// A simulated player who taps, drags, scrolls and goes back at random, while connections break and the clock jumps. They prefer widgets that they
-/// have rarely touched. From time to time they must be able to return to the main screen.
+/// A simulated player who taps, drags, scrolls and goes back at random, while connections break and the clock jumps. Widgets that were rarely touched
+/// are preferred. From time to time, the wanderer checks that the main screen can still be reached.
 /// </summary>
 /// <param name="meetsImpostors">Whether an <see cref="Impostor"/> sends false replies at times.</param>
 /// <param name="diary">Receives every step, and each page when it is first seen.</param>
@@ -31,10 +31,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     /// <summary>If the numbers of taps on two widgets differ by less than this, the choice between the two is random.</summary>
     private const double Whim = 1.5;
 
-    /// <summary>
-    /// The wanderer prefers widgets that it has tapped less often. A tap that closes a page counts as this many taps, so that it tries the page's
-    /// other widgets first.
-    /// </summary>
+    /// <summary>A tap that closes a page counts as this many taps, so that the wanderer tries the page's other widgets first.</summary>
     private const int WayOut = 4;
 
     /// <summary>Errors that the game logs when it loses its connection.</summary>
@@ -124,8 +121,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private Vector2 AnyPlace() => new(chance.Next(-940, 940), chance.Next(-520, 520));
 
     /// <summary>
-    /// Picks the widget that was tapped least often. Widgets with the same name, such as the rows of a list, are counted separately, but each tap on
-    /// one of them counts more than a tap on a widget with a unique name. Otherwise a long list would get more taps than a whole menu.
+    /// Picks the widget that was tapped least often. Taps on widgets that share a name, such as the rows of a list, count more. Otherwise a long list
+    /// would get most of the taps.
     /// </summary>
     private (string Name, Action Act) AnyTap(Dictionary<string, int> touches)
     {
@@ -162,8 +159,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         select (ScreenCheck.PathOf(area.Node), place);
 
     /// <summary>
-    /// Follows the guide to its next row. This must work whatever the player has done before. If the player has ignored the guide too often, the
-    /// guide only continues after the next login, so the connection is cut first.
+    /// Follows the guide to its next row. Reconnects first if the guide has given up, because it then only continues after the next login.
     /// </summary>
     private void BeLedOn()
     {

@@ -134,8 +134,7 @@ public sealed class WeaponTests : TeamJourney
         Tap(gear.Places[(int)WeaponPartType.HORSE]);
         Keep("weapon-hero-saddles");
 
-        // Returns the totals that the page shows, except those that are 0. While another weapon is selected, the page also lists the effects that the
-        // hero would lose. Their new total is 0.
+        // Returns the totals that the page shows, except those that are 0. These belong to effects that the hero would lose with the selected weapon.
         string[] Totals() => [.. gear.Sums.Where(static sum => sum.Node.Active).Select(static sum => $"{sum.Name.Text} {Regex.Replace(sum.Value.Text, @"\[[^]]*\]", "")}")
             .Where(static total => !total.EndsWith(" +0", StringComparison.Ordinal)).Order()];
     }

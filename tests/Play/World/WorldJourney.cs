@@ -26,8 +26,8 @@ public abstract class WorldJourney : TeamJourney
     protected static WorldMonster? Figure(WorldMonster.MonsterType type, ulong id) => WorldMonsterManager.Instance!.GetWorldMonster(type, id);
 
     /// <summary>
-    /// Moves the camera to an object on the map and taps it. If several objects overlap there, the game asks which one is meant. This method only
-    /// answers if the wanted object is a figure. Otherwise, the page with the question stays open.
+    /// Moves the camera to an object on the map and taps it. The game may ask which of several objects is meant. This method then chooses the object
+    /// if it is a figure; otherwise the question stays open.
     /// </summary>
     protected void TapOnMap(Node thing)
     {

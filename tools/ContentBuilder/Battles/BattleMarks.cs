@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Battles;
 
 /// <summary>
-/// The sprite sheet with the marks that effects on a battlefield consist of. Most marks are white and grey, so that the game can tint them. Each mark
-/// is drawn in a square with coordinates from -100 to 100. Marks with a direction point to the right.
+/// The sprite sheet for effects on a battlefield. Most of its marks are white and grey, so that the game can tint them. Each mark is drawn in a
+/// square with coordinates from -100 to 100. Marks with a direction point to the right.
 /// </summary>
 public static class BattleMarks
 {
@@ -44,10 +44,7 @@ public static class BattleMarks
         .. "0123456789+-".Select(letter => (letter.ToString(), (Action<SKCanvas>)(canvas => Digit(canvas, letter)))),
     ];
 
-    /// <summary>
-    /// Adds the sprite sheet to the package, and a table with the position of each mark. The table has the same format as the one of the interface's
-    /// atlas.
-    /// </summary>
+    /// <summary>Adds the sprite sheet to the package, and a table with the position of each mark.</summary>
     public static void Add(Package package)
     {
         var sheet = new SKBitmap(new SKImageInfo(Columns * Cell, (marks.Length + Columns - 1) / Columns * Cell, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -212,8 +209,8 @@ public static class BattleMarks
     }
 
     /// <summary>
-    /// Draws an arrow. Effects stretch the picture to about four times its length, which makes the arrow look thinner. So it is drawn thicker here.
-    /// The shaft is dark, so a tint only colors the head and the feathers.
+    /// Draws an arrow. It is thicker than a real one, because effects stretch the picture to four times its length. The shaft is dark, so that a tint
+    /// only colors the head and the feathers.
     /// </summary>
     private static void Arrow(SKCanvas canvas)
     {

@@ -13,7 +13,7 @@ public static class Battlefields
 
     /// <summary>
     /// Side length of the blocks where the fight takes place. They are smaller than <see cref="BlockSide"/>, because the camera is close to the
-    /// ground there and only sees a small part of it.
+    /// ground there.
     /// </summary>
     private const float SideInField = 60;
 
@@ -32,8 +32,7 @@ public static class Battlefields
         ground.Build(solid);
         new FieldProps(plan, climate, ground, solid).Build();
 
-        // Facets with part 0 get no ink lines. Ink lines on the ground would be too slow, because the game would search the whole screen for them in
-        // every frame.
+        // Part 0 means that a facet gets no ink lines. Drawing them for the whole ground would be too slow.
         var facets = solid.Facets.ConvertAll(facet => facet with { Part = 0 });
         var blocks = facets.GroupBy(facet => BlockOf(plan, facet)).ToList();
         for (var i = 0; i < blocks.Count; i++)

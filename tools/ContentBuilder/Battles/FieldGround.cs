@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Battles;
 
 /// <summary>
-/// The land of a battlefield: level where the armies fight, with hills around it and mountains behind. The land in the south is low, because the
-/// camera looks from there. Points are x and z in the game's coordinates.
+/// The land of a battlefield: level where the armies fight, with hills and mountains around it. The south is low, because the camera looks from
+/// there.
 /// </summary>
 public sealed class FieldGround(FieldPlan plan, Climate climate)
 {

@@ -3,10 +3,7 @@ using System.Text.Json;
 
 namespace Hufu.ContentBuilder.Battles;
 
-/// <summary>
-/// The size and the obstacles of a battlefield, read from its file. The game reads the same file, so legions walk around exactly the obstacles that
-/// are painted here.
-/// </summary>
+/// <summary>The size and the obstacles of a battlefield. The game reads them from the same file.</summary>
 public sealed class FieldPlan
 {
     private readonly (Obstacle Look, Vector2[] Outline)[] obstacles;

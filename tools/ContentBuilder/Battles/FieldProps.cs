@@ -181,9 +181,7 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
         }
     }
 
-    /// <summary>
-    /// Builds an army's camp with a palisade, a gate and tents behind one end of the battlefield, and banners along the army's half of it.
-    /// </summary>
+    /// <summary>Builds an army's camp behind its end of the battlefield, and banners along its half.</summary>
     /// <param name="side">-1 for the player's army, 1 for the enemy's.</param>
     private void Camp(int side, SKColor color)
     {

@@ -101,10 +101,7 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
         return true;
     }
 
-    /// <summary>
-    /// Returns the content faults that an exception reports. Parallel loops may report several at once. Returns an empty list for any other
-    /// exception.
-    /// </summary>
+    /// <summary>Returns the content faults that an exception contains. Empty for any other exception.</summary>
     private static List<FaultException> Unwrap(Exception error) => error switch
     {
         FaultException fault => [fault],

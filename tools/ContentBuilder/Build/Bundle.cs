@@ -5,9 +5,6 @@ namespace Hufu.ContentBuilder.Build;
 /// <param name="Sources">All files that the assets depend on, including the drawing code. If one of them changes, the bundle is built again.</param>
 public sealed record Bundle(string Name, IReadOnlyList<string> Sources, Action<Package> Make)
 {
-    /// <summary>
-    /// The folders whose assets are in this bundle. The game uses them to find the bundle of an asset. Empty if the game loads the bundle by its
-    /// name.
-    /// </summary>
+    /// <summary>The folders whose assets are in this bundle. Empty if the game loads the bundle by its name.</summary>
     public IReadOnlyList<string> Folders { get; init; } = [];
 }

@@ -2,9 +2,7 @@ using System.Text.Json;
 
 namespace Hufu.ContentBuilder.Build;
 
-/// <summary>
-/// The list of all bundles. The game reads it first to find the others. The next build reads it to find out which bundles are still up to date.
-/// </summary>
+/// <summary>The list of all bundles. The game uses it to find the bundles, and the next build uses it to skip bundles that haven't changed.</summary>
 public sealed record Manifest
 {
     public const string FileName = "manifest.json";

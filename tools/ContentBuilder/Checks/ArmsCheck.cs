@@ -11,10 +11,7 @@ internal static class ArmsCheck
 
     private static readonly string[] fighters = ["hero_hero_table", "hero_heroclass_table", "enemy_enemy_table"];
 
-    /// <summary>
-    /// Names of the models that heroes have in battles, each with the weapons that this model can show. A hero's model must be able to show the
-    /// weapon on the hero's portrait.
-    /// </summary>
+    /// <summary>For each hero model, the weapons that it can show in battles. They must include the weapon on the hero's portrait.</summary>
     private static readonly Dictionary<string, Weapon[]> figures = new()
     {
         ["HeroGlaive"] = [Weapon.Glaive],
@@ -62,8 +59,8 @@ internal static class ArmsCheck
     }
 
     /// <summary>
-    /// Returns whether a hero's weapon in duels matches the portrait. Heroes with a bow, a fan or no weapon on the portrait may use any weapon in
-    /// duels, because there are no duels with bows and fans.
+    /// Returns whether a hero's weapon in duels matches the portrait. If the portrait shows a bow, a fan or no weapon, any weapon is allowed, because
+    /// there are no duels with bows and fans.
     /// </summary>
     private static bool FitsDuel(string name, Weapon weapon) =>
         Blades.All.Any(blade => blade.Name == name) && (weapon is Weapon.None or Weapon.Bow or Weapon.Fan || name == "Arm" + weapon);

@@ -90,10 +90,7 @@ internal static class DuelGround
 
     private static float Facing(Vector2 place) => float.RadiansToDegrees(MathF.Atan2(-place.X, -place.Y));
 
-    /// <summary>
-    /// Returns the position of a grid point of the ground. The grid consists of rings around the centre. The rings get wider with the distance from
-    /// the centre.
-    /// </summary>
+    /// <summary>Returns the position of a point of the ground's grid. The grid consists of rings around the centre.</summary>
     private static Vector3 Corner(int ring, int spoke)
     {
         spoke %= Spokes;

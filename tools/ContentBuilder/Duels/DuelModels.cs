@@ -5,9 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Duels;
 
-/// <summary>
-/// Builds all models for duels. A rider or a horse is a folder with a model for each body part. The game puts them together and animates them.
-/// </summary>
+/// <summary>Builds all models for duels. Riders and horses are built as separate body parts, which the game puts together and animates.</summary>
 public static class DuelModels
 {
     /// <summary>Name of the rider for heroes without a portrait. This rider looks like the person <see cref="AnyLook"/> in people.tsv.</summary>
@@ -45,8 +43,8 @@ public static class DuelModels
     }
 
     /// <summary>
-    /// Cuts a large model into slices like a cake, with the duel in the middle, and adds each slice as its own model. The slices have no ink lines.
-    /// The armies are so far away that ink lines would make them look black.
+    /// Cuts a large model into slices like a cake, with the duel in the middle. Adds each slice as its own model. The slices have no ink lines,
+    /// because these would make the distant armies look black.
     /// </summary>
     private static void AddSlices(Package package, string name, Solid whole, float reach)
     {

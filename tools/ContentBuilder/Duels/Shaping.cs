@@ -10,14 +10,14 @@ internal static class Shaping
     private const int Sides = 10;
 
     /// <summary>
-    /// Adds a round shape along the z axis. It is defined by oval rings, each with its position, its height, half its width and half its height.
+    /// Adds a round shape along the z axis. Each oval ring of the shape has a position, a height, half its width and half its height.
     /// </summary>
     public static void Lying(this Solid s, SKColor color, params (float Z, float Y, float Wide, float High)[] rings) =>
         Skin(s, color, [.. rings.Select(ring => Oval(way => new Vector3(way.X * ring.Wide, ring.Y + way.Y * ring.High, ring.Z)))]);
 
     /// <summary>
-    /// Adds a round upright shape. It is defined by oval rings from bottom to top, each with its height, its forward offset, half its width and half
-    /// its depth.
+    /// Adds a round upright shape. Each oval ring of the shape, from bottom to top, has a height, a forward offset, half its width and half its
+    /// depth.
     /// </summary>
     public static void Upright(this Solid s, SKColor color, params (float Y, float Z, float Wide, float Deep)[] rings) =>
         Skin(s, color, [.. rings.Select(ring => Oval(way => new Vector3(way.X * ring.Wide, ring.Y, ring.Z - way.Y * ring.Deep)))]);

@@ -17,7 +17,7 @@ public sealed record Drawing(float Width, float Height, Action<SKCanvas, SKRect>
 
     public float Bleed { get; init; }
 
-    /// <summary>Returns a frame as a small picture. The game can stretch it to any size, and only its corners keep their size.</summary>
+    /// <summary>Returns a frame that the game can stretch to any size. Only the corners keep their size.</summary>
     /// <param name="margin">Size of the corners.</param>
     public static Drawing Patch(float margin, float bleed, Action<SKCanvas, SKRect> paint) =>
         new(margin * 2 + Stretch, margin * 2 + Stretch, paint) { Border = new Border(margin), Bleed = bleed };

@@ -189,7 +189,7 @@ public static class Marks
     public static Drawing Pennant(float width, float height, SKColor color) =>
         Cloth(width, height, color, box => Shapes.Pennant(box, width * 0.3f));
 
-    /// <summary>Draws one end of the ribbon that hangs behind a window's title. Its top is narrow enough to be hidden by the title.</summary>
+    /// <summary>Draws one end of the ribbon that hangs behind a window's title.</summary>
     public static Drawing Tail(float width, float height, SKColor color) =>
         Cloth(width, height, color, box => Shapes.Tail(box, width * 0.3f, height * 0.42f));
 

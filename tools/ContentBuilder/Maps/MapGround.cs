@@ -90,8 +90,8 @@ public sealed class MapGround
     }
 
     /// <summary>
-    /// Calculates <see cref="offshore"/>. Each point compares its nearest land with that of its neighbours and keeps the nearer one. This is done
-    /// once from top to bottom and once from bottom to top.
+    /// Calculates <see cref="offshore"/> in two passes, from top to bottom and back. In each pass, a point takes the nearest land of a neighbour if
+    /// that land is nearer than its own.
     /// </summary>
     private void MeasureSea()
     {

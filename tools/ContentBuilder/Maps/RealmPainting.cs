@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Maps;
 
 /// <summary>
-/// Paints the map of the world in the style of a silk painting: mountains seen from the side, waves on the sea, and clouds over unknown land. The map
-/// fills the whole screen. The known world is a square in it, and its position must match the pages that show the map.
+/// Paints the map of the world in the style of a silk painting. The known world is a square in the painting. The position of this square must match
+/// the pages that show the map.
 /// </summary>
 public sealed class RealmPainting(Terrain terrain, WorldLayout layout)
 {

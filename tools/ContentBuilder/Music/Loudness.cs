@@ -38,8 +38,8 @@ public static class Loudness
     private static double Decibels(double power) => Offset + 10 * Math.Log10(Math.Max(power, 1e-10));
 
     /// <summary>
-    /// Adds the power of the samples to <paramref name="tenths"/>, which has an element for each tenth of a second. The samples first pass the two
-    /// filters of the LUFS standard. One amplifies high tones, the other removes very low ones.
+    /// Adds the power of the samples to <paramref name="tenths"/>, which has an element for each tenth of a second. The power is measured after the
+    /// two filters of the LUFS standard.
     /// </summary>
     private static void AddPower(float[] samples, int rate, double[] tenths)
     {

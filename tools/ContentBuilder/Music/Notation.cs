@@ -27,9 +27,7 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
 
     private float Place => notes.Sum(static note => note.Beats);
 
-    /// <summary>
-    /// Moves a pitch up or down by some steps of the pentatonic scale. A pitch between two steps of the scale ends up between two steps again.
-    /// </summary>
+    /// <summary>Moves a pitch up or down by some steps of the pentatonic scale.</summary>
     public static int Move(int pitch, int steps)
     {
         var (place, above) = PlaceOf(pitch);
@@ -80,8 +78,7 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
     }
 
     /// <summary>
-    /// Called at the end of a bar. Checks that its notes have the right number of beats, or a multiple of it, because an inserted tune can be longer
-    /// than one bar.
+    /// Checks that the finished bar has the right number of beats. A multiple is also allowed, because an inserted tune can be longer than one bar.
     /// </summary>
     private void CloseBar()
     {
@@ -195,9 +192,7 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
         return [.. bones];
     }
 
-    /// <summary>
-    /// Returns a version of a melody with additional notes. They take the last half beat of each note that is one or two beats long.
-    /// </summary>
+    /// <summary>Returns a livelier version of a melody. Notes of one or two beats end half a beat earlier, and an additional note follows.</summary>
     private static Note[] Busy(Note[] tune)
     {
         var flowers = new List<Note>();

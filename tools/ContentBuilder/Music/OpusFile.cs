@@ -5,10 +5,7 @@ using Hufu.Engine;
 
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>
-/// Encodes music as an Ogg Opus file that can be played in a loop. Opus needs some sound before the start to be accurate there. The encoder gets the
-/// end of the loop for this, so that no seam is heard when the music repeats.
-/// </summary>
+/// <summary>Encodes music as an Ogg Opus file that can be played in a loop without an audible seam.</summary>
 public static class OpusFile
 {
     public const int Rate = 48000;

@@ -75,10 +75,7 @@ public sealed class Orchestra(Project project)
 
     private string ScoreOf(string piece) => project.At($"{Scores}/{piece}.score");
 
-    /// <summary>
-    /// Removes tones that are too low to hear, and amplifies high tones. The filters process the end of the piece before its start, so that no seam
-    /// is heard when the piece repeats.
-    /// </summary>
+    /// <summary>Removes tones that are too low to hear, and amplifies high tones. The transition stays inaudible when the piece repeats.</summary>
     private static void Polish(float[] samples, int rate)
     {
         var lowPart = MathF.Tau * Lowest / rate;

@@ -22,8 +22,8 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
     private const float AnswerOfHall = 0.22f;
 
     /// <summary>
-    /// Length of the pause at the end of a phrase, in seconds. The last note is shortened to make room for it. The share of the note that is cut off
-    /// is at most <see cref="MostOfNote"/>.
+    /// Length of the pause at the end of a phrase, in seconds. The last note is shortened to make room for the pause, but at most by the share <see
+    /// cref="MostOfNote"/>.
     /// </summary>
     private const float Breath = 0.14f;
 

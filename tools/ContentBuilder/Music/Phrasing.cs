@@ -70,8 +70,8 @@ public static class Phrasing
     }
 
     /// <summary>
-    /// Adds a grace note to the highest note of a phrase. The phrase must be longer than a bar and contain short notes. This leaves out bass lines
-    /// and chords.
+    /// Adds a grace note to the highest note of a phrase. Leaves out phrases that are short or have no short notes, because they may be bass lines or
+    /// chords.
     /// </summary>
     private static void Adorn(Span<Note> phrase, int beats)
     {

@@ -11,8 +11,7 @@ public sealed class Player
     public float? Key { get; private init; }
 
     /// <summary>
-    /// Whether the instrument is a drum. Drums ignore the key of the piece. For them, a pitch in the score is the number of half-tones by which their
-    /// recorded sound is raised.
+    /// Whether the instrument is a drum. For drums, a pitch in the score is the number of half-tones by which the recorded sound is raised.
     /// </summary>
     public bool IsDrum => Key != null;
 

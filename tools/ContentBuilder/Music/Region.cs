@@ -5,10 +5,7 @@ public sealed class Region(Recording recording, Settings settings)
 {
     private const int WhileHeld = 3;
 
-    /// <summary>
-    /// Only this fraction of the attenuation setting is applied. The first synthesizers for this file format did the same, and instruments are still
-    /// designed for that.
-    /// </summary>
+    /// <summary>Only this fraction of the attenuation setting is applied, because instruments for this file format are designed for that.</summary>
     private const float AttenuationInUse = 0.4f;
 
     public Recording Recording => recording;
@@ -48,7 +45,7 @@ public sealed class Region(Recording recording, Settings settings)
     public float Decay(float key) => Seconds(Setting.Decay, (60 - key) * settings[Setting.KeyToDecay]);
 
     /// <summary>
-    /// Returns how many samples of the recording must be played per second to get the pitch of a key. The key may lie between two whole numbers.
+    /// Returns how many samples of the recording must be played per second to get the pitch of a key. Fractions are pitches between two keys.
     /// </summary>
     public float Speed(float key)
     {

@@ -1,9 +1,6 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>
-/// Adds the reverb of a hall. The sound passes eight delays of different lengths, whose outputs are fed back into all of them. Each pass removes some
-/// of the high tones.
-/// </summary>
+/// <summary>Adds the reverb of a hall.</summary>
 public static class Room
 {
     private const int Walls = 8;

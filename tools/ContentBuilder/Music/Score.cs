@@ -2,10 +2,7 @@ using Hufu.ContentBuilder.Build;
 
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>
-/// A piece of music as written in a .score file. It consists of parts, which are played in a certain order. Each part contains the notes of several
-/// musicians. The comments at the start of content/sounds/tunes.score explain the format.
-/// </summary>
+/// <summary>A piece of music as written in a .score file. The comments at the start of content/sounds/tunes.score explain the format.</summary>
 public sealed class Score
 {
     private readonly Dictionary<string, Note[]> tunes;

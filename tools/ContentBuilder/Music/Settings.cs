@@ -106,9 +106,7 @@ public sealed class Settings
         return sum;
     }
 
-    /// <summary>
-    /// Returns the range that two ranges have in common. A range contains its minimum in the low byte and its maximum in the high byte.
-    /// </summary>
+    /// <summary>Returns the overlap of two ranges. The low byte of a range is its minimum, the high byte its maximum.</summary>
     private static short Narrow(short one, short other) =>
         (short)(Math.Max(one & 255, other & 255) | Math.Min(one >> 8, other >> 8) << 8);
 }

@@ -52,8 +52,8 @@ public sealed class SoundFont
     }
 
     /// <summary>
-    /// Returns the settings of each zone of a preset or an instrument. Each zone of a preset refers to an instrument, and each zone of an instrument
-    /// refers to a recording. Only the first zone may lack this reference. Its settings are then the default values for the other zones.
+    /// Returns the settings of each zone of a preset or an instrument. A zone of a preset refers to an instrument, and a zone of an instrument refers
+    /// to a recording. If the first zone has no such reference, its settings are the default values for the other zones.
     /// </summary>
     /// <param name="target">The setting that contains the reference to the instrument or the recording.</param>
     private IEnumerable<Settings> Zones(string heads, int size, int at, string bags, string values, int index, Settings start, Setting target)

@@ -21,8 +21,7 @@ public sealed class Stereo(int rate, int frames)
     }
 
     /// <summary>
-    /// Makes a loop from a sound that is longer than the loop. Samples after the end of the loop are added to its start, and samples before its start
-    /// are added to its end, so that no seam is heard.
+    /// Makes a seamless loop from a sound that is longer than the loop. The parts before and after the loop are mixed into its end and its start.
     /// </summary>
     /// <param name="loop">Length of the loop in samples.</param>
     /// <param name="before">Number of samples before the start of the loop.</param>

@@ -12,8 +12,7 @@ public readonly record struct Tone(float Key, float Length, float Strength)
     public float Shift { get; init; }
 
     /// <summary>
-    /// If the pitch slides to the note: the pitch at the start, in half-tones relative to the note. <see cref="SlideTime"/> is the duration in
-    /// seconds.
+    /// The pitch from which the sound slides to the note, in half-tones relative to the note. <see cref="SlideTime"/> is the duration in seconds.
     /// </summary>
     public float SlideFrom { get; init; }
 

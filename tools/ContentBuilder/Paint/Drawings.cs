@@ -1,8 +1,8 @@
 namespace Hufu.ContentBuilder.Paint;
 
 /// <summary>
-/// Icons that were drawn for this game. They show objects of ancient China that the icon package lacks, or only has in the style of other countries.
-/// Each icon is an SVG path in a square of 512 units. The outline of a hole runs in the opposite direction.
+/// Icons that were drawn for this game, because the icon package has no suitable ones. Each icon is an SVG path in a square of 512 units. The outline
+/// of a hole runs in the opposite direction.
 /// </summary>
 internal static class Drawings
 {

@@ -25,10 +25,7 @@ public static class Atlas
         public Place Place { get; set; }
     }
 
-    /// <summary>
-    /// Adds the atlas for the given rows to the package. Each row contains a rule for drawing its picture. If several rows have the same rule, the
-    /// picture is stored only once.
-    /// </summary>
+    /// <summary>Adds the atlas for the given rows to the package. Rows with the same drawing rule share one picture.</summary>
     public static void Make(Package package, string name, IReadOnlyList<Row> rows)
     {
         var pieces = new Dictionary<string, Piece>();

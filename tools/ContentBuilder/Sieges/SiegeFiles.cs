@@ -21,7 +21,7 @@ public static class SiegeFiles
     private static readonly SKColor nobody = new(0xA8, 0xA0, 0x8C);
 
     /// <summary>
-    /// The colors of the land in spring, summer and autumn. Map 1 is in spring, map 2 in summer, map 3 in autumn, map 4 in spring again, and so on.
+    /// The colors of the land in spring, summer and autumn. The maps use them in turn: map 1 is in spring, map 2 in summer, and so on.
     /// </summary>
     private static readonly TownLook[] looks =
     [

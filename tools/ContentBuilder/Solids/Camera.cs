@@ -5,9 +5,7 @@ namespace Hufu.ContentBuilder.Solids;
 /// <summary>A camera with its position, the point it looks at, and its field of view in degrees.</summary>
 public sealed record Camera(Vector3 Eye, Vector3 Target, float FieldOfView, float Near = 1, float Far = 2000)
 {
-    /// <summary>
-    /// For pictures without perspective: number of units that the picture shows from top to bottom. 0 for a normal picture with perspective.
-    /// </summary>
+    /// <summary>Height of the visible area for pictures without perspective. 0 for pictures with perspective.</summary>
     public float FlatHeight { get; init; }
 
     public Matrix4x4 Matrix(float aspect)

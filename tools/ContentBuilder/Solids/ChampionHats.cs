@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Solids;
 
 /// <summary>
-/// Builds the heads of heroes for battles. The shape of the hat shows from a distance whether the hero is a warrior, a scholar, a lord or a lady. The
-/// ribbons and plumes on it have the color of the hero's side.
+/// Builds the heads of heroes for battles. The hat shows whether the hero is a warrior, a scholar, a lord or a lady, and its ribbons and plumes have
+/// the color of the hero's side.
 /// </summary>
 internal static class ChampionHats
 {

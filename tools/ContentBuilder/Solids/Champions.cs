@@ -6,14 +6,13 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Solids;
 
 /// <summary>
-/// Builds heroes on horseback. Their headgear, cape and weapon can be recognised from afar. Heroes for battles are built without a head: the game
-/// adds the head that matches the hero's portrait.
+/// Builds heroes on horseback. Heroes for battles are built without a head, because the game adds the head that matches the hero's portrait.
 /// </summary>
 public static class Champions
 {
     /// <summary>
-    /// Color of the triangle that marks the neck in the models of bodies and heads. The game finds the triangle by this color, which no other facet
-    /// has.
+    /// Color of the triangle that marks the neck in the models of bodies and heads. No other facet may have this color, because the game uses it to
+    /// find the triangle.
     /// </summary>
     private static readonly SKColor neck = new(1, 2, 3);
 

@@ -23,8 +23,8 @@ public sealed record Clip(string[] Names, Move Move, int First, int Last, int Se
     public int Frame(int seen) => First + seen * (Last - First + 1) / Seen;
 
     /// <summary>
-    /// Returns which moment of the animation a picture shows, from 0 (start) to 1 (end). The last picture of a falling soldier shows the end. Other
-    /// animations repeat, so their end is the same as their first picture and isn't needed.
+    /// Returns the moment of the animation that a picture shows, from 0 (start) to 1 (end). Repeating animations have no picture of the end, because
+    /// it would look like the start.
     /// </summary>
     public float Phase(int seen) => Move == Move.Dead ? (seen + 1f) / Seen : seen / (float)Seen;
 }

@@ -124,8 +124,8 @@ public static class Figures
     }
 
     /// <summary>
-    /// Returns the position of each picture in the sprite sheet as JSON. The game centres a picture on the soldier's position. To get the feet there
-    /// instead, the JSON contains a wrong height: twice the distance from the upper edge to the feet.
+    /// Returns the position of each picture in the sprite sheet as JSON. The game centres a picture on the soldier's position. The JSON contains a
+    /// wrong height, so that the feet are at this position instead.
     /// </summary>
     private static string Frames(Shot[] shots)
     {

@@ -9,8 +9,8 @@ public static class ModelFile
     private const float Steps = 32000;
 
     /// <summary>Writes a model without animation.</summary>
-    /// <param name="reach">The largest coordinate that a corner can have. It decides how positions are rounded, so models must have the same value to
-    /// fit together without gaps. Null to calculate it from the model.</param>
+    /// <param name="reach">The largest coordinate that a corner can have. Null to calculate it from the model. Models that must fit together without
+    /// gaps need the same value, because it decides how positions are rounded.</param>
     /// <param name="isLand">Whether the model is land. Its facets are never seen from behind.</param>
     public static byte[] Write(Solid solid, float? reach = null, bool isLand = false) => Write([solid], [], reach, isLand);
 
@@ -78,10 +78,7 @@ public static class ModelFile
 
     private static float Reach(Vector3 point) => MathF.Max(MathF.Abs(point.X), MathF.Max(MathF.Abs(point.Y), MathF.Abs(point.Z)));
 
-    /// <summary>
-    /// Returns the indexes of the facets that are also visible from behind. Facets for the close view and for the distant view are checked
-    /// separately, because they belong to different shapes.
-    /// </summary>
+    /// <summary>Returns the indexes of the facets that are also visible from behind.</summary>
     private static int[] FindSheets(List<Facet> facets, float reach) =>
     [
         .. facets.Index().GroupBy(static facet => facet.Item.Color.Alpha).Select(static shape => shape.ToArray())
@@ -98,8 +95,8 @@ public static class ModelFile
     }
 
     /// <summary>
-    /// Converts the corners of a facet to the game's coordinates. The game's x axis points in the opposite direction. This would turn the facet
-    /// inside out, so the order of the corners is reversed too.
+    /// Converts the corners of a facet to the game's coordinates. Their order is reversed, because the game's x axis points in the opposite
+    /// direction.
     /// </summary>
     private static Vector3[] Corners(Facet facet, float reach) => [Corner(facet.A, reach), Corner(facet.C, reach), Corner(facet.B, reach)];
 

@@ -6,10 +6,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>
-/// Renders facets with flat colors, shadows, darker corners, mist and ink lines. It is slow but precise. ContentBuilder uses it for sprites and
-/// backgrounds. It also renders pictures on machines without a graphics card.
-/// </summary>
+/// <summary>Renders facets with flat colors, shadows, mist and ink lines. It is slow but precise, and needs no graphics card.</summary>
 public sealed class Renderer(int width, int height, Camera camera, Light light)
 {
     private const int Samples = 2;
@@ -41,8 +38,8 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     private SKRectI drawn;
 
     /// <summary>
-    /// Size of a pixel of the shadow map in world units. Before the shadow at a point is calculated, the point is moved away from its surface by
-    /// twice this distance. Otherwise, rounding errors would make surfaces cast shadows on themselves.
+    /// Size of a pixel of the shadow map in world units. Points are moved away from their surface by twice this distance, because surfaces would
+    /// otherwise cast shadows on themselves.
     /// </summary>
     private float shadowStep;
 

@@ -9,8 +9,8 @@ namespace Hufu.ContentBuilder.Solids;
 internal static class Sheets
 {
     /// <summary>
-    /// A surface with holes counts as a flat sheet if its volume, divided by its area to the power of 1.5, is below this limit. For comparison, a
-    /// cube has a value of 0.07, and a thin pole without ends has one of 0.02.
+    /// A surface with holes counts as a flat sheet if its volume, divided by its area to the power of 1.5, is below this limit. For comparison, the
+    /// value of a cube is 0.07.
     /// </summary>
     private const float LeastRoom = 0.02f;
 

@@ -5,8 +5,7 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Solids;
 
 /// <summary>
-/// Builds the six soldier types. They have the same body, with a large head and short legs, but each has a feature by which players can recognise it.
-/// Clothes, shields and plumes have the color of the soldier's side. A man is 1.8 units high and looks along +z.
+/// Builds the six soldier types. Clothes, shields and plumes have the color of the soldier's side. A man is 1.8 units high and looks along +z.
 /// </summary>
 public static class Soldiers
 {

@@ -9,8 +9,8 @@ namespace Hufu.ContentBuilder.Solids;
 public sealed class Solid
 {
     /// <summary>
-    /// Alpha value that marks facets of the distant view. The game only draws them if the model is far away. <see cref="OnlyNear"/> marks facets that
-    /// are only drawn from close up.
+    /// Alpha value of facets that the game only draws if the model is far away. <see cref="OnlyNear"/> is for facets that are only drawn from close
+    /// up.
     /// </summary>
     private const byte OnlyFar = 253;
     private const byte OnlyNear = 254;
@@ -36,14 +36,12 @@ public sealed class Solid
     /// <summary>Whether the following shapes are for the distant view. They then have no small details, and round shapes have fewer sides.</summary>
     public bool IsFar { get; private set; }
 
-    /// <summary>Color for the roofs of all houses that are built next, if it should show their owner. Null for the default color.</summary>
+    /// <summary>Roof color of the houses that are built next, which shows their owner. Null for the default color.</summary>
     public SKColor? OwnTile { get; set; }
 
     public SKColor Tile => OwnTile ?? Houses.Tile;
 
-    /// <summary>
-    /// Returns a scope. Until it is disposed, everything that is built is moved, rotated and scaled by these values. Angles are in degrees.
-    /// </summary>
+    /// <summary>Moves, rotates and scales everything that is built until the returned scope is disposed. Angles are in degrees.</summary>
     public Scope At(float x, float y, float z, float turn = 0, float scale = 1, float tilt = 0, float lean = 0)
     {
         outer.Push(place);
@@ -111,7 +109,7 @@ public sealed class Solid
         if (!IsFar) Quad(low[3], low[2], low[1], low[0], color);
     }
 
-    /// <summary>Builds a bent bar as a new part. It leads through the given points, and <c>W</c> of each point is the bar's radius there.</summary>
+    /// <summary>Adds a bent bar through the given points. <c>W</c> of each point is the bar's radius there.</summary>
     public void Strand(SKColor color, params Vector4[] way)
     {
         Ink();

@@ -74,9 +74,7 @@ public sealed class Matter(int rate)
         });
     }
 
-    /// <summary>
-    /// Adds steady noise, such as rain or leaves in the wind. It fades in and out equally slowly, so that it can be repeated without a seam.
-    /// </summary>
+    /// <summary>Adds steady noise, such as rain or leaves in the wind. The noise can be repeated without an audible seam.</summary>
     public void Rush(float[] to, float at, float pitch, float length, float volume)
     {
         const float EdgeSeconds = 0.5f;

@@ -23,9 +23,7 @@ public sealed class Throat(int rate)
     public void Groan(float[] to, float at, float pitch, float length, float volume) =>
         Cry(to, at, length, volume, new Manner(ah, oh, Breath: 0.5f, Rough: 0.3f, part => pitch * (1.15f - 0.45f * part)) { Size = MouthOf(pitch) });
 
-    /// <summary>
-    /// Adds the neigh of a horse. A voice and a whistle rise together. They then break into short gasps with a falling pitch, and end in a snort.
-    /// </summary>
+    /// <summary>Adds the neigh of a horse: a rising call that breaks into short gasps and ends in a snort.</summary>
     public void Neigh(float[] to, float at, float pitch, float length, float volume)
     {
         const float Breaks = 0.58f, GaspsASecond = 8.5f;
@@ -89,7 +87,7 @@ public sealed class Throat(int rate)
         Cry(to, at, length, volume, new Manner(from, until, Breath: 0.3f, Rough: 0.12f, part => pitch * (0.9f + 0.28f * MathF.Sin(MathF.PI * MathF.Pow(part, 0.6f)))) { Size = MouthOf(pitch) });
 
     /// <summary>
-    /// Returns a factor for the resonance frequencies of the mouth. High voices belong to women, whose mouths are smaller and have higher resonances.
+    /// Returns a factor for the resonance frequencies of the mouth. It is larger for high voices, because women have smaller mouths.
     /// </summary>
     private static float MouthOf(float pitch) => pitch > 260 ? 1.15f : 1;
 
@@ -130,9 +128,7 @@ public sealed class Throat(int rate)
         }
     }
 
-    /// <summary>
-    /// Returns how far the vocal folds are open, from 0 to 1. They open slowly, close quickly, and stay closed for the rest of the cycle.
-    /// </summary>
+    /// <summary>Returns how far the vocal folds are open, from 0 to 1.</summary>
     /// <param name="phase">Position in the cycle, from 0 to 1.</param>
     private static float Open(float phase) => phase switch
     {

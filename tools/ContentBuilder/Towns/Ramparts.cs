@@ -35,7 +35,7 @@ public sealed class Ramparts(Fittings kit, float height, int grade)
         Gate();
     }
 
-    /// <summary>Builds a straight section of the wall. Its outer side is on the left of somebody who walks along it from start to end.</summary>
+    /// <summary>Builds a straight section of the wall. Its outer side is on the left, as seen from the start towards the end.</summary>
     private void Stretch(Vector2 from, Vector2 to)
     {
         var middle = (from + to) / 2;

@@ -97,7 +97,7 @@ public sealed class Town
         }
     }
 
-    /// <summary>Adds a line to <see cref="Life"/>. The town's file and the game use different axes, so x and z are swapped.</summary>
+    /// <summary>Adds a line to <see cref="Life"/>. Swaps x and z, because the town's file and the game use different axes.</summary>
     private void Note(string what, params IEnumerable<Vector3> places)
     {
         life.Append(what);

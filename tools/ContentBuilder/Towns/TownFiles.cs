@@ -16,8 +16,8 @@ public static class TownFiles
     private const float Reach = 450;
 
     /// <summary>
-    /// If an object stands more than this distance in front of a building, it would hide the building. It is then left out of the building's
-    /// close-up, unless it is lower than <see cref="Low"/>.
+    /// Objects that are more than this distance in front of a building would hide it. They are left out of the building's close-up, unless they are
+    /// lower than <see cref="Low"/>.
     /// </summary>
     private const float Front = 15;
     private const float Low = 0.3f;
@@ -45,8 +45,7 @@ public static class TownFiles
             A = Vector3.Transform(facet.A, intoGame), B = Vector3.Transform(facet.B, intoGame), C = Vector3.Transform(facet.C, intoGame),
         });
 
-        // All facets with ink lines become a single model. For each model with ink lines, the game has to search the whole screen for lines in every
-        // frame.
+        // Put all facets with ink lines into one model, because the game searches the whole screen for each such model.
         var blocks = facets.GroupBy(facet => facet.Part != 0 ? "built" : $"{MathF.Round(facet.A.X / BlockSide)}_{MathF.Round(facet.A.Z / BlockSide)}");
         foreach (var block in blocks)
         {

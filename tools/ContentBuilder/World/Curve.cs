@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// The curve that roads and rivers follow: a Catmull-Rom spline through all nodes. Such a spline needs an extra point before the first node and
-/// another one after the last node. Each extra point continues the line between the two nodes at that end by the same distance.
+/// The smooth curve that roads and rivers follow: a Catmull-Rom spline through all nodes. Such a spline needs an extra point beyond each end, so the
+/// curve is extended in a straight line there.
 /// </summary>
 public static class Curve
 {

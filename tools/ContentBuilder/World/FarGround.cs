@@ -5,12 +5,14 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// Simplifies the ground for the distant view. It removes corners whose absence is hardly visible, so that fewer and larger facets remain. Corners at
-/// the edge of a block stay, so that neighbouring blocks always fit together.
+/// Simplifies the ground for the distant view by removing corners that make hardly any difference. Corners at the edge of a block stay, so that
+/// neighbouring blocks fit together.
 /// </summary>
 public sealed class FarGround
 {
-    /// <summary>Maximum change in the look of the ground for which a corner can be removed. <see cref="Piece.Fault"/> measures the change.</summary>
+    /// <summary>
+    /// A corner is only removed if the ground then looks almost the same. This is the maximum difference, as measured by <see cref="Piece.Fault"/>.
+    /// </summary>
     private const float MostChange = 3;
 
     /// <summary>
@@ -30,8 +32,8 @@ public sealed class FarGround
     private readonly bool[] isFixed;
 
     /// <summary>
-    /// For each corner, the number of times that the facets around it have changed. With this number, <see cref="Reduce"/> recognizes queue entries
-    /// that were calculated before the last change, and skips them.
+    /// For each corner, the number of times that the facets around it have changed. <see cref="Reduce"/> uses this number to skip outdated queue
+    /// entries.
     /// </summary>
     private readonly int[] changes;
 
@@ -75,7 +77,7 @@ public sealed class FarGround
             foreach (var corner in touched) Weigh(corner);
         }
 
-        // A corner is removed by merging it with a neighbour. Finds the best neighbour for this, and adds the corner to the queue.
+        // Corners are removed by merging them with a neighbour. Finds the best neighbour for a corner, and adds the corner to the queue.
         void Weigh(int corner)
         {
             if (isFixed[corner] || around[corner].Count == 0) return;

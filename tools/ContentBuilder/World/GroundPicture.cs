@@ -10,18 +10,16 @@ namespace Hufu.ContentBuilder.World;
 /// </summary>
 public sealed class GroundPicture
 {
-    /// <summary>
-    /// Maximum vertical distance between the original ground and a larger facet that replaces it. For comparison, trees are three times as high.
-    /// </summary>
+    /// <summary>Maximum vertical distance between the original ground and a larger facet that replaces it.</summary>
     private const float MostShift = 5;
 
     /// <summary>
-    /// In the distance, larger facets replace the original ground. Near roads and clearings, they may be at most this much higher than the original
-    /// ground. Roads and clearings lie only slightly above the ground, so a higher facet would cover them.
+    /// In the distance, the ground is drawn with larger facets. Near roads and clearings, they may be at most this much higher than the original
+    /// ground, because they would otherwise cover the roads and clearings.
     /// </summary>
     private const float LeastShift = 0.05f;
 
-    /// <summary>The ground is divided into squares to find out where roads and clearings are. This is the side length of a square.</summary>
+    /// <summary>Side length of the squares in which the ground is searched for roads and clearings.</summary>
     private const int Patch = 5;
 
     private static readonly Light light = new() { ToSun = new Light().ToSun * new Vector3(1, 1, -1) };
@@ -57,8 +55,7 @@ public sealed class GroundPicture
     }
 
     /// <summary>
-    /// Checks whether a larger facet can replace the part of the ground that it covers. Returns null if it is too far above or below the original
-    /// ground.
+    /// Checks whether a larger facet can replace the ground that it covers. Returns null if the facet's height differs too much from the ground.
     /// </summary>
     /// <returns>The facet with the average color of the original ground. <c>Fault</c> is the sum of the squared color differences.</returns>
     public (Facet Facet, float Fault)? Cover(Facet facet)

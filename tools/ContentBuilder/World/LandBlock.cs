@@ -17,7 +17,7 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
     /// </summary>
     public const float Reach = 1.4f;
 
-    /// <summary>On the open sea, this number of cells in each direction is combined into one, because plain water needs no small facets.</summary>
+    /// <summary>On the open sea, this many cells in each direction are combined into one, because plain water needs no small facets.</summary>
     private const int SeaCells = 4;
 
     /// <summary>Distance around roads and clearings in which the ground counts as part of them.</summary>
@@ -63,10 +63,7 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
     private bool IsSea(int x, int z) => Enumerable.Range(0, (SeaCells + 1) * (SeaCells + 1))
         .All(i => site.Surface.Corner(x + i % (SeaCells + 1), z + i / (SeaCells + 1)).Y <= -terrain.Ground.WaterDepth);
 
-    /// <summary>
-    /// Adds a triangle of the ground. A triangle near the water is split where the color of the shore changes with the height, so that the colors
-    /// form smooth bands.
-    /// </summary>
+    /// <summary>Adds a triangle of the ground. Splits triangles near the water, so that the colors of the shore form smooth bands.</summary>
     private void Facet(Vector3 a, Vector3 b, Vector3 c)
     {
         var middle = (a + b + c) / 3;

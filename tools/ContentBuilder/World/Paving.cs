@@ -20,8 +20,8 @@ public static class Paving
     private static readonly SKColor shoulder = new(0x9C, 0x78, 0x4A);
 
     /// <summary>
-    /// A road consists of strips with different colors, side by side. <c>End</c> is the position of a strip's right edge, from -1 (left edge of the
-    /// road) to 1 (right edge).
+    /// The strips of a road, from left to right. <c>End</c> is the position of a strip's right edge: -1 is the left edge of the road, 1 the right
+    /// edge.
     /// </summary>
     private static readonly (float End, SKColor Color)[] strips = [(-0.72f, shoulder), (-0.3f, rut), (0.3f, Pigments.Road), (0.72f, rut), (1, shoulder)];
 
@@ -42,8 +42,8 @@ public static class Paving
     }
 
     /// <summary>
-    /// Returns whether the ground is level between two points of a road. On uneven ground, a long section of the road would disappear under small
-    /// hills.
+    /// Returns whether the ground is level between two points of a road. Only level sections may be long, because small hills would hide parts of a
+    /// long section.
     /// </summary>
     private static bool IsLevel(Site site, Vector2[] road, int start, int last)
     {

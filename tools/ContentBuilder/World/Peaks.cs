@@ -28,8 +28,8 @@ public sealed class Peaks
     private readonly Dictionary<(int X, int Y), List<Peak>> squares = [];
     private readonly float size;
 
-    /// <param name="room">Returns how far a point is from everything that must stay free, such as roads and cities, but at most the given
-    /// limit.</param>
+    /// <param name="room">Returns the distance from a point to the nearest place without mountains, such as a road or a city. The second argument is
+    /// the largest possible result.</param>
     /// <param name="highest">Returns how high a mountain at a point can be without hiding a city from the cameras.</param>
     public Peaks(WorldLayout layout, Func<Vector2, float, float> room, Func<Vector2, float> highest)
     {

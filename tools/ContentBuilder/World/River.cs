@@ -6,16 +6,12 @@ namespace Hufu.ContentBuilder.World;
 /// <summary>A river. It starts narrow and gets wider. Where a city is in its way, it bends around the city.</summary>
 public sealed class River
 {
-    /// <summary>
-    /// Minimum distance between a city and the middle of a river. If a river would come closer, its course is moved away from the city. Only the part
-    /// of the river within the distance <see cref="Bend"/> from the city is moved.
-    /// </summary>
+    /// <summary>Minimum distance between a city and the middle of a river. Rivers that would come closer are moved away from the city.</summary>
     private const float CityRoom = 84;
     private const float Bend = 240;
 
     /// <summary>
-    /// The first part of a river gets wider in this number of steps. The rest has the full width. <see cref="Youth"/> is the first part's share of
-    /// the river's length.
+    /// Number of steps in which the first part of a river gets wider. <see cref="Youth"/> is the first part's share of the river's length.
     /// </summary>
     private const int Growth = 6;
     private const float Youth = 0.2f;
@@ -87,8 +83,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Returns the vector by which a city would have to be moved to be far enough from the river. Zero if the distance is already large enough. The
-    /// river is moved in the opposite direction instead.
+    /// Returns the vector that would move a city far enough away from the river. Zero if the city is already far enough away. Cities can't be moved,
+    /// so move the river by the opposite vector.
     /// </summary>
     private static Vector2 Away(Vector2[] line, Vector2 city)
     {

@@ -8,13 +8,10 @@ public static class SeenBlocks
 {
     private const float Cell = 250;
 
-    /// <summary>Maximum distance of a camera from the southern edge of the world. Cameras look north, so they can be outside the world.</summary>
+    /// <summary>How far south of the world a camera can be. Cameras look north, so they still see the world from there.</summary>
     private const float SouthOfWorld = 1000;
 
-    /// <summary>
-    /// Blocks up to this distance outside the camera's view are included too. Mountains on them can be high enough to be visible, and the camera sees
-    /// further when it is raised above a mountain.
-    /// </summary>
+    /// <summary>Blocks up to this distance outside the camera's view are included too, because high mountains on them can be visible.</summary>
     private const float Spare = 90;
 
     public static string Write(WorldLayout layout, int level)

@@ -60,7 +60,7 @@ public sealed class Site(Terrain terrain, int column, int row)
     {
         Solid.Sort();
 
-        // Remove all ink lines. If there were a single one, the game would search the whole block for ink lines in every frame.
+        // Remove all ink lines. Otherwise the game would search the whole block for ink lines in every frame.
         var facets = Solid.Facets;
         for (var i = 0; i < facets.Count; i++) facets[i] = facets[i] with { Part = 0 };
         return Solid;

@@ -27,7 +27,7 @@ public sealed class Surface(Terrain terrain)
         var b = Corner(x + size, z);
         var c = Corner(x, z + size);
         var d = Corner(x + size, z + size);
-        // The two facets meet along one of the square's diagonals. Use the higher diagonal, because the other one would cut notches into ridges.
+        // Split the square along its higher diagonal, because the other one would cut notches into ridges.
         return b.Y + c.Y + Noise.At(x, z, 14) - 0.5f > a.Y + d.Y ? [(a, b, c), (b, d, c)] : [(a, d, c), (a, b, d)];
     }
 
@@ -51,7 +51,7 @@ public sealed class Surface(Terrain terrain)
 
     /// <summary>
     /// Returns the position of a grid corner. Corners are moved a little at random, or onto a summit that is very close. Corners on the bottom of the
-    /// sea aren't moved: large and small facets meet there, and only fit together if their corners lie on a straight line.
+    /// sea aren't moved, because large and small facets must fit together there.
     /// </summary>
     private Vector3 Place(int x, int z)
     {

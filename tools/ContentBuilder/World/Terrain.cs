@@ -3,10 +3,7 @@ using Hufu.ContentBuilder.Paint;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>
-/// Calculates the height of the land at every point of the world: mountains, hills, rivers, the sea, and level ground for roads and cities. It is
-/// based on content/world/layout.json.
-/// </summary>
+/// <summary>Calculates the height of the land at every point of the world, based on content/world/layout.json.</summary>
 public sealed class Terrain
 {
     /// <summary>Height of the surface of the sea and of all rivers.</summary>
@@ -16,8 +13,8 @@ public sealed class Terrain
     public const float Plain = 0.6f;
 
     /// <summary>
-    /// Slope of the ground beside and under water: change in height per unit of distance from the shoreline. It is the same everywhere, because the
-    /// land consists of large facets. With different slopes, the shoreline would look jagged.
+    /// Slope of the ground at the shore: change in height per unit of distance. It is the same everywhere, because the shoreline would otherwise look
+    /// jagged.
     /// </summary>
     public const float BankSlope = 0.5f;
 
@@ -96,10 +93,7 @@ public sealed class Terrain
         return (MathF.Max(-layout.Terrain.WaterDepth, MathF.Min(height, bank)), rise * wild);
     }
 
-    /// <summary>
-    /// Returns the distance of a point from the water, but at most <see cref="FarFromWater"/>. Negative in the water. There is never water in cities
-    /// and clearings.
-    /// </summary>
+    /// <summary>Returns the distance of a point from the water, but at most <see cref="FarFromWater"/>. Negative in the water.</summary>
     public float Shore(Vector2 at)
     {
         var shore = MathF.Min(FarFromWater, Coast(at));
@@ -111,10 +105,7 @@ public sealed class Terrain
         return MathF.Max(shore, firm);
     }
 
-    /// <summary>
-    /// Returns how densely trees grow at a point, from 0 to 1. They grow in groups, also at the foot of mountains. There are few trees in dry
-    /// regions.
-    /// </summary>
+    /// <summary>Returns how densely trees grow at a point, from 0 to 1.</summary>
     public float Grove(Vector2 at) => Noise.Step(0.49f, 0.6f,
         Noise.Cloud(at.X * 0.013f, at.Y * 0.013f, 2, 24) + Noise.Step(0, 0.12f, Peaks.At(at).Share) * 0.06f - Dryness(at) * 0.12f);
 
@@ -132,9 +123,7 @@ public sealed class Terrain
 
     private float ToClearing(Vector2 at, float limit) => clearings?.Distance(at, limit) ?? limit;
 
-    /// <summary>
-    /// Returns the distance of a point on land from the sea. Negative in the sea. Random variation gives the coast more bays than the layout has.
-    /// </summary>
+    /// <summary>Returns the distance of a point on land from the sea. Negative in the sea.</summary>
     private float Coast(Vector2 at)
     {
         var distance = coast.Distance(at, 100);
@@ -182,10 +171,7 @@ public sealed class Terrain
         return wild;
     }
 
-    /// <summary>
-    /// The coastline in the layout ends at the edges of the world, but the land continues beyond them. So points of the coastline that lie on an edge
-    /// are moved far away from the world.
-    /// </summary>
+    /// <summary>Moves a point of the coastline far outwards if it lies on an edge of the world, because the land continues beyond the edge.</summary>
     private Vector2 Outwards(Vector2 point)
     {
         const float far = 4000;

@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// Adds small plants, which the game only shows from close up. There is a picture of each plant, and a map of the places where they grow. Each of the
-/// map's four color channels belongs to a plant.
+/// Adds small plants, which the game only shows from close up. Creates a picture of each plant, and a map of the places where they grow. Each color
+/// channel of the map belongs to one plant.
 /// </summary>
 public static class Undergrowth
 {
@@ -27,8 +27,8 @@ public static class Undergrowth
     }
 
     /// <summary>
-    /// Returns the map as an .rgba file. In other .rgba files, the colors are multiplied by alpha. This isn't done here, because the fourth channel
-    /// isn't the opacity, but shows where one of the plants grows.
+    /// Returns the map as an .rgba file. The colors aren't multiplied by the fourth channel, because it isn't the opacity: it shows where one of the
+    /// plants grows.
     /// </summary>
     private static byte[] Map(Terrain terrain)
     {

@@ -6,8 +6,7 @@ namespace Hufu.ContentBuilder.World;
 public static class WakePicture
 {
     /// <summary>
-    /// Number of pictures in the animation. After the last picture, each wave has reached the place where the next wave started, so the animation can
-    /// repeat.
+    /// Number of pictures in the animation. The animation repeats without a jump, because each wave ends where the next one started.
     /// </summary>
     public const int Frames = 5;
 

@@ -50,9 +50,7 @@ public static class Waterworks
         Gates(s, bridge);
     }
 
-    /// <summary>
-    /// Builds a bridge for the distant view. It is simplified: nothing is built below the arches, and the posts of the rails are white spots.
-    /// </summary>
+    /// <summary>Builds a simplified bridge for the distant view.</summary>
     private static void FarBridge(Solid s, Crossing bridge)
     {
         for (var i = 0; i < PiecesOf(bridge); i++)

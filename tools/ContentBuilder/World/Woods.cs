@@ -17,14 +17,12 @@ public static class Woods
     private const float Wayside = 23;
 
     /// <summary>
-    /// In the distant view, trees are rotated by a random angle from a range of this many degrees. They only have a front side there, and with a
-    /// larger range the missing back would become visible.
+    /// Range of the random angle by which trees are rotated in the distant view, in degrees. It must not be larger, because these trees have no back.
     /// </summary>
     private const float FarTurn = 50;
 
     /// <summary>
-    /// In the distant view, only the side of a tree that faces the cameras is built. These are the directions of the corners on this side, as shares
-    /// of a full turn.
+    /// Directions of a tree's corners in the distant view, as shares of a full turn. Only the side that faces the cameras is built.
     /// </summary>
     private static readonly float[] farRing = [0.05f, 0.35f, 0.65f, 0.95f];
 

@@ -80,10 +80,7 @@ public static class WorldMap
 
     private static bool[] InsideOf(byte[] owners, IReadOnlySet<int> cities) => Array.ConvertAll(owners, city => cities.Contains(city));
 
-    /// <summary>
-    /// Returns the part of the map that contains an area. There is enough space around it for the wider border of a selected area. The pictures of
-    /// the selected and the normal area therefore have the same size.
-    /// </summary>
+    /// <summary>Returns the part of the map that contains an area, with enough space for the wider border of a selected area.</summary>
     private static SKRectI FrameOf(bool[] shape)
     {
         const int Margin = 6;
@@ -119,10 +116,7 @@ public static class WorldMap
         return wide;
     }
 
-    /// <summary>
-    /// Returns the id of the city that each pixel of the map belongs to. For each city and each row of pixels, it calculates where the row crosses
-    /// the city's border. The first crossing enters the city, the second one leaves it, and so on.
-    /// </summary>
+    /// <summary>Returns the id of the city that each pixel of the map belongs to.</summary>
     public static byte[] Owners(WorldLayout layout)
     {
         var step = layout.Size / AreaSide;

@@ -13,8 +13,8 @@ internal sealed class ActionDamage(Fight fight, HeroSkillActionData data) : Acti
             return;
         }
 
-        // A foreach loop would fail here, because fighters that die are removed from the list. The last fighter in the list then takes the place of
-        // the dead one. The loop has already passed this place, so that fighter isn't damaged.
+        // Fighters that die are removed from the list during this loop, so foreach can't be used. The last fighter takes the free place and isn't
+        // damaged.
         var share = value / fighters.Count;
         for (var i = 0; i < fighters.Count; i++)
             Hurt(skill, fighters[i], share);

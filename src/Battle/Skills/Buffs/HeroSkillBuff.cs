@@ -1,9 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>
-/// A temporary effect on a legion. An action keeps a template of the buff, and each legion gets a copy. When the buff ends, the copy returns to the
-/// template for reuse.
-/// </summary>
+/// <summary>A temporary effect on a legion. Each legion gets its own copy of the buff, which is reused after the buff has ended.</summary>
 internal abstract class HeroSkillBuff
 {
     /// <summary>
@@ -61,10 +58,8 @@ internal abstract class HeroSkillBuff
         return template;
     }
 
-    /// <summary>
-    /// Call this on the template of a buff before each cast. The buffs that are then cloned from the template get these values. If the duration is 0,
-    /// they last as long as their table row says.
-    /// </summary>
+    /// <summary>Sets the values of all buffs that are then cloned from this template. Call this before each cast.</summary>
+    /// <param name="duration">How long the buffs last. 0 for the duration in their table row.</param>
     public void Init(SoldierControllerBase? source, float duration, float additionValue)
     {
         Source = source;

@@ -1,9 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>
-/// Gives the legion one or more statuses. For example, "taunted" makes it attack the caster's legion, and "headless" makes it switch to another
-/// random enemy again and again.
-/// </summary>
+/// <summary>Gives the legion one or more statuses. For example, a "taunted" legion attacks the legion that cast the skill.</summary>
 internal sealed class SkillBuffFlag : HeroSkillBuff
 {
     private const float RepickSeconds = 3;

@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Selects legions or fighters from the results of its input filters. It selects again only after a reset or when an input has changed. All actions
-/// of a chain therefore get the same targets, even if these were picked at random.
+/// Selects legions or fighters from the results of its input filters. The selection is kept until a reset or until an input changes. So all actions
+/// of a chain get the same targets.
 /// </summary>
 internal abstract class FilterBase(Fight fight, bool isLegionType, params FilterBase[] inputs)
 {
@@ -65,8 +65,8 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
     protected abstract void Choose();
 
     /// <summary>
-    /// Chooses a new number and stores it in the <see cref="ISkillTarget.Mark"/> of every target that a filter has selected. Other code can recognize
-    /// the selected targets by this number. Returns the number.
+    /// Marks every target that a filter has selected with the same new number, and returns this number. The number is stored in <see
+    /// cref="ISkillTarget.Mark"/>.
     /// </summary>
     protected int Mark(FilterBase chosen)
     {

@@ -1,8 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>
-/// The first filter of a chain. It has no input filters: the caller sets its targets. It returns all of them except defeated legions.
-/// </summary>
+/// <summary>The first filter of a chain. It returns the targets that the caller has set, except defeated legions.</summary>
 internal sealed class FilterConst(Fight fight, bool isLegionType) : FilterBase(fight, isLegionType)
 {
     public void Set(List<LegionControllerBase> legions)

@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Selects targets by the enemy that their legion is attacking. Depending on the table row, this enemy must be one of the results of <paramref
-/// name="targets"/>, or must not be one of them.
+/// Selects the legions that are attacking one of the <paramref name="targets"/>, or their fighters. Depending on the table row, selects all others
+/// instead.
 /// </summary>
 internal sealed class FilterLegionTarget(Fight fight, HeroSkillFilterData row, FilterBase parent, FilterBase targets)
     : FilterBase(fight, parent.IsLegionType, parent, targets)

@@ -2,10 +2,7 @@ using static Hufu.Tables.SkillFilterType;
 
 namespace Hufu.Battle;
 
-/// <summary>
-/// The filters that select the targets of skills in a fight. A filter selects from the results of other filters. The first filters in such a chain
-/// return all legions, or the source or the target of the running action.
-/// </summary>
+/// <summary>The filters that select the targets of skills in a fight. A filter can select from the results of other filters.</summary>
 internal sealed class SkillFilters(Fight fight)
 {
     private readonly Dictionary<int, FilterBase?> filters = [];
@@ -18,9 +15,7 @@ internal sealed class SkillFilters(Fight fight)
 
     public LegionControllerBase? Source { get; private set; }
 
-    /// <summary>
-    /// Returns a new number for marking legions and fighters. Filters mark each one that they have found, so that they don't add it twice.
-    /// </summary>
+    /// <summary>Returns a new number for marking targets. Filters mark the targets that they have found, so that none is added twice.</summary>
     public int NextMark() => ++marks;
 
     public void SetAllLegions(List<LegionControllerBase> legions) => allLegions.Set(legions);

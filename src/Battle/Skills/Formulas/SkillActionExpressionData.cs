@@ -3,10 +3,7 @@ using static Hufu.Game.State.FourPropertiesType;
 
 namespace Hufu.Battle;
 
-/// <summary>
-/// The values that the formulas of a skill action can read about the casting hero and the target. Values that only heroes have are 0 for a soldier.
-/// All values of the target are 0 in a formula that is calculated once for all targets.
-/// </summary>
+/// <summary>The variables for the formulas of a skill action: values of the casting hero and of the target. Values that don't apply are 0.</summary>
 public sealed class SkillActionExpressionData : BattleExpressionData
 {
     private HeroSkill skill;

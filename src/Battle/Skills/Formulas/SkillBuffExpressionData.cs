@@ -3,8 +3,8 @@ using static Hufu.Game.State.FourPropertiesType;
 namespace Hufu.Battle;
 
 /// <summary>
-/// The values that the formula of a buff can read. The values of the legion are only available to buffs that change a property, and 0 for all others.
-/// A formula that calls <see cref="Dynamic"/> is calculated again whenever a health value that it has read changes.
+/// The values that the formula of a buff can read. The values of the legion are 0 unless the buff changes a property. A formula that calls <see
+/// cref="Dynamic"/> is calculated again when a health value that it uses changes.
 /// </summary>
 public sealed class SkillBuffExpressionData : BattleExpressionData
 {

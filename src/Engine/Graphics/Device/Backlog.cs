@@ -3,23 +3,20 @@ using Silk.NET.OpenGL;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Limits the number of batches that are queued for software rendering. The driver stores half a kilobyte per triangle before it draws a batch. It
-/// keeps this memory until a later batch reuses it. Without a limit, a single crowded moment would permanently cost tens of megabytes.
+/// Limits the number of batches that are queued for software rendering. Without a limit, a single crowded moment would permanently cost tens of
+/// megabytes, because the driver keeps the memory of queued batches.
 /// </summary>
 internal sealed class Backlog(GL gl)
 {
     private nint last;
 
     /// <summary>
-    /// A second fence for the last batch, created right after <see cref="last"/>. The driver stores both fences in the same memory, and frees it only
-    /// when both are deleted. The driver may still write to this memory for a moment after the batch is finished, so this fence is deleted later than
-    /// <see cref="last"/>.
+    /// A second fence for the last batch. It is deleted later than <see cref="last"/>, because the driver may still write to the fences' shared
+    /// memory for a moment after the batch is finished. The driver frees this memory when both fences are deleted.
     /// </summary>
     private nint lastHold;
 
-    /// <summary>
-    /// The second fence of the batch before the last one; <see cref="lastHold"/> explains why there are two. It is deleted when the next batch ends.
-    /// </summary>
+    /// <summary>Like <see cref="lastHold"/>, but for the batch before the last one. Deleted when the next batch ends.</summary>
     private nint passedHold;
 
     /// <summary>Ends a batch. If the batch before it is still being drawn, waits until it is finished.</summary>
@@ -32,8 +29,8 @@ internal sealed class Backlog(GL gl)
         gl.DeleteSync(last);
         last = ended;
 
-        // The driver's threads may still write to a fence's memory for a moment after ClientWaitSync has returned. So this memory must not be freed
-        // yet. The second fence of the same batch keeps it valid, and is only deleted when the next batch ends.
+        // Delete the second fence of a batch only when the next batch ends. The driver may still write to the memory of both fences for a moment
+        // after ClientWaitSync has returned.
         gl.DeleteSync(passedHold);
         passedHold = lastHold;
         lastHold = hold;

@@ -3,8 +3,7 @@ using Silk.NET.OpenGL;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Tracks the state of the graphics API. Every draw call sets all the state it needs here, and only changes are sent to the driver. So no drawing
-/// pass can affect the next one by accident.
+/// Tracks the state of the graphics API, so that only changes are sent to the driver. Every draw call sets all the state it needs here.
 /// </summary>
 internal sealed class DeviceState(GL gl)
 {
@@ -61,9 +60,7 @@ internal sealed class DeviceState(GL gl)
         gl.BindTexture(TextureTarget.Texture2DMultisample, wanted);
     }
 
-    /// <summary>
-    /// Sets whether neighboring pixels of a texture are interpolated. Turn this off if each pixel is shown as exactly one screen pixel, to save time.
-    /// </summary>
+    /// <summary>Sets whether neighboring pixels of a texture are interpolated. Turn this off to save time if the texture isn't scaled.</summary>
     public void SetMixed(uint texture, bool isMixed)
     {
         var filter = (int)(isMixed ? GLEnum.Linear : GLEnum.Nearest);
@@ -82,8 +79,8 @@ internal sealed class DeviceState(GL gl)
     }
 
     /// <summary>
-    /// Call this before a command that makes the driver start drawing what is queued, for example before binding another framebuffer. With software
-    /// rendering, this method starts the drawing itself, because only <see cref="Backlog"/> keeps the memory valid that the driver needs for this.
+    /// Ends the current batch of the <see cref="Backlog"/>, which is only used for software rendering. Call this before a command that makes the
+    /// driver draw its queue, for example before binding another framebuffer.
     /// </summary>
     public void EndPiece()
     {

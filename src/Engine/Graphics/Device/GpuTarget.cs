@@ -17,10 +17,8 @@ internal sealed class GpuTarget
         Check();
     }
 
-    /// <summary>
-    /// Creates a framebuffer that draws into a texture and shares the depth buffer of <paramref name="other"/>. Without <paramref name="other"/>, it
-    /// has no depth buffer.
-    /// </summary>
+    /// <summary>Creates a framebuffer that draws into a texture.</summary>
+    /// <param name="other">The framebuffer whose depth buffer is shared. If null, there is no depth buffer.</param>
     public GpuTarget(GraphicsDevice device, Texture texture, GpuTarget? other)
     {
         this.device = device;

@@ -55,8 +55,8 @@ internal sealed unsafe class GpuTexture
         {
             { IsCoverage: true } => (InternalFormat.R8, PixelFormat.Red),
 
-            // Use the same channel order as the game's window. With software rendering, copying between pictures with the same order is many times
-            // faster. The driver only keeps this order if the internal format has no size, so this isn't Rgba8.
+            // Use the channel order of the game's window, because software rendering then copies pictures many times faster. Don't use Rgba8, because
+            // the driver would change the order.
             RenderTarget => (InternalFormat.Rgba, PixelFormat.Bgra),
             _ => (InternalFormat.Rgba8, PixelFormat.Rgba),
         };
@@ -78,8 +78,8 @@ internal sealed unsafe class GpuTexture
     public bool CanComeBack { get; private set; }
 
     /// <summary>
-    /// Whether the texture was uploaded ahead of time, so that no frame has to wait for it. It then stays until <see cref="Pictures.ForgetUnseen"/>
-    /// is called.
+    /// Whether the texture was uploaded ahead of time, so that no frame has to wait for it. Such textures are kept until <see
+    /// cref="Pictures.ForgetUnseen"/> is called.
     /// </summary>
     public bool IsPrepared { get; set; }
 
@@ -146,10 +146,7 @@ internal sealed unsafe class GpuTexture
         SendRows(texture, MemoryMarshal.AsBytes<uint>(pixels), 0, height);
     }
 
-    /// <summary>
-    /// Calculates and uploads the mipmaps. The driver could calculate them too. But with software rendering it would draw each mipmap as a separate
-    /// batch, and then wait in every frame that shows the texture.
-    /// </summary>
+    /// <summary>Calculates and uploads the mipmaps. The driver could calculate them too, but this would be slow with software rendering.</summary>
     private void SendCopies(Texture texture, byte[] content)
     {
         var pixels = new uint[(width >> 1) * (height >> 1)];

@@ -5,7 +5,7 @@ using Silk.NET.OpenGL;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Draws all cameras with OpenGL. They draw into an offscreen picture first, so that screenshots, snapshots and the window show the same.
+/// Draws all cameras with OpenGL. The cameras draw into an offscreen picture first, so that screenshots and the window show the same.
 /// </summary>
 internal sealed unsafe class GraphicsDevice : IDisposable
 {
@@ -50,8 +50,8 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         mostSamples = Math.Min(gl.GetInteger(GLEnum.MaxSamples), gl.GetInteger(GLEnum.MaxColorTextureSamples));
         draw = Draw;
 
-        // Each OpenGL function allocates memory when it is first called. Call the functions that free resources now, so that this doesn't happen in
-        // the middle of the game. Deleting handle 0 has no effect.
+        // Call the functions that free resources once now, because each OpenGL function allocates memory when it is first called. Deleting handle 0
+        // has no effect.
         foreach (var kind in Enum.GetValues<GpuResource>())
             Delete(kind, 0);
         if (ReleasesCompiler)

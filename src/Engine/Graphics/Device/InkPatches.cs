@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>
-/// Finds the parts of a picture that need ink lines (dark outlines), as a grid of coarse tiles. Even if many objects overlap, each pixel is processed
-/// only once, and all lines are drawn in one call.
-/// </summary>
+/// <summary>Finds the parts of a picture that need ink lines (dark outlines), so that all lines can be drawn in one call.</summary>
 internal sealed class InkPatches
 {
     private const int Tile = 8;
@@ -56,8 +53,8 @@ internal sealed class InkPatches
     }
 
     /// <summary>
-    /// Marks the whole picture if most of it is already marked, and returns whether it did. Processing one large rectangle is cheaper than processing
-    /// many small ones and copying the rest.
+    /// Marks the whole picture if most of it is already marked, because one large rectangle is faster than many small ones. Returns whether the whole
+    /// picture was marked.
     /// </summary>
     public bool TakeAll()
     {

@@ -80,8 +80,7 @@ internal sealed unsafe class ListPainter
     }
 
     /// <summary>
-    /// Returns the index of the first of the labels and bars, which are at the end of the drawing order. They belong to the interface and ignore
-    /// depth.
+    /// Returns the index of the first label or bar. Labels and bars are at the end of the drawing order, because they ignore depth.
     /// </summary>
     public int FindLabels(DrawList list)
     {
@@ -150,7 +149,9 @@ internal sealed unsafe class ListPainter
         Replace<int>(BufferTargetARB.ElementArrayBuffer, ordered.AsSpan(0, length));
     }
 
-    /// <summary>Allocates a new buffer each time before filling it, so that the driver doesn't wait until the old one has been drawn.</summary>
+    /// <summary>
+    /// Fills a buffer. Allocates new memory for it each time, because the driver would otherwise wait until the old content has been drawn.
+    /// </summary>
     private void Replace<T>(BufferTargetARB target, ReadOnlySpan<T> content)
         where T : unmanaged
     {

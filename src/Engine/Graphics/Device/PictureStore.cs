@@ -1,15 +1,12 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Manages the textures on the graphics device that can be unpacked again at any time. If they take up too much memory, those that haven't been drawn
-/// for the longest time are freed. They are uploaded again when they are drawn.
+/// Limits the memory that textures use on the graphics device. Frees those that haven't been drawn for the longest time, and uploads them again when
+/// they are drawn.
 /// </summary>
 internal sealed class PictureStore
 {
-    /// <summary>
-    /// Textures are freed if they take up more than this. It is enough for the paintings of the last few pages, so that switching between these pages
-    /// doesn't unpack anything.
-    /// </summary>
+    /// <summary>Textures are freed if they take up more bytes than this. The limit is high enough for the paintings of the last few pages.</summary>
     private const long MostBytes = 32 << 20;
 
     /// <summary>Seconds for which a texture counts as visible after it was drawn, so that blinking ones aren't freed.</summary>
@@ -66,8 +63,8 @@ internal sealed class PictureStore
     }
 
     /// <summary>
-    /// Finds the textures that haven't been drawn since the given time and adds them to <see cref="unseen"/>. Returns the total size in bytes of all
-    /// textures that it has checked, including those that were drawn more recently.
+    /// Adds the textures that haven't been drawn since the given time to <see cref="unseen"/>. Returns the size of all textures in bytes, including
+    /// those that were drawn.
     /// </summary>
     private long Collect(double since, bool withPrepared)
     {

@@ -3,9 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Draws what a camera sees with software rendering. It uses one sample per pixel and calculates ink lines only where they are needed. While the
-/// camera rests, everything that never moves is drawn once with smooth edges and kept; each frame then draws only moving objects over a copy of it.
-/// While the camera moves, a smaller picture is drawn and scaled up.
+/// Draws what a camera sees with software rendering. While the camera rests, only moving objects are drawn again, over a stored picture of everything
+/// else. While the camera moves, a smaller picture is drawn and scaled up.
 /// </summary>
 internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, ShadowPass shadows)
 {
@@ -19,8 +18,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private const float Smaller = 0.75f;
 
     /// <summary>
-    /// The camera counts as resting if it hasn't moved for this number of seconds. Shorter stops don't count, because the camera often stops for a
-    /// single frame while the player drags the land. The picture quality must not change in such a frame.
+    /// Number of seconds without movement after which the camera counts as resting. Shorter stops don't count, because they often happen while the
+    /// player drags the land.
     /// </summary>
     private const double SecondsToSettle = 0.1;
 
@@ -42,8 +41,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private GpuTarget solid = null!;
 
     /// <summary>
-    /// The smaller picture that is drawn while the camera moves, and then scaled up. Shares the depth buffer of <see cref="solid"/> and the texture
-    /// of <see cref="kept"/>, which isn't needed at the same time.
+    /// The smaller picture that is drawn while the camera moves, and then scaled up. Shares memory with <see cref="solid"/> and <see cref="kept"/>.
     /// </summary>
     private GpuTarget small = null!;
 
@@ -53,14 +51,11 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// </summary>
     private GpuTarget? shown;
 
-    /// <summary>
-    /// Draws onto the final picture like <see cref="shown"/>, but has no depth buffer. Used for copying, which then takes only a third of the time.
-    /// </summary>
+    /// <summary>Like <see cref="shown"/>, but without a depth buffer. This makes copying three times as fast.</summary>
     private GpuTarget flat = null!;
 
     /// <summary>
-    /// The multisampled version of <see cref="kept"/>. It takes up as much memory as everything else here, so it is freed when the camera has rested
-    /// for a while.
+    /// The multisampled version of <see cref="kept"/>. It is freed when the camera has rested for a while, because it needs much memory.
     /// </summary>
     private GpuTarget? sampled;
 
@@ -186,10 +181,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         device.Gl.ColorMask(true, true, true, true);
     }
 
-    /// <summary>
-    /// Draws the world at a smaller size and scales it up. Labels and bars are drawn last and ignore depth, so they are drawn at full size to stay as
-    /// sharp as the interface.
-    /// </summary>
+    /// <summary>Draws the world at a smaller size and scales it up. Labels and bars are drawn at full size, so that they stay sharp.</summary>
     private void DrawSmaller(Camera camera, SceneValues scene)
     {
         // The size is rounded up to whole pixels, so the picture shows slightly more of the world. Adjust the projection to this.
@@ -272,8 +264,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>
-    /// A picture can fill only a part of its texture. Returns the width or height of this part in pixels, plus one more pixel, because scaling up the
-    /// picture also reads the pixel next to it.
+    /// Returns the width or height in pixels of the part of a texture that its picture fills. Adds one pixel, because scaling up the picture also
+    /// reads the pixel next to it.
     /// </summary>
     /// <param name="length">Width or height of the texture.</param>
     /// <param name="size">Size of the picture as a fraction of the texture's.</param>

@@ -5,18 +5,14 @@ using Silk.NET.OpenGL;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Finds and compiles the shaders that materials use. The source files are in content/shaders and are embedded in the program. The file shaders.list
-/// defines the shader names. Each shader also has a variant named "Hidden/NAME 1" for effects that are only visible inside the clip area of a panel.
-/// A file contains both the vertex and the fragment shader and is compiled when it is first needed.
+/// Finds and compiles the shaders that materials use. The source files are in content/shaders, and the file shaders.list defines the shader names.
+/// The variant "Hidden/NAME 1" of a shader only draws inside the clip area of a panel.
 /// </summary>
 internal sealed partial class ShaderLibrary(GraphicsDevice device)
 {
     private const string Fallback = "Unlit/Transparent Colored";
 
-    /// <summary>
-    /// Seconds after the last compilation until the compiler is released. If a shader is needed later than this, the game is usually switching
-    /// screens, where a short delay isn't noticeable.
-    /// </summary>
+    /// <summary>Seconds after the last compilation until the compiler is released.</summary>
     private const double SecondsUntilRelease = 30;
 
     private static readonly Dictionary<string, ShaderLook> looks = ReadLooks();
@@ -69,10 +65,7 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
         }
     }
 
-    /// <summary>
-    /// Releases the shader compiler when it hasn't been used for a while. Called once per frame. With software rendering the compiler takes seven
-    /// megabytes, and loading it again takes 30 ms.
-    /// </summary>
+    /// <summary>Releases the shader compiler when it hasn't been used for a while, because it takes much memory. Called once per frame.</summary>
     public void Tidy()
     {
         if (release == null || Time.RealNow < release)
@@ -148,9 +141,7 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
         return text.ToString();
     }
 
-    /// <summary>
-    /// Replaces a position in an error message with file and line. Depending on the driver it is written as "1:20(7)", "1(20)" or "ERROR: 1:20".
-    /// </summary>
+    /// <summary>Replaces a position in a driver's error message, such as "1:20(7)" or "1(20)", with file and line.</summary>
     private static string NamePlace(Match place, List<string> files)
     {
         var number = int.Parse(place.Groups[1].ValueSpan);

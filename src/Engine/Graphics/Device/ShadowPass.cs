@@ -10,8 +10,7 @@ internal sealed class ShadowPass(GraphicsDevice device)
     private const float Headroom = 60;
 
     /// <summary>
-    /// The shadow map covers slightly more than the visible area. It doesn't follow each movement of the camera, but moves in steps, so that it
-    /// rarely has to be drawn again. One step is the size of the map divided by this number.
+    /// The shadow map follows the camera in steps, so that it rarely has to be drawn again. One step is the size of the map divided by this number.
     /// </summary>
     private const int Steps = 9;
 
@@ -22,8 +21,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     private const float HeightStep = 50;
 
     /// <summary>
-    /// While the camera moves, the last shadow map is reused if it still covers the visible area and is at most this many times larger than
-    /// necessary. Its shadows are then a little coarser.
+    /// While the camera moves, the last shadow map is reused if it is at most this many times larger than necessary. Its shadows are a little
+    /// coarser.
     /// </summary>
     private const float Coarser = 1.5f;
 
@@ -135,8 +134,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     }
 
     /// <summary>
-    /// Returns a projection along the sun's light that covers the part of the land that the camera sees. Its size and position change in steps of
-    /// whole pixels, so that shadow edges don't flicker when the camera moves.
+    /// Returns a projection along the sun's light that covers the visible land. The projection moves in steps of whole pixels, so that shadow edges
+    /// don't flicker when the camera moves.
     /// </summary>
     private Matrix4x4 LightMatrix(Camera camera, float low, float high, bool canBeCoarser)
     {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// A button that changes its look and shrinks a little while it is pressed. Its frame uses a separate sprite for each state if the atlas contains one
-/// (the frame's name followed by "Hover", "Pressed", "Disabled" or "Selected").
+/// A button that changes its look while it is pressed. For each state, the frame uses the sprite with "Hover", "Pressed", "Disabled" or "Selected"
+/// after its name, if the atlas contains one.
 /// </summary>
 public class Button : Component, ITouched
 {
@@ -145,9 +145,7 @@ public class Button : Component, ITouched
         Refresh();
     }
 
-    /// <summary>
-    /// Ends the pressed state. On a slow machine a whole tap can happen between two frames. The button then still looks pressed for one frame.
-    /// </summary>
+    /// <summary>Ends the pressed state. If the whole tap happened between two frames, the button still looks pressed for one frame.</summary>
     private void Rise()
     {
         isPressed = isLetGo = false;

@@ -108,7 +108,7 @@ public class InputField : Component, ITouched
             Value = value;
     }
 
-    /// <summary>Fills in a text that the player may want to replace. It is selected as a whole when the field gets the focus.</summary>
+    /// <summary>Fills in a text that the player may want to replace. The whole text is selected when the field gets the focus.</summary>
     public void Suggest(string value)
     {
         Value = value;

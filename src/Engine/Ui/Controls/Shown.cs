@@ -13,8 +13,8 @@ internal sealed class Shown<T>
     public bool IsPlain => !isKnown || EqualityComparer<T>.Default.Equals(plain, shown);
 
     /// <summary>
-    /// Copies the state of another instance. Called when a control is cloned, so that the clone knows its normal value even if the original currently
-    /// shows a different one.
+    /// Copies the state of another instance. Call this when a control is cloned, because the clone must know the normal value, not only the one that
+    /// is currently shown.
     /// </summary>
     public void Take(Shown<T> other)
     {

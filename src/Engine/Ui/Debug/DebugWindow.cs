@@ -67,9 +67,7 @@ public sealed class DebugWindow : Component
         return control.TakeClick();
     }
 
-    /// <summary>
-    /// Adds a switch. Returns its value, which is the opposite of <paramref name="value"/> in the frame in which the player clicks it.
-    /// </summary>
+    /// <summary>Adds a switch. Returns its new value if the player has just clicked it, otherwise <paramref name="value"/>.</summary>
     public bool Toggle(string text, bool value) => value ^ Button($"{(value ? "●" : "○")}  {text}");
 
     /// <summary>Adds a slider and returns its value, which changes when the player moves it.</summary>

@@ -13,8 +13,8 @@ internal sealed class Batch
     private Rect around;
 
     /// <summary>
-    /// What this batch drew before it became unused: a hash of the texture and the material, and the number of indices. A reference to the texture
-    /// would keep it in memory.
+    /// What this batch drew last: a hash of the texture and the material, and the number of indices. A hash is used because a reference would keep
+    /// the texture in memory.
     /// </summary>
     private (int Look, int IndexCount) last;
 
@@ -73,8 +73,7 @@ internal sealed class Batch
     }
 
     /// <summary>
-    /// Takes an unused batch, preferably one that drew the same texture and material before, because its buffers have about the right size. If
-    /// batches were picked at random, all would grow to the size of the largest.
+    /// Takes an unused batch, preferably one that drew the same texture and material before, because its buffers have about the right size.
     /// </summary>
     private static Batch Take(in Shape.Run run)
     {
@@ -88,7 +87,7 @@ internal sealed class Batch
             return batch;
         }
 
-        // Icons often change to a sprite on another texture. So for an icon, take any unused batch that last drew an icon, whatever its texture was.
+        // For an icon, take any unused batch that last drew an icon, because icons often change to a sprite on another texture.
         if (run.IndexCount <= IconIndices && spare.FindLastIndex(static idle => idle.last.IndexCount <= IconIndices) is >= 0 and var small)
         {
             var icon = spare[small];

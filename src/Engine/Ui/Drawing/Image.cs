@@ -77,8 +77,8 @@ public class Image : Widget
     }
 
     /// <summary>
-    /// Returns a smaller copy of the texture if that is enough for its size on the screen. This only works in the interface, where the size is known,
-    /// and without a border, whose width depends on the original pixels.
+    /// Returns a smaller copy of the texture if that is enough for its size on the screen. Images in the world and images with a border always use
+    /// the original texture.
     /// </summary>
     private Texture Fit(Texture texture)
     {

@@ -5,8 +5,7 @@ namespace Hufu.Engine;
 internal static class NodePlacement
 {
     /// <summary>
-    /// Returns the matrix from the node's coordinates to those of an ancestor. It only depends on the nodes between them, so it stays exactly the
-    /// same while the ancestor itself moves.
+    /// Returns the matrix from the node's coordinates to those of an ancestor. The matrix doesn't change when the ancestor itself moves.
     /// </summary>
     public static Matrix4x4 PlacementIn(this Node node, Node? ancestor)
     {

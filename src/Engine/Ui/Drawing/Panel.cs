@@ -4,7 +4,7 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Draws all widgets below it together and clips them to an area. Panels are drawn in the order of their depth, and touches reach the highest panel
-/// first. The triangles are kept until one of the widgets changes.
+/// first.
 /// </summary>
 public class Panel : Component
 {
@@ -62,8 +62,8 @@ public class Panel : Component
     public Rect FinalClip => Rect.Around(ClipCenter + ClipOffset, Clips ? ClipSize : new Vector2(Screen.Width, Screen.Height));
 
     /// <summary>
-    /// Queue number of the panel's first draw call. An effect with this number plus <see cref="DrawCalls"/> is drawn above all widgets of this panel
-    /// and below the next panel.
+    /// Number of the panel's first draw call in the render queue. To draw an effect directly above this panel, add <see cref="DrawCalls"/> to this
+    /// number.
     /// </summary>
     public int StartingRenderQueue { get; private set; } = Panels.FirstQueue;
 
@@ -173,7 +173,7 @@ public class Panel : Component
         return world;
     }
 
-    /// <summary>Makes this panel draw the widgets below its node. Before it was added, the next panel above it in the tree drew them.</summary>
+    /// <summary>Makes this panel draw the widgets below its node. Until now, the next panel above it in the tree has drawn them.</summary>
     private static void HandOver(Node node)
     {
         foreach (var component in node.Components)
@@ -222,7 +222,7 @@ public class Panel : Component
         }
     }
 
-    /// <summary>Returns the part of the panel's clip area that is also inside the clip areas of the panels above it in the tree.</summary>
+    /// <summary>Returns the visible part of the panel's clip area: the part that no parent panel cuts off.</summary>
     private ClipArea VisibleClip()
     {
         var own = Clips ? new ClipArea(ClipCenter + ClipOffset, ClipSize, ClipSoftness) : ClipArea.None;

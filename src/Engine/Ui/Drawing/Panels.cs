@@ -15,8 +15,7 @@ public static class Panels
     private const int AboveEffects = FirstQueue + 1;
 
     /// <summary>
-    /// Queue numbers determine the drawing order. This many numbers stay free between two panels, for effects that are drawn above the lower panel
-    /// but below the upper one.
+    /// Number of free places in the drawing order between two panels. Effects use them to be drawn above the lower panel but below the upper one.
     /// </summary>
     private const int Gap = 4;
 

@@ -117,18 +117,14 @@ public class Widget : Component
 
     private protected virtual bool HasFixedHeight => !float.IsNaN(height);
 
-    /// <summary>
-    /// The point of the widget that is actually at the node's position. This is <see cref="Pivot"/>, except for labels, where it can depend on the
-    /// alignment of the text.
-    /// </summary>
+    /// <summary>The point of the widget that is placed at the node's position. For labels, it can depend on the alignment of the text.</summary>
     private protected virtual Vector2 Anchor => Pivot;
 
     /// <summary>Position in the panel, for widgets that must be aligned to the pixels of the screen.</summary>
     private protected Vector2 PanelOffset => new(Placement.M41, Placement.M42);
 
     /// <summary>
-    /// Screen pixels per unit of this widget. The widget's scale is rounded to coarse steps, so that letters aren't rendered again in each frame
-    /// while it grows or shrinks.
+    /// Screen pixels per unit of this widget. The value changes in coarse steps, because letters are rendered again after each change.
     /// </summary>
     private protected float PixelsPerUnit
     {

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>
-/// Arranges its children in cells of equal size. This only happens when <see cref="Reposition"/> is called, so other code may move them afterwards.
-/// </summary>
+/// <summary>Arranges its children in cells of equal size, but only when <see cref="Reposition"/> is called.</summary>
 public class Grid : Component
 {
     public float CellWidth { get; set; } = 200;

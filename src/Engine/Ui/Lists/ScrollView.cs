@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Scrolls the content of a clipping panel. It belongs on the panel's node, which it moves while the clip area stays in place on the screen. It
-/// receives all drags on its content that no node in the content handles.
+/// Scrolls the content of a clipping panel. Add it to the panel's node. It receives all drags on the content that no other node handles.
 /// </summary>
 public class ScrollView : Component
 {

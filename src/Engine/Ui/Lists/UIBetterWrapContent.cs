@@ -3,9 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// A list that needs only a few widgets for any number of items: widgets that leave the view on one side are moved to the other side and filled with
-/// new data. The lines of the list are below each other, or side by side if the view scrolls horizontally. When the data has changed, call <see
-/// cref="ResetChildPosition"/>, reset the view, set <see cref="MaxSize"/> and call <see cref="UpdateAllItem"/>.
+/// A list that shows any number of items with only a few widgets. Widgets that leave the view are reused for the next items. When the data has
+/// changed, call <see cref="ResetChildPosition"/>, reset the view, set <see cref="MaxSize"/> and call <see cref="UpdateAllItem"/>.
 /// </summary>
 public class UIBetterWrapContent : Component
 {
@@ -234,9 +233,7 @@ public class UIBetterWrapContent : Component
         }
     }
 
-    /// <summary>
-    /// Returns the first line that needs widgets. Besides the visible lines, the same number of lines before and after them have widgets.
-    /// </summary>
+    /// <summary>Returns the first line that needs widgets. Some lines before and after the visible ones have widgets too.</summary>
     private int FirstLine()
     {
         var view = Bounds.Of(scroll!.Panel.FinalClip, scroll.Node, Node);
@@ -245,7 +242,7 @@ public class UIBetterWrapContent : Component
         return Math.Clamp(first, 0, Math.Max(0, Lines - PoolLines));
     }
 
-    /// <summary>Moves a widget to the place of an item. Uses its world position if a page has temporarily moved it to another parent.</summary>
+    /// <summary>Moves a widget to the place of an item, even if a page has temporarily moved the widget to another parent.</summary>
     private void Place(WrapItem item, int index)
     {
         item.actualIndex = index;

@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the node from which a finger is lifted. Normally, this is the topmost node at the finger's position. But if the touch hit the
-    /// background of a card and was passed on to a button behind it, returns that button, even if the background is still closing and covers it.
+    /// Returns the node from which a finger is lifted: the topmost node at this position, or the touched button if only the background of a card
+    /// covers it.
     /// </summary>
     internal static Node? Seen(Vector2 position, Node touched)
     {
@@ -19,8 +19,8 @@ public sealed class CardGround : Component
     }
 
     /// <summary>
-    /// Returns the node under the mouse. If this is the transparent background of a card and there is a button behind it, returns the button, so that
-    /// it shows its hover state.
+    /// Returns the node under the mouse. If the transparent background of a card covers a button, returns the button, so that it shows its hover
+    /// state.
     /// </summary>
     internal static Node? PointedAt(Vector2 position)
     {
@@ -29,8 +29,8 @@ public sealed class CardGround : Component
     }
 
     /// <summary>
-    /// Handles a touch on the background. If there is a button behind it at this point, closes the card and returns the button, so that it gets the
-    /// touch. Otherwise returns null.
+    /// Handles a touch on the background of a card. If there is a button behind the background, closes the card and returns the button, which then
+    /// gets the touch. Otherwise returns null.
     /// </summary>
     internal Node? GiveWay(Vector2 position)
     {

@@ -2,15 +2,14 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>
-/// Makes a node touchable. If several areas overlap, the one in the highest panel is touched, and within a panel the one with the highest widget.
-/// While it is disabled, touches reach what is below it.
-/// </summary>
+/// <summary>Makes a node touchable. If several areas overlap, the topmost one is touched. Touches pass through a disabled area.</summary>
 public sealed class HitArea : Component
 {
     private static readonly List<HitArea> running = [];
 
-    /// <summary>Size of the area. If it is zero, the size of the panel or widget on the same node is used, or that of all widgets below it.</summary>
+    /// <summary>
+    /// Size of the area. Zero means the size of the panel or widget on the same node, or of all widgets below the node if there is none.
+    /// </summary>
     public Vector2 Size { get; set; }
 
     /// <summary>Center of the area in the node's coordinates. Only used if <see cref="Size"/> is set.</summary>

@@ -21,8 +21,7 @@ public static class HitTest
     public static bool IsInvisible(Node node) => Widget.AlphaOf(node) < Faintest;
 
     /// <summary>
-    /// Whether the node is the topmost one at this position. Other nodes that have appeared since <paramref name="moment"/> (in real seconds) are
-    /// ignored.
+    /// Whether the node is the topmost one at this position, apart from nodes that have appeared since <paramref name="moment"/> (in real seconds).
     /// </summary>
     internal static bool WasTopmost(Node node, Vector2 position, double moment) =>
         AreaAt(position, area => area.Node != node && area.ShownAt >= moment)?.Node == node;

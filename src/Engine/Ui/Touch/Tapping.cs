@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Decides which taps to ignore while a player taps repeatedly at the same spot. When a new node appears there, the player needs a moment to notice
-/// it. Taps during this moment were meant for the previous node.
+/// Decides which taps to ignore while a player taps repeatedly at the same spot. Taps just after a new node has appeared there are ignored, because
+/// they were meant for the previous node.
 /// </summary>
 internal sealed class Tapping
 {
@@ -15,8 +15,8 @@ internal sealed class Tapping
     private const float Reach = 50;
 
     /// <summary>
-    /// After several taps on nodes that fill the screen, <see cref="SecondsToSee"/> is multiplied by this. Players who tap quickly through such pages
-    /// need longer to notice that a button has appeared, and tapping it by accident may have important effects.
+    /// <see cref="SecondsToSee"/> is multiplied by this after several taps on nodes that fill the screen, because players who tap quickly need longer
+    /// to notice a new button.
     /// </summary>
     private const double HurryFactor = 2.5;
 
@@ -32,7 +32,8 @@ internal sealed class Tapping
     public double SecondsToSee { get; set; }
 
     /// <summary>
-    /// Returns whether the player has had enough time to see the node before a tap at this position. Otherwise the tap can't be meant for the node.
+    /// Returns whether the player had enough time to see the node before tapping at this position. Otherwise the tap was meant for what was there
+    /// before.
     /// </summary>
     public bool Sees(Node? target, Vector2 place) =>
         !IsAt(place)

@@ -4,7 +4,7 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Passes the player's input to the widget it was meant for, or to the world if no widget handles it. The mouse counts as finger 0. Its wheel scrolls
-/// the list below it; if there is none, each step counts as a pinch.
+/// the list below it, or works like a pinch if there is no list.
 /// </summary>
 public static class UiInput
 {
@@ -29,7 +29,7 @@ public static class UiInput
     public static ITouchGate? Gate { get; set; }
 
     /// <summary>
-    /// Seconds for which a new node ignores the taps of players who were already tapping at its position. They haven't noticed the node yet.
+    /// Seconds for which a new node ignores taps from players who were already tapping at its position, because they haven't noticed the node yet.
     /// </summary>
     public static double UnseenSeconds
     {

@@ -3,9 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// A visual effect from the content files, with layers of particles and trails below its node. It starts again each time it is shown. Outside of
-/// panels it is drawn in the world. In a panel, the effect draws its particles as a widget. It then ignores pauses and slow motion, and a size other
-/// than zero scales it.
+/// A visual effect from the content files, made of particles and trails. It starts again each time it is shown. In a panel, the effect ignores pauses
+/// and slow motion, and is scaled by its size unless the size is zero.
 /// </summary>
 public sealed class Effect : Widget
 {
@@ -92,7 +91,7 @@ public sealed class Effect : Widget
         }
     }
 
-    /// <summary>Creates the layers. Call this for an effect that is kept inactive until it is needed, so that it then starts without delay.</summary>
+    /// <summary>Creates the layers now, so that an effect that is still inactive can later start without delay.</summary>
     public void Prepare()
     {
         if (!IsBuilt)

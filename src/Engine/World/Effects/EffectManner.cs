@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>
-/// An effect can contain other effects. This contains the size, position, timing and color with which one contained effect is shown. If effects are
-/// nested more deeply, the values of all levels are combined.
-/// </summary>
+/// <summary>How an effect is shown as part of another effect: its size, position, timing and color.</summary>
 internal readonly record struct EffectManner(float Size, Vector3 At, float Angle, float Delay, float Pace, float? Seconds, float? Every, Color? Color)
 {
     private static readonly string[] keys = ["size", "at", "angle", "delay", "pace", "seconds", "every", "color", "length"];
@@ -13,8 +10,8 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
     public static EffectManner Plain => new(1, Vector3.Zero, 0, 0, 1, null, null, null);
 
     /// <summary>
-    /// Combines these values with those of a line in an effect file. If both contain a color, the line's color is used, unless the line is a
-    /// definition: its color is only a default.
+    /// Combines these values with those of a line in an effect file. The line's color takes precedence, except in a definition, where the color is
+    /// only a default.
     /// </summary>
     /// <param name="isDefinition">True if the line defines an effect, false if it uses an effect as a part of another one.</param>
     public EffectManner With(LayoutLine line, bool isDefinition)
@@ -36,8 +33,7 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
     }
 
     /// <summary>
-    /// Returns the position at which a line places its layer or effect. The line's <c>at=x,y,z</c> is relative to the size of the effect that
-    /// contains it.
+    /// Returns the position of the line's layer or effect. The value <c>at=x,y,z</c> is relative to the size of the surrounding effect.
     /// </summary>
     public Vector3 Place(LayoutLine line) => line.Value("at") is { } at ? At + (Vector3)LayoutValues.Read(typeof(Vector3), at, line)! * Size : At;
 }

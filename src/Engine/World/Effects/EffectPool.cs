@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Plays effects that the caller doesn't need to keep. When an effect has ended, it is reused for the next one with the same name.</summary>
+/// <summary>Plays effects that the caller doesn't need to keep. Ended effects are reused.</summary>
 public static class EffectPool
 {
     private static readonly Dictionary<string, Stack<Effect>> asleep = [];
     private static readonly Action<Effect> takeBack = TakeBack;
 
     /// <summary>
-    /// Starts an effect at a position relative to its parent. Returns null if there is no effect with this name. An endless effect must be ended with
-    /// <see cref="Effect.Stop"/> before it can be reused.
+    /// Starts an effect at a position relative to its parent. Returns null if there is no effect with this name. Call <see cref="Effect.Stop"/> to
+    /// end an endless effect.
     /// </summary>
     public static Effect? Play(string name, Node? parent, Vector3 place = default, float scale = 1)
     {

@@ -26,9 +26,7 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     /// <summary>Name of the sprite in the shared atlas.</summary>
     public string Sprite { get; set; } = "Glow";
 
-    /// <summary>
-    /// Particles are created in cycles. This is the number of seconds, from the start of each cycle, during which new particles appear.
-    /// </summary>
+    /// <summary>Number of seconds at the start of each cycle during which new particles appear.</summary>
     public float Duration { get; set; } = 1;
 
     public bool Loops { get; set; } = true;
@@ -210,7 +208,7 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
         Host?.Changed();
         for (var i = count - 1; i >= 0; i--)
         {
-            // Moving a particle can raise Landed, and a handler of this event may remove all particles. So compare the index with the count again.
+            // Check the index again after Move, because Move can raise Landed, and a handler of this event may remove all particles.
             if (i < count && !Move(ref particles[i], seconds) && i < count)
                 particles[i] = particles[--count];
         }

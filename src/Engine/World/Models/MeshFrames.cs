@@ -25,7 +25,7 @@ public sealed class MeshFrames : Component
     /// <summary>The frame to show. Fractions interpolate between two frames.</summary>
     public float Frame { get; set; }
 
-    /// <summary>Call this before another animation starts. The figure then blends smoothly from its current pose into that animation.</summary>
+    /// <summary>Blends smoothly from the current pose into the next animation. Call this before that animation starts.</summary>
     /// <param name="seconds">Duration in game time, which passes more slowly in slow motion.</param>
     public void Fade(float seconds)
     {

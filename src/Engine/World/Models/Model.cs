@@ -7,16 +7,16 @@ namespace Hufu.Engine;
 public sealed class Model
 {
     /// <summary>
-    /// A model consists of numbered parts, and ink lines are drawn where parts with different numbers meet. The numbers are stored as the alpha
-    /// values of the colors, and these constants convert them. Parts with alpha 255 have no lines.
+    /// These constants convert the number of a model's part to the alpha value of its colors. Ink lines are drawn where parts with different numbers
+    /// meet. Parts with alpha 255 have no lines.
     /// </summary>
     private const int FirstPart = 40;
     private const int PartStep = 24;
     private const int PartNumbers = 8;
 
     /// <summary>
-    /// Alpha values that mark facets which are only drawn at some distances. <see cref="OnlyFar"/> marks simplified shapes that are drawn from far
-    /// away. <see cref="OnlyNear"/> marks the detailed shapes that are drawn instead when the camera is near.
+    /// Alpha values that mark facets which are only drawn at some distances: <see cref="OnlyFar"/> for simplified shapes, <see cref="OnlyNear"/> for
+    /// detailed shapes.
     /// </summary>
     private const uint OnlyFar = 253;
     private const uint OnlyNear = 254;
@@ -33,10 +33,12 @@ public sealed class Model
     internal PackedFile? File { get; private set; }
 
     /// <summary>
-    /// Reads a .model file. It contains the number of facets; red, green, blue, alpha and part number of each facet; the scale; the number of frames;
-    /// three vertices with three 16-bit coordinates each for every facet and frame; the clips. Alpha 253 marks facets that are only drawn from far
-    /// away (they come first), 254 those that are only drawn from near (they come last). Part 0 has no ink lines.
+    /// Reads a .model file. Alpha 253 marks facets that are only drawn from far away, alpha 254 those that are only drawn from near. Part 0 has no
+    /// ink lines.
     /// </summary>
+    /// <remarks>The file contains the number of facets; red, green, blue, alpha and part number of each facet; the scale; the number of frames; three
+    /// vertices with three 16-bit coordinates each for every facet and frame; the clips. Facets with alpha 253 come first, those with alpha 254
+    /// last.</remarks>
     public static Model Read(byte[] file, string name = "")
     {
         using var reader = new BinaryReader(new MemoryStream(file), Encoding.UTF8);
@@ -95,8 +97,8 @@ public sealed class Model
             return;
         File = file;
 
-        // The mesh calls this function to read its data from the file again. The function references the model, so the model stays in memory as long
-        // as the mesh. This is important, because a closed bundle only keeps the files of models that are still in memory.
+        // The mesh calls this function to read its data from the file again. The function must reference the model, because a closed bundle only
+        // keeps the files of models that are in memory.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 
@@ -113,8 +115,8 @@ public sealed class Model
     }
 
     /// <summary>
-    /// Merges vertices of the same part and color that are at the same position in every frame. This leaves about a third of them. Returns the
-    /// remaining vertices and the indices of the facets.
+    /// Merges vertices of the same part and color that are at the same position in every frame. Returns the remaining vertices and the indices of the
+    /// facets.
     /// </summary>
     private static (int[] Corners, int[] Indices) Join(Vector3[][] frames, uint[] colors, ushort[] parts)
     {

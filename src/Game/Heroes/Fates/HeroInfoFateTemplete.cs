@@ -41,11 +41,8 @@ public sealed class HeroInfoFateTemplete : Component
         ShadowLabel.Text = Util._T(isOwned ? "LOC_UI_FONT_FATE_NO_TEAM" : "LOC_UI_FONT_FATE_NO_GET");
     }
 
-    /// <summary>
-    /// Handles a tap on one of the heroes whom the fate requires. If the player owns the hero but hasn't added them to the team, calls <paramref
-    /// name="bringIn"/>. If the player doesn't own the hero, shows where to get them. If the hero is already in the team or doesn't exist yet, only
-    /// shows a message.
-    /// </summary>
+    /// <summary>Handles a tap on a hero that the fate requires. Shows where to get the hero if the player doesn't own them.</summary>
+    /// <param name="bringIn">Called if the player owns the hero but hasn't added them to the team.</param>
     public void Seek(Action<LocalHeroData> bringIn)
     {
         if (Character.PaintID < 1)

@@ -4,9 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>
-/// A skill's level and experience. Calculates what books would add to them. The result is only a preview for the pages; the server decides.
-/// </summary>
+/// <summary>A skill's level and experience. Also calculates a preview of what books would add. The server decides the actual result.</summary>
 /// <param name="Exp">Experience collected towards the next level.</param>
 public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level = 1, int Exp = 0)
 {

@@ -45,8 +45,8 @@ public static class SkillShelf
     ];
 
     /// <summary>
-    /// Returns the books of skills that the hero neither has nor will get. Skills open to all classes come first. The others may be reserved for
-    /// other classes than the hero's. Unique skills are left out if the hero already has one, because a hero can have only one.
+    /// Returns the books of skills that the hero doesn't have yet. Skills open to all classes come first, because the others may be reserved for
+    /// other classes. If the hero already has a unique skill, other unique skills are left out.
     /// </summary>
     public static List<LocalPropData> ToLearn(LocalHeroData hero)
     {
@@ -71,8 +71,8 @@ public static class SkillShelf
     public static bool IsFullOfActiveSkills(LocalHeroData hero) => SkillsOf(hero).Count(static skill => skill.SlotType == SkillSlotType.ACT) >= MostActiveSkills;
 
     /// <summary>
-    /// Returns the items that the player gets back for a forgotten skill. If the skill had little experience, these are single pages of its book.
-    /// Otherwise they are the whole book and, for the remaining experience, training notes.
+    /// Returns the items that the player gets back for a forgotten skill. With little experience, these are pages of its book. With more experience,
+    /// these are the whole book and training notes.
     /// </summary>
     public static List<Util.CommonAwardItem> RemainsOf(SkillProgress progress)
     {

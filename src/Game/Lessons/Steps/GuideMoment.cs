@@ -4,8 +4,8 @@ using Hufu.Game.World;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// An event that a tutorial step waits for by yielding this object. The object listens from its creation on, so the event also counts if it arrives
-/// before the step yields. Only the first event counts.
+/// An event that a tutorial step waits for by yielding this object. Create the object early, because events before its creation are missed. Only the
+/// first event counts.
 /// </summary>
 public sealed class GuideMoment : IWaitable
 {
@@ -42,8 +42,8 @@ public sealed class GuideMoment : IWaitable
     public EventArgs Args { get; private set; } = EventArgs.Empty;
 
     /// <summary>
-    /// Whether the event has arrived. If not, this also checks the subscription to the world's events: each time the world is loaded, a new event
-    /// center replaces the old one, and the subscription must be made again.
+    /// Whether the event has arrived. Reading this also renews the subscription to the world's events, because each loaded world has a new event
+    /// center.
     /// </summary>
     bool IWaitable.IsDone
     {

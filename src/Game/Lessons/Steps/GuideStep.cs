@@ -9,19 +9,15 @@ using Hufu.Protocol;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// A tutorial step written as one coroutine: it highlights a button until it is pressed, waits for a page, highlights the next button and so on.
-/// Meanwhile, the dialog box shows the step's lines. If the player does something else and the step can't continue, the current tutorial row restarts
-/// from its first step, so that the screen never stays locked.
+/// A tutorial step written as one coroutine: it highlights a button until it is pressed, waits for a page, highlights the next button and so on. If
+/// the step can't continue because the player does something else, the current tutorial row restarts from its first step.
 /// </summary>
 public abstract class GuideStep : TutorialActionDialog
 {
     /// <summary>The current tutorial row restarts if the step leaves the player nothing to do for this many seconds.</summary>
     public const double Patience = 20;
 
-    /// <summary>
-    /// Maximum number of taps on the highlighted widget without any effect. After that, something that the step relies on must be missing, so the
-    /// current tutorial row restarts.
-    /// </summary>
+    /// <summary>After this number of taps on the highlighted widget without any effect, the tutorial row restarts.</summary>
     private const int MostVainTaps = 5;
 
     /// <summary>Taps that follow the previous one faster than this aren't counted, because they may be accidental double taps.</summary>
@@ -111,12 +107,9 @@ public abstract class GuideStep : TutorialActionDialog
             decision.enter = true;
     });
 
-    /// <summary>
-    /// Highlights an object as soon as its page has registered it, and waits until the player uses it. The object then returns to its page, and the
-    /// dialog box that asked the player to use it closes.
-    /// </summary>
+    /// <summary>Highlights an object as soon as its page has registered it, and waits until the player uses it.</summary>
     /// <param name="page">The page that registers the object and sends the event.</param>
-    /// <param name="key">The object's key. If the page registers another object under this key meanwhile, that one is highlighted.</param>
+    /// <param name="key">The key under which the object is registered.</param>
     /// <param name="used">The event that the page sends when the player uses the object.</param>
     /// <param name="light">Use a frame for wide objects and a ring for round ones.</param>
     protected Wait Press(string page, string key, string used, Light light = Light.Frame) => Press(page, key, When(page, used), light);
@@ -137,8 +130,8 @@ public abstract class GuideStep : TutorialActionDialog
     protected Wait PressFirstTeam(GuideMoment used) => Wait.For(PressingFirstTeam(used));
 
     /// <summary>
-    /// Highlights the button that completes the current tutorial row. The row is reported to the server at the moment when the button is pressed. If
-    /// it were reported later, the connection could be lost in between.
+    /// Highlights the button that completes the current tutorial row. Reports the row to the server as soon as the button is pressed, because the
+    /// connection could be lost later.
     /// </summary>
     protected Wait PressAndReport(string page, string key, string used, Light light = Light.Frame) =>
         Wait.For(PressingAndReporting(page, key, used, light));
@@ -186,8 +179,8 @@ public abstract class GuideStep : TutorialActionDialog
     }
 
     /// <summary>
-    /// Highlights an object until <see cref="LetGo"/> is called. If it is highlighted with a frame, the rest of the screen becomes darker, unless the
-    /// player is free to tap other objects.
+    /// Highlights an object until <see cref="LetGo"/> is called. A frame also darkens the rest of the screen, unless the player is free to tap other
+    /// objects.
     /// </summary>
     protected void Point(Node thing, Light light = Light.Frame, bool finger = true)
     {
@@ -288,8 +281,7 @@ public abstract class GuideStep : TutorialActionDialog
     {
         yield return Wait.For(Guide());
 
-        // The guide's dialog may still show a line. The player can only close it by tapping the click catcher, so let the click catcher receive taps
-        // again.
+        // Let the click catcher receive taps again, because the player needs it to close the guide's dialog.
         if (!IsSaid && isFree)
             Free(false);
         yield return Said();
@@ -311,16 +303,16 @@ public abstract class GuideStep : TutorialActionDialog
             {
                 var thing = find();
 
-                // To highlight an object, the guide moves it out of its page. If the player has closed this page in the meantime, move the object
-                // back, so that it disappears together with the page.
+                // The guide has moved the highlighted object out of its page. If the player has closed this page, move the object back, so that it
+                // disappears too.
                 if (lit != null && HomeOf(lit) is { PageStatus: MenuPanel.Status.HIDING or MenuPanel.Status.READY })
                 {
                     RecoverObject();
                     lit = null;
                 }
 
-                // Wait until the page has opened or closed completely. During the animation the page is scaled down, and an object that is moved out
-                // of it would stay small.
+                // Wait until the page has opened or closed completely. The page is scaled down during the animation, so an object that is moved out
+                // of the page would stay small.
                 if (thing != null && HomeOf(thing) is { PageStatus: MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING })
                 {
                     yield return Wait.Frame;
@@ -344,8 +336,7 @@ public abstract class GuideStep : TutorialActionDialog
                     continue;
                 }
 
-                // Highlight the object if it isn't highlighted yet. Also do this again if the object has moved, for example because the player
-                // scrolls a list.
+                // Highlight the object. Do this again if the object has moved, for example because the player scrolls a list.
                 if (thing is { ActiveInTree: true } && (thing != lit || thing.Position != place))
                 {
                     Point(thing, light);

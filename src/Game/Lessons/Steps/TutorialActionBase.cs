@@ -124,7 +124,7 @@ public abstract class TutorialActionBase : Component
     protected MenuPanel? HomeOf(Node thing) => (lifted.Find(widget => widget.Node == thing)?.Home ?? thing).GetInParents<MenuPanel>();
 
     /// <summary>Reports the current tutorial row as done.</summary>
-    /// <param name="extraData">The option that the player has chosen in this row, if there were several.</param>
+    /// <param name="extraData">The option that the player has chosen, if this row offers several.</param>
     protected void SetNewGuide(int extraData)
     {
         EndReport();
@@ -156,10 +156,7 @@ public abstract class TutorialActionBase : Component
         restoreHandler = null;
     }
 
-    /// <summary>
-    /// A node that was moved to another page for a while. Remembers where to put it back. If the node's own page moved it meanwhile, the node keeps
-    /// the new position.
-    /// </summary>
+    /// <summary>Remembers the original place of a node that was moved to another page for a while.</summary>
     private sealed class Lifted
     {
         private readonly int place;

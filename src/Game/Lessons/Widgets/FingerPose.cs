@@ -5,8 +5,7 @@ namespace Hufu.Game.Tutorial;
 
 /// <summary>How the guide's hand points at a widget: the position of the fingertip and the side from which the hand comes.</summary>
 /// <param name="Tip">Position of the fingertip in the coordinates of the hand's parent.</param>
-/// <param name="Side">1 or -1 for each axis. Used as the scale of the hand's picture, which shows the hand to the lower right of the
-/// fingertip.</param>
+/// <param name="Side">Scale of the hand's picture, 1 or -1 for each axis. At 1, 1 the hand is to the lower right of the fingertip.</param>
 internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
 {
     /// <summary>
@@ -16,7 +15,7 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private const float OffMiddle = 0.3f;
 
     /// <summary>
-    /// The hand only changes its pose if the new pose covers less of the screen's content. The covered area must shrink by more than this.
+    /// The hand changes its pose only if it then covers less of the screen's content. The covered area must shrink by more than this.
     /// </summary>
     private const float Habit = 300;
 
@@ -28,9 +27,7 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
 
     private static readonly Vector2 hand = new(120);
 
-    /// <summary>
-    /// Size of the part of the hand that must stay on the screen. The hand's center therefore keeps at least half this distance from the edges.
-    /// </summary>
+    /// <summary>Size of the area around the hand's center that must stay on the screen.</summary>
     private static readonly Vector2 leastOfHand = new(30);
 
     private static readonly Vector2 handFromTip = new(58, -45);
@@ -45,11 +42,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
 
     private float BeyondScreen => hand.X * hand.Y - Hand.Shared(WholeScreen);
 
-    /// <summary>
-    /// Returns the pose in which the hand covers the least of the screen's texts, pictures and buttons. Usually the hand is on the side of the widget
-    /// that faces the screen's center, because there is most room.
-    /// </summary>
-    /// <param name="present">The current pose. It is kept unless another one covers clearly less.</param>
+    /// <summary>Returns the pose in which the hand covers the least of the screen's texts, pictures and buttons.</summary>
+    /// <param name="present">The current pose. It is kept unless another pose covers clearly less.</param>
     public static FingerPose Best(Widget thing, Node space, ScreenGround ground, FingerPose? present = null)
     {
         var area = Bounds.Of(thing, space);

@@ -5,10 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>
-/// Catches taps on the pages below while the guide is active. Each tap draws the player's attention to the highlighted widget. If there is another
-/// button or a map label below the tap, a message also says how much of the guide is done.
-/// </summary>
+/// <summary>Catches taps on the pages below while the guide is active. Each tap draws the player's attention to the highlighted widget.</summary>
 public sealed class GuideCover : Component
 {
     /// <summary>

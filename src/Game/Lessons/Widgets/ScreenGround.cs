@@ -14,10 +14,7 @@ internal sealed class ScreenGround
     /// <summary>Widgets with a lower alpha count as invisible.</summary>
     private const float Faintest = 0.1f;
 
-    /// <summary>
-    /// Labels with at least this font size are headings. When the guide looks for free space on the screen, covering a heading is HeadingWeight times
-    /// as bad as covering other text.
-    /// </summary>
+    /// <summary>Labels with at least this font size count as headings. The guide avoids covering headings more than other text.</summary>
     private const float HeadingSize = 32;
     private const float HeadingWeight = 8;
 
@@ -32,7 +29,7 @@ internal sealed class ScreenGround
     /// </summary>
     private const float LargestPicture = 1_000_000;
 
-    /// <summary>There is a plate behind each heading. This is added to the heading's width and height to get the size of the plate.</summary>
+    /// <summary>Added to the width and height of a heading to get the size of the plate behind it.</summary>
     private static readonly Vector2 plate = new(192, 48);
 
     /// <summary>Minimum size of a framed sprite that counts as the background of a window or card.</summary>
@@ -45,13 +42,12 @@ internal sealed class ScreenGround
     private const float LargestIcon = 160;
 
     /// <summary>
-    /// Maximum width of a small icon. The guide avoids covering small icons as much as text. Wider icons count as pictures, which are less important.
+    /// Icons up to this width are as important as text when the guide looks for free space. Wider icons count as pictures, which are less important.
     /// </summary>
     private const float LargestSign = 64;
 
     /// <summary>
-    /// Possible positions are listed in order of preference. For each step down the list, this area is added to the area that a position covers. So a
-    /// later position is only chosen if it covers clearly less.
+    /// Possible positions are listed in order of preference. For each step down the list, a position must cover this much less area to be chosen.
     /// </summary>
     private const float Habit = 20;
 
@@ -71,8 +67,7 @@ internal sealed class ScreenGround
     private readonly List<Rect> buttons = [];
 
     /// <summary>
-    /// Areas of the map labels and of the buttons around the map. While the world or a town is shown, the dialog box leaves its usual position only
-    /// if it would cover one of these.
+    /// Areas of the map's labels and buttons. On the world map and in towns, the dialog box only moves away if it would cover one of them.
     /// </summary>
     private readonly List<Rect> ways = [];
     private readonly Node space;
@@ -129,24 +124,18 @@ internal sealed class ScreenGround
     /// <summary>Whether the player is looking at the world or a town, with the main screen around it.</summary>
     public bool IsOverWorld { get; }
 
-    /// <summary>
-    /// Returns how much of the screen's texts, faces and pictures an area covers. This is the sum of the covered areas, in which faces count more
-    /// than texts, and pictures less.
-    /// </summary>
+    /// <summary>Returns how much of the screen's texts, faces and pictures an area covers. Faces count most, and pictures least.</summary>
     public float SightsIn(Rect place) => Shared(texts, place) + FaceWeight * Shared(faces, place) + PictureWeight * Shared(pictures, place);
 
     /// <summary>
-    /// Returns how much of the screen's content the guide's hand covers, as a weighted area. The content consists of texts, faces, pictures, the
-    /// dialog box and all buttons except the one that the hand points at.
+    /// Returns how much of the screen's content the guide's hand covers, as a weighted area. The button that the hand points at doesn't count.
     /// </summary>
     /// <param name="place">Area of the hand.</param>
     /// <param name="meant">Area of the widget that the hand points at.</param>
     public float SightsBelowHand(Rect place, Rect meant) =>
         SightsIn(place) + speech.Shared(place) + OtherButtonWeight * buttons.Where(button => !button.Contains(meant.Center)).Sum(button => button.Shared(place));
 
-    /// <summary>
-    /// Returns how much text, faces, pictures and buttons an area covers. The result is a weighted area, in which headings count most.
-    /// </summary>
+    /// <summary>Returns how much important content an area covers, such as texts, faces and buttons. Headings count most.</summary>
     public float AllIn(Rect place) => SightsIn(place) + HeadingWeight * Shared(headings, place) + Shared(buttons, place);
 
     /// <summary>Returns how much of the map labels, and of the buttons around the map, is covered by an area.</summary>
@@ -155,9 +144,7 @@ internal sealed class ScreenGround
     /// <summary>Returns the largest card or window that contains an object, or null. Windows as wide as the screen don't count.</summary>
     public static Sprite? CardOf(Node thing) => FindCard(thing).Card;
 
-    /// <summary>
-    /// If a node is in one of several similar cards, among which the player would have to search for it, returns this card. Otherwise returns null.
-    /// </summary>
+    /// <summary>Returns the card that contains the node, if it is one of several similar cards. Otherwise returns null.</summary>
     public static Widget? CardAmongOthers(Node thing) => FindCard(thing) is { IsOneOfMany: true, Card: var card } ? card : null;
 
     private static (Sprite? Card, bool IsOneOfMany) FindCard(Node thing)
@@ -170,10 +157,8 @@ internal sealed class ScreenGround
         return (found, found != null && cards.Exists(card => card != found && card.Size == found.Size && card.SpriteName == found.SpriteName));
     }
 
-    /// <summary>
-    /// Returns the height at which a horizontally centered widget covers as little important content as possible. The heights must be sorted by
-    /// preference: a later one is only chosen if the widget covers clearly less there.
-    /// </summary>
+    /// <summary>Returns the height at which a horizontally centered widget covers as little important content as possible.</summary>
+    /// <param name="heights">The possible heights, the preferred one first.</param>
     public float FreeHeight(Vector2 size, IEnumerable<float> heights) =>
         heights.Select((height, later) => (Height: height, Hidden: Hidden(Rect.Around(new Vector2(0, height), size)) + later * Habit))
             .MinBy(static place => place.Hidden).Height;
@@ -235,8 +220,7 @@ internal sealed class ScreenGround
 
     private bool Add(Node page) => Add(page.AllBelow<Widget>(), page.AllBelow<HitArea>());
 
-    /// <returns>True if one of the areas covers the whole screen and catches all taps. The pages below are then hidden or darkened, so the caller
-    /// doesn't need to add them.</returns>
+    /// <returns>True if one of the areas covers the whole screen. The caller can then leave out the pages below.</returns>
     private bool Add(IEnumerable<Widget> widgets, IEnumerable<HitArea> areas)
     {
         var seen = widgets.Where(IsSeen).ToList();

@@ -16,8 +16,8 @@ public sealed class TutorialDialogEntry : Component
     private const float Rim = 36;
 
     /// <summary>
-    /// Height of the area at the top of the screen that the box leaves free while the world or a town is visible. The upper buttons of the main
-    /// screen are there, and the portrait needs space above the box.
+    /// Height of the area at the top of the screen that the box leaves free in the world and in towns. The main screen's upper buttons and the
+    /// speaker's portrait need this space.
     /// </summary>
     private const float UpperRow = 170;
 
@@ -28,10 +28,7 @@ public sealed class TutorialDialogEntry : Component
     private const float Narrowest = 600;
     private const float Step = 120;
 
-    /// <summary>
-    /// The text is this much narrower than the box, because the portrait and the margins need space. <see cref="FrameWidth"/> is the width that the
-    /// frame adds to the box.
-    /// </summary>
+    /// <summary>The text is this much narrower than the box, because the portrait and the margins need space.</summary>
     private const float Beside = 248;
     private const float FrameWidth = 24;
     private const float FromCorner = 32;
@@ -45,14 +42,12 @@ public sealed class TutorialDialogEntry : Component
     private const int Shifts = 8;
 
     /// <summary>
-    /// The guide looks for the place where its dialog box covers the least. Moving the box by one unit counts like covering this much more area, so
-    /// the box only moves far if it then covers much less.
+    /// The guide's dialog box moves to the place where it covers the least, but prefers near places. Each unit of distance counts like covering this
+    /// much more area.
     /// </summary>
     private const float Habit = 8;
 
-    /// <summary>
-    /// While the player is reading, the box stays where it is, unless another place would reduce the covered area by more than this.
-    /// </summary>
+    /// <summary>While the player is reading, the box only moves if this reduces the covered area by more than this value.</summary>
     private const float Rest = 6000;
 
     /// <summary>If the dialog box overlaps something by less than this area, it counts as not covering it.</summary>
@@ -63,8 +58,8 @@ public sealed class TutorialDialogEntry : Component
     private double lookedAt;
 
     /// <summary>
-    /// Returns the areas that the box should leave clear, or null if there are none. The box tries to avoid the first area. If there is no room for
-    /// that, it tries the next one.
+    /// Returns areas that the box should not cover, the most important first. The box avoids only one of them: the first for which there is enough
+    /// room. Null if there are none.
     /// </summary>
     private Func<IEnumerable<Rect>>? taken;
 
@@ -130,10 +125,7 @@ public sealed class TutorialDialogEntry : Component
         }
     }
 
-    /// <summary>
-    /// Regularly checks whether this box covers anything important and moves it if necessary, because the pages below may change while the player is
-    /// reading.
-    /// </summary>
+    /// <summary>Moves this box if it covers anything important, because the pages below may change while the player is reading.</summary>
     protected override void OnUpdate()
     {
         if (Time.RealNow - lookedAt > TutorialControllerBase.LookSeconds)
@@ -146,7 +138,7 @@ public sealed class TutorialDialogEntry : Component
         StandAside(isSpeaking: places == null);
     }
 
-    /// <param name="isSpeaking">True while the player is reading. The box then stays where it is unless it covers a lot there.</param>
+    /// <param name="isSpeaking">True while the player is reading. The box then only moves if it covers a lot.</param>
     private void StandAside(bool isSpeaking)
     {
         lookedAt = Time.RealNow;
@@ -197,8 +189,7 @@ public sealed class TutorialDialogEntry : Component
 
     /// <summary>
     /// Returns how far to move the box so that it doesn't cover the area that must stay clear and covers as little else as possible. Returns null if
-    /// there is no such position. While the world or a town is shown, the box leaves its usual position only if it covers map labels or the buttons
-    /// around the map, because players know the rest of the main screen.
+    /// there is no such position.
     /// </summary>
     /// <param name="area">The box at its usual position.</param>
     /// <param name="taken">The area that must stay clear, if any.</param>

@@ -62,8 +62,7 @@ public sealed class TutorialHintEffect : Component
             return row;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // If two tap areas overlap, the one that contains the widget with the lowest depth receives the tap. Give the new widget a high depth, so
-        // that it doesn't change which area this is.
+        // Give the widget a high depth, so that it doesn't change which of several overlapping areas receives a tap.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 

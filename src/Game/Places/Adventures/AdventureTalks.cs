@@ -65,10 +65,10 @@ public static class AdventureTalks
         }
 
         /// <summary>
-        /// Waits for the next event with this name about the adventure, and then calls <paramref name="use"/>. Ignores events about other adventures.
-        /// The event is raised when the server has replied to a request about the adventure. If the server refuses that request, <paramref
-        /// name="use"/> is never called.
+        /// Waits for the server's reply to a request about the adventure, and then calls <paramref name="use"/>. Never calls it if the server refuses
+        /// the request.
         /// </summary>
+        /// <param name="name">Name of the event that is raised for the reply.</param>
         public static void AwaitNews(Adventure evtData, string name, Following waiting, Action use)
         {
             waiting.End();

@@ -127,8 +127,8 @@ public static class AdventureWays
     }
 
     /// <summary>
-    /// Subscribes to the events of a new PlayerData's adventures, and ends the subscriptions to those of the previous PlayerData. Call this each time
-    /// PlayerData is replaced.
+    /// Subscribes to the adventure events of a new PlayerData, and unsubscribes from those of the previous one. Call this each time PlayerData is
+    /// replaced.
     /// </summary>
     internal static void Serve(AdvantureDataNew adventures)
     {

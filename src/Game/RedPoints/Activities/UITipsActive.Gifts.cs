@@ -7,7 +7,7 @@ using static Hufu.Tables.GiftBagType;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>The checks for gift bags. A gift bag has a red point while it can be bought, until the player has looked at it.</content>
+/// <content>The red points for gift bags. A gift bag has a red point if the player can buy it and hasn't looked at it yet.</content>
 public sealed partial class UITipsActive
 {
     private const int ExpGiftTip = 28;
@@ -19,12 +19,9 @@ public sealed partial class UITipsActive
 
     private readonly HashSet<int> readGifts = [];
 
-    /// <summary>
-    /// Returns whether the player can buy a gift bag again that is sold in several stages. They can if they last bought it in an earlier month, or if
-    /// <paramref name="index"/> is 0.
-    /// </summary>
+    /// <summary>Returns whether the player can buy a gift bag with several stages again. This is possible once a month.</summary>
     /// <param name="lastTime">Unix time of the last purchase.</param>
-    /// <param name="index">Stage of the last purchase.</param>
+    /// <param name="index">Stage of the last purchase. At stage 0, the player can always buy.</param>
     public static bool IsGiftStageCanBuy(long lastTime, uint index) =>
         index == 0 || (Util.ConvertDateTime(lastTime) is var last && (last.Year, last.Month) != (Timer.Now.Year, Timer.Now.Month));
 

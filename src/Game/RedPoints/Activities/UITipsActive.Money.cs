@@ -14,7 +14,7 @@ public sealed partial class UITipsActive
     /// <summary>To open the weekly box, the player must have bought something on this many days.</summary>
     private const int MAX_RECHARGE_NUM = 4;
 
-    /// <summary>Number of awards at each level of a rebate. The attribute that stores which of them were taken has one bit for each.</summary>
+    /// <summary>Number of awards at each level of a rebate.</summary>
     private const int ActivityRebateLength = 8;
 
     private const int RebateFields = 5;
@@ -72,7 +72,7 @@ public sealed partial class UITipsActive
 
     /// <summary>
     /// Checks whether the player can take an award from the fund. The fund gives awards at certain player levels, but only to players who have paid a
-    /// minimum amount. Its attribute has one bit for every ten player levels, which is set when the award for this level was taken.
+    /// minimum amount.
     /// </summary>
     public void GetJiJinAward() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_FIGHT_FUND, () =>
     {

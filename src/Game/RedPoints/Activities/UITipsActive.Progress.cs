@@ -72,7 +72,7 @@ public sealed partial class UITipsActive
 
     public void GetReChargeOpenShop3() => CheckRechargeShop(2);
 
-    /// <summary>Checks whether the player has a lucky draw left. One draw a day is free. Players earn more by spending gold and by paying.</summary>
+    /// <summary>Updates the red point for lucky draws, which is shown while the player has a draw left.</summary>
     public void GetSprintDrawTips() => GetAttr(SVR_DAY_LUCK_DRAW_CONSUM, () => Ask(MessageId.CSLuckDraw, null, (SCLuckDraw drawn) =>
     {
         var (gold, money) = Parameter(ActivityParameter.LUCKDRAW_SCORE_NUM)?.Split(';') is [var first, _, var third]
@@ -132,9 +132,7 @@ public sealed partial class UITipsActive
         Tell(tip, IsDue(needs, ActivityHelper.GetCount(activity), Value(ActivityHelper.GetTakenKey(activity))));
     });
 
-    /// <summary>
-    /// Checks the awards for one type of daily score. Their ids are consecutive, so the taken awards are counted by their id range.
-    /// </summary>
+    /// <summary>Updates the red point for the awards of one type of daily score.</summary>
     private void CheckScore(int tip, DailyScoreType type) => GetAttr(ActivityHelper.GetScoreKey(type), () =>
     {
         var rows = ActivityDailyScoreAwardTable.Instance.filter(row => row.TYPE == type);

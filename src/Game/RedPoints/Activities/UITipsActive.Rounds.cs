@@ -9,8 +9,8 @@ using static Hufu.Protocol.USER_ATTR;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>Runs the checks in rounds. Each round asks the server which activities are running and then checks each of them. Between rounds, a check
-/// runs again when one of its attributes changes.</content>
+/// <content>Checks all activities in rounds. Each round first asks the server which activities are running. Between rounds, an activity is only
+/// checked when one of its attributes changes.</content>
 public sealed partial class UITipsActive
 {
     private readonly Dictionary<int, ActiveTime> firstSeen = [];
@@ -71,9 +71,7 @@ public sealed partial class UITipsActive
     /// <summary>Raised after each round of checks, because activities may have started or ended.</summary>
     public Notice OnCalendarChanged { get; } = new();
 
-    /// <summary>
-    /// True while the red points of all activities are being updated: from the request for the activities' periods until all checks have started.
-    /// </summary>
+    /// <summary>Whether the red points of all activities are being updated.</summary>
     public bool IsGetAllActivityLeftTimes { get; private set; }
 
     /// <summary>All attributes that the checks read. They are requested together before the first round of checks.</summary>
@@ -83,8 +81,8 @@ public sealed partial class UITipsActive
     private IEnumerable<Check> Checks => RemoteConfig.Instance.EnableActivity ? checksOfSales.Concat(checksOfPlay) : checksOfPlay;
 
     /// <summary>
-    /// An activity can take place several times. Returns the first period in which it was running since the player entered the game, or null if it
-    /// hasn't been running since then.
+    /// Returns the first period in which the activity was running since the player entered the game. Null if the activity hasn't been running since
+    /// then.
     /// </summary>
     public ActiveTime? GetAactiveTime(int ActiveID) => firstSeen.GetValueOrDefault(ActiveID);
 

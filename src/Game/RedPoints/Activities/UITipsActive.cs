@@ -12,8 +12,7 @@ using static Hufu.Game.RedPoints.ActivityId;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Decides about the red points of the activities. It asks the server which activities are running, has a check for each <see cref="ActivityTip"/>,
-/// and notifies the pages when a red point has changed.
+/// Decides which activities have a red point, and notifies the pages when this has changed. There is a check for each <see cref="ActivityTip"/>.
 /// </summary>
 public sealed partial class UITipsActive
 {
@@ -95,8 +94,7 @@ public sealed partial class UITipsActive
     }
 
     /// <summary>
-    /// Notifies the pages that red points have changed. While the red points of all activities are being checked one after another, the main screen
-    /// isn't notified each time, but only at the end.
+    /// Notifies the pages that red points have changed. While all activities are being checked, the main screen is only notified at the end.
     /// </summary>
     public void SendEvent()
     {
@@ -138,10 +136,7 @@ public sealed partial class UITipsActive
         SendEvent();
     }
 
-    /// <summary>
-    /// Turns a red point on or off. It is only turned on while its activity is running. If the activity wasn't running at the last check, asks the
-    /// server whether it is running now.
-    /// </summary>
+    /// <summary>Turns a red point on or off. It is only turned on if its activity is running. If this is unknown, asks the server first.</summary>
     private void TellIfRunning(int tip, int activity, bool isDue)
     {
         if (!isDue || GetLiveTime(activity) != null)

@@ -6,8 +6,8 @@ using Hufu.Game.Social;
 namespace Hufu.Game.Voices;
 
 /// <summary>
-/// Manages voice rooms of teams and countries, and voice messages within them. Does nothing without a voice service. Only test pages use this class;
-/// the game itself uses <see cref="VoiceManager"/>.
+/// Manages voice rooms of teams and countries, and voice messages within them. Only test pages use this class; the game itself uses <see
+/// cref="VoiceManager"/>.
 /// </summary>
 public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
 {
@@ -31,8 +31,8 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
     private bool isSwitchRole;
 
     /// <summary>
-    /// Called when the player has joined a room. It is called only once, so set it again before joining another room. Receives the result, the name
-    /// of the room and the player's member number.
+    /// Called once when the player has joined a room. Set it again before joining another room. The arguments are the result, the name of the room
+    /// and the player's member number.
     /// </summary>
     public Action<VoiceCode, string, int>? OnJoinRoomComplete { get; set; }
 
@@ -351,8 +351,7 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
     }
 
     /// <summary>
-    /// Called when the state of the voice room changes without a request from the player. If the connection to the room is lost, the player is no
-    /// longer in the room. They can then join it again, but not leave it.
+    /// Called when the state of the voice room changes without a request from the player, for example when the connection to the room is lost.
     /// </summary>
     private void TakeStatus(VoiceCode code, string room, int member)
     {

@@ -24,8 +24,8 @@ public sealed class VoiceButton : Component
     public Func<bool> MayTalk { get; set; } = static () => true;
 
     /// <summary>
-    /// Called when the player releases the button. Returns the action that sends the message once it is uploaded; its arguments are the message's id
-    /// and its duration in seconds. The receiver is thus fixed when the button is released, even if the player opens another chat during the upload.
+    /// Called when the player releases the button, because they may open another chat while the message is uploaded. Returns the action that sends
+    /// the uploaded message to the current chat. Its arguments are the message's id and its duration in seconds.
     /// </summary>
     public Func<Action<string, int>?>? Addressee { get; set; }
 

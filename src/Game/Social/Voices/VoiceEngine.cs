@@ -6,10 +6,7 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Game.Voices;
 
-/// <summary>
-/// The game's own voice engine. Uses this device's microphone and speaker, and the voice service from the remote configuration. It can't convert
-/// speech to text.
-/// </summary>
+/// <summary>The game's own voice engine. It can't convert speech to text.</summary>
 public sealed class VoiceEngine : IVoiceEngine
 {
     private const int Begun = 0;
@@ -238,8 +235,7 @@ public sealed class VoiceEngine : IVoiceEngine
     }
 
     /// <summary>
-    /// Reports whether the service has granted the key. Callers ask again as soon as they get a refusal. So refusals are only reported after the
-    /// timeout, to avoid flooding the service with requests.
+    /// Reports whether the service has granted the key. Refusals are only reported after the timeout, because callers ask again immediately.
     /// </summary>
     private void PollMessageKey()
     {
@@ -251,8 +247,8 @@ public sealed class VoiceEngine : IVoiceEngine
     }
 
     /// <summary>
-    /// Returns whether a request to the voice service is finished. If the service has refused the request's key, for example after a restart, this
-    /// method gets a new key, sends the request again and returns false.
+    /// Returns whether a request to the voice service is finished. If the service has refused the request's key, sends the request again with a new
+    /// key and returns false.
     /// </summary>
     private bool IsOver(KeyedRequest request)
     {

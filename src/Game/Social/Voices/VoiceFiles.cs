@@ -15,9 +15,7 @@ internal static class VoiceFiles
 
     public static string DownloadPath => Machine.DataFolder + "/voice/";
 
-    /// <summary>
-    /// Returns the file for a message, or null if the id could lead out of the folder. Ids come from other players and can't be trusted.
-    /// </summary>
+    /// <summary>Returns the file for a message. Null if the id isn't safe as a file name, because ids come from other players.</summary>
     public static string? PathOf(string fileId) =>
         fileId.Length == 0 || fileId.AsSpan().ContainsAny(separators) || fileId.Contains("..", StringComparison.Ordinal)
             ? null

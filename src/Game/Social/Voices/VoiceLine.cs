@@ -7,9 +7,9 @@ using System.Text;
 namespace Hufu.Game.Voices;
 
 /// <summary>
-/// The connection to a voice room. Each packet consists of the length of its body (16 bits), a letter and the body. A packet with the letter J joins
-/// the room, and the service answers it with the player's member number. Packets with the letter V contain voice. Those from the service start with
-/// the speaker's member number.
+/// The connection to a voice room. Each packet consists of the length of its body (16 bits), a letter and the body. The letter J joins the room, and
+/// the service answers with the player's member number. The letter V means that the body is voice data. If the packet comes from the service, the
+/// speaker's member number is in front of the data.
 /// </summary>
 internal sealed class VoiceLine : IDisposable
 {

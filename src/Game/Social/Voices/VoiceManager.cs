@@ -1,9 +1,6 @@
 namespace Hufu.Game.Voices;
 
-/// <summary>
-/// Gives the game access to voice rooms and voice messages. This base class supports neither, and only reports errors to its callers. <see
-/// cref="Instance"/> is a subclass that supports voice messages.
-/// </summary>
+/// <summary>Gives the game access to voice rooms and voice messages. This base class supports neither and only reports errors.</summary>
 public class VoiceManager
 {
     private const string NotSupported = "Not Supported";

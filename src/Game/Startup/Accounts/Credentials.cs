@@ -4,9 +4,7 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Game.Startup.Accounts;
 
-/// <summary>
-/// The name of an account, and the key that gives access to it. Servers never receive a password, only a key that is derived from it here.
-/// </summary>
+/// <summary>The name of an account, and the key that gives access to it. Servers only receive the key, never a password.</summary>
 /// <param name="Key">A key that is derived from a password is the same on every device. Any other key exists only on this device.</param>
 /// <param name="IsPassword">Whether the key is derived from a password.</param>
 public sealed record Credentials(string UserName, string Key, bool IsPassword)

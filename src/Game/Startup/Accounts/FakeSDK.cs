@@ -32,14 +32,12 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
 
     private static string StoredKey => ProtectedText.Unprotect(Preferences.GetText(PASSWORD_STRING));
 
-    /// <summary>
-    /// Whether the stored account is a guest with a random name. A player can also choose a name of this form, but then the account has a password.
-    /// </summary>
+    /// <summary>Whether the stored account belongs to a guest. Guests have a random name and haven't chosen a password.</summary>
     private static bool IsGuest => IsGuestName(UserName) && (StoredKey is not { Length: > 0 } key || key == ProtectedText.KeyFor(UserName));
 
     /// <summary>
-    /// Preference that stores the guest's name. The guest has one name on the game's own servers and another one on all other servers. On those, a
-    /// guest from another device may already use the same name.
+    /// Preference that stores the guest's name. The game's own servers and all other servers have separate names, because a name may already be taken
+    /// on the other servers.
     /// </summary>
     private static string GuestKey => OwnRealm.Current == null ? GuestElsewhere : GuestAtHome;
 
@@ -51,8 +49,7 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
         Preferences.GetText(GuestKey, fallback: IsGuest ? UserName : "");
 
     /// <summary>Finds out which account to use, and passes it to the callback.</summary>
-    /// <param name="auto">True to use the stored account without asking the player. If the player hasn't named an account yet, this device's guest
-    /// account is used.</param>
+    /// <param name="auto">True to use the stored account without asking the player, or this device's guest account if no account is stored.</param>
     public void Ask(bool auto, Action<Credentials> done)
     {
         this.done = done;
@@ -88,8 +85,7 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     }
 
     /// <summary>
-    /// Remembers the account that is stored now. If the player then tries another account and the server refuses it, call the returned action to
-    /// restore this one.
+    /// Returns an action that restores the account that is stored now. Call the action if the player tries another account and the server refuses it.
     /// </summary>
     public static Action Remember()
     {

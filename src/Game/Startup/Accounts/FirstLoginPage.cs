@@ -21,9 +21,7 @@ public sealed class FirstLoginPage : Component
 
     private AccountPage Page => Node.GetInParents<AccountPage>()!;
 
-    /// <summary>
-    /// Starts as a guest. If this replaces an account with a chosen name, the first tap only shows a warning and the player has to tap again.
-    /// </summary>
+    /// <summary>Starts the game as a guest. If this would replace an account with a chosen name, the first tap only shows a warning.</summary>
     private void PlayAsGuest()
     {
         if (isWarned || !FakeSDK.HasNamedAccount)

@@ -63,8 +63,8 @@ public sealed partial class GameInitializer
     }
 
     /// <summary>
-    /// Called after each failed attempt to reach the game server. Once the time <paramref name="end"/> has passed, starts again at the login server,
-    /// because the game server may have moved and only the login server knows its new address.
+    /// Called after a failed attempt to reach the game server. After the time <paramref name="end"/>, starts again at the login server, because the
+    /// game server may have a new address.
     /// </summary>
     private IEnumerator<Wait> FindGameServer(double end)
     {

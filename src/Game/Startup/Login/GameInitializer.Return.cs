@@ -135,8 +135,8 @@ public sealed partial class GameInitializer
             InitKickNotify();
         });
 
-        // If the server doesn't answer in time, report an error. The player must then log in again. This also helps if the server has moved, because
-        // the login receives its new address.
+        // If the server doesn't answer in time, report an error, so that the player logs in again. The login also returns the new address of a server
+        // that has moved.
         end = Time.RealNow + LoginWatch.Patience.TotalSeconds;
         yield return Wait.Until(() => handler.isDone || Time.RealNow > end);
         if (!handler.isDone)
@@ -150,9 +150,7 @@ public sealed partial class GameInitializer
         StartTask(ReconnectAfterPause());
     }
 
-    /// <summary>
-    /// Connects to the login server again after a pause. Without the pause, a server that closes each connection at once would be flooded.
-    /// </summary>
+    /// <summary>Connects to the login server again after a pause. The pause avoids flooding a server that closes each connection at once.</summary>
     private IEnumerator<Wait> ReconnectAfterPause()
     {
         CloseServers();
@@ -190,8 +188,7 @@ public sealed partial class GameInitializer
     {
         CloseServers();
 
-        // Close all connections, because a connection that is still open can't be opened again. This can happen after a game server has refused the
-        // player.
+        // Close all connections, because a connection that is still open can't be opened again.
         NetManager.Instance.disconnectAll();
         Log.Info($"reconnect to {RemoteConfig.Instance.LoginAddress}...");
         yield return Wait.For(ConnectToLogin());

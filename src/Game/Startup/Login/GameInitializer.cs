@@ -11,8 +11,7 @@ using Loginproto;
 namespace Hufu.Game.Startup;
 
 /// <summary>
-/// Runs the login scene: checks the state of the servers, connects to the login server, signs the player in and shows the server list. The other
-/// parts of this class enter the selected server and bring the player back here.
+/// Runs the login scene: checks the state of the servers, connects to the login server, signs the player in and shows the server list.
 /// </summary>
 public sealed partial class GameInitializer : Component
 {

@@ -6,8 +6,8 @@ using Hufu.Tables;
 namespace Hufu.Game.Startup;
 
 /// <summary>
-/// Shows the heroes of the login scene in layers that shift when the player tilts the device or moves the mouse, which gives an impression of depth.
-/// If the device is held still, the picture slowly returns to its normal position.
+/// Shows the heroes of the login scene in layers. The layers shift when the player tilts the device or moves the mouse, which gives an impression of
+/// depth.
 /// </summary>
 public sealed class ModelAnimation : GoSingleton<ModelAnimation>
 {

@@ -12,8 +12,8 @@ using Hufu.Protocol;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// The platform of desktop computers. Its store only takes play money, and it collects no statistics. Players choose their account on the account
-/// page, and the login server checks the account's key. The packaged file "Platform.json" contains the settings of this edition of the game.
+/// The platform of desktop computers. Its store only takes play money, and it collects no statistics. The packaged file "Platform.json" contains its
+/// settings.
 /// </summary>
 public sealed class DesktopPlatform : INativePlatform
 {
@@ -53,10 +53,8 @@ public sealed class DesktopPlatform : INativePlatform
             : JsonSerializer.Serialize(new { Account = shown.UserName, shown.Key, shown.IsPassword, House = OwnRealm.Current?.Key ?? "" });
     }
 
-    /// <summary>
-    /// Signs the player in. If the account isn't known yet, the player has to choose it first. The login then continues with a second step, because
-    /// the server has to sign the account's name.
-    /// </summary>
+    /// <summary>Completes the login with the server's signature. If the account isn't known yet, asks the player for it instead.</summary>
+    /// <param name="sign">The server's signature for the account's name. Empty if the server has refused to sign.</param>
     public void login(bool auto, string type, string sign)
     {
         if (shown == null)
@@ -102,8 +100,8 @@ public sealed class DesktopPlatform : INativePlatform
     }
 
     /// <summary>
-    /// Handles a refused login. After a wrong password, asks for the password again. Most other errors may be temporary, so the same account is tried
-    /// again when the player has read the error.
+    /// Handles a refused login. After a wrong password, asks for the password again. After most other errors, tries the same account again, because
+    /// the error may be temporary.
     /// </summary>
     private void TellRefusal(Credentials refused, ErrorCode error)
     {

@@ -3,7 +3,7 @@ using Hufu.Game.Platform;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// The game servers that run in this program. Their save file belongs to the player, who therefore needs no password for the accounts in it.
+/// The game servers that run in this program. The player needs no password for their accounts, because the save file is on this device.
 /// </summary>
 /// <param name="LoginAddress">Host and port of the login server.</param>
 /// <param name="Key">Gives access to every account on these servers.</param>

@@ -33,10 +33,7 @@ public sealed class PlatformSDKAndroid : PlatformSDKBase, INativePlatformCallbac
         native.onEvent(name, args);
     }
 
-    /// <summary>
-    /// Opens a service of the platform. Only the terms of service and the privacy terms are available, because their texts come with the program. The
-    /// other services exist only on phones.
-    /// </summary>
+    /// <summary>Opens a service of the platform. Only the terms of service and the privacy terms are available here.</summary>
     public override void Open(string name, IReadOnlyDictionary<string, string>? args = null)
     {
         if (name is "TOS" or "PIC")

@@ -14,8 +14,8 @@ using Onlineproto;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// Handles logins and payments on platforms that answer asynchronously. The game's servers sign each request before the platform receives it, and
-/// create an order for each payment.
+/// Base class for platforms that answer logins and payments asynchronously. The game's servers sign each request to the platform and create an order
+/// for each payment.
 /// </summary>
 public abstract class PlatformSDKBase : PlatformSDK
 {

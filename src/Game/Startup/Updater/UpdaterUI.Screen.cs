@@ -71,9 +71,8 @@ public sealed partial class UpdaterUI
     }
 
     /// <summary>
-    /// Plays a video when the game is started for the first time, and waits until it has ended. Only the editions for which <see
-    /// cref="PlatformUtils.IsTolvanWevroPlatform"/> is true have this video. The Korean edition shows another video at every start, but continues to
-    /// load meanwhile.
+    /// Plays a video when the game is started for the first time, and waits until it has ended. Only some editions have this video. The Korean
+    /// edition shows another video at every start and doesn't wait for its end.
     /// </summary>
     private IEnumerator<Wait> ShowFirstVideo()
     {

@@ -11,7 +11,7 @@ namespace Hufu.Game.Startup;
 
 /// <summary>
 /// The first screen after the splash picture. Downloads the remote configuration, rejects builds that are too old, updates the content and opens the
-/// login scene. This file contains the sequence of these steps. The other parts of this class contain the content update and the visible widgets.
+/// login scene.
 /// </summary>
 public sealed partial class UpdaterUI : Component
 {
@@ -141,8 +141,8 @@ public sealed partial class UpdaterUI : Component
     }
 
     /// <summary>
-    /// Tells the player that the address of the configuration isn't encrypted, and quits. If the game used such an address, an attacker in the
-    /// network could run their own scripts in the game.
+    /// Tells the player that the address of the configuration isn't encrypted, and quits, because attackers could use such a connection to run
+    /// scripts in the game.
     /// </summary>
     private IEnumerator<Wait> TellRefusal()
     {

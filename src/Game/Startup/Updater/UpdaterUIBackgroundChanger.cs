@@ -14,9 +14,7 @@ public sealed class UpdaterUIBackgroundChanger : Component
 
     public void Init(Image background) => StartTask(Change(background));
 
-    /// <summary>
-    /// Fades the next painting in over the current one. Each painting is loaded only when it is needed, because the wait is usually short.
-    /// </summary>
+    /// <summary>Fades the next painting in over the current one.</summary>
     private IEnumerator<Wait> Change(Image background)
     {
         var front = new Node("Next", background.Node).Add<Image>();

@@ -6,7 +6,7 @@ using Hufu.Game.Platform;
 namespace Hufu.Game.Startup;
 
 /// <summary>
-/// The texts of the updater. They come with the program, because the tables with all other texts may be missing or outdated while the updater runs.
+/// The texts of the updater. They are part of the program, because the tables with all other texts may be missing or outdated while the updater runs.
 /// </summary>
 public sealed class UpdaterUITextManager : GoSingleton2<UpdaterUITextManager>
 {
@@ -27,10 +27,7 @@ public sealed class UpdaterUITextManager : GoSingleton2<UpdaterUITextManager>
         AddCustomTexts();
     }
 
-    /// <summary>
-    /// Adds the texts that this edition defines itself. They replace texts with the same keys: those of the updater now, and those of the tables
-    /// later.
-    /// </summary>
+    /// <summary>Adds the texts that this edition defines itself. They replace all other texts with the same keys.</summary>
     private void AddCustomTexts()
     {
         if (PlatformUtils.GetCustomLocalization() is not { Length: > 0 } json)

@@ -58,8 +58,8 @@ public sealed class SfxAboveUI : Component
             return;
         if (Node?.Get<Effect>() != null)
         {
-            // An <see cref="Effect"/> consists of widgets, so it needs a panel. Of two panels with the same depth, the one that was enabled later is
-            // drawn on top.
+            // An <see cref="Effect"/> consists of widgets, so it needs a panel. The effect is drawn above the parent panel, because its own panel is
+            // enabled later.
             Node.GetOrAdd<Panel>().Depth = panel.Depth;
             return;
         }
@@ -134,7 +134,7 @@ public sealed class SfxAboveUI : Component
     }
 
     /// <summary>
-    /// The materials that several copies of an effect share. One of the copies, the leader, updates the position in the render queue for all.
+    /// The materials that several copies of an effect share. Only one copy, the leader, updates their position in the render queue.
     /// </summary>
     private sealed class SharedLook(Material[] materials)
     {

@@ -16,9 +16,7 @@ public sealed class SfxNumberUpdate : Component
 
     public int[] NumCurrent { get; set; } = [-1, -1, -1];
 
-    /// <summary>
-    /// Whether the arrow still has to appear. The next call of <see cref="UpdateNumbers"/> then shows it after a delay, and sets this to false.
-    /// </summary>
+    /// <summary>Whether the next call of <see cref="UpdateNumbers"/> shows the arrow, after a delay. The call sets this to false.</summary>
     public bool isStart { get; set; } = true;
 
     /// <summary>Shows each digit in its label, and hides the labels whose digit is -1.</summary>

@@ -72,8 +72,7 @@ public static class WorldUISfxHelper
     }
 
     /// <summary>
-    /// Like <see cref="CreateUISfx(string, Node?, Panel?, ref Node?)"/>, but for an effect that contains other effects. These are drawn on top of the
-    /// panel, too.
+    /// Like <see cref="CreateUISfx(string, Node?, Panel?, ref Node?)"/>, but also draws the effects inside this effect on top of the panel.
     /// </summary>
     public static void CreateUISfxInChild(string path, Node? parentNode, Panel? parentPanel, ref Node? sfxObject)
     {

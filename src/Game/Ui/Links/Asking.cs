@@ -6,14 +6,13 @@ using Hufu.Protocol;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Sends requests from pages. Until the reply arrives, the waiting page is shown and the same request can't be sent again. An error is shown to the
-/// player and passed to the callback <c>refused</c>. If the page has closed before the reply arrives, no callback is called except <c>told</c>, which
-/// is meant for this case. To use a reply regardless of pages, call <c>Ask</c> on <see cref="MenuManager"/>.
+/// Sends requests from pages, and shows the waiting page until the reply arrives. Errors are shown to the player and passed to the callback
+/// <c>refused</c>. If the page closes before the reply arrives, only the callback <c>told</c> is called. To use a reply regardless of pages, call
+/// <c>Ask</c> on <see cref="MenuManager"/>.
 /// </summary>
 public static class Asking
 {
-    /// <param name="asker">The page that sends the request, or a component on this page. A component that isn't on a page can also send requests, but
-    /// must still exist when the reply arrives.</param>
+    /// <param name="asker">The page that sends the request, or any component. It must still exist when the reply arrives.</param>
     extension(Component asker)
     {
         public void Ask<TReply>(MessageId type, IMessage? request, Action<TReply> use, Action<ErrorCode>? refused = null)

@@ -2,10 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>
-/// Belongs to a button that opens a page. If the game's content doesn't include this page, the button stays hidden, and the other buttons of its grid
-/// or stack close the gap.
-/// </summary>
+/// <summary>Hides a button if the game's content doesn't include the page that the button opens.</summary>
 public sealed class Door : Component
 {
     public string Page = "";
@@ -27,8 +24,7 @@ public sealed class Door : Component
     }
 
     /// <summary>
-    /// Lets the player open a page with a tap on a widget that also shows information. If the page doesn't exist, the widget stays visible and the
-    /// tap does nothing.
+    /// Lets the player open a page with a tap on a widget. If the page doesn't exist, the widget stays visible, because it also shows information.
     /// </summary>
     public static void Offer(Component display, string page)
     {

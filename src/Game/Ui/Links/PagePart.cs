@@ -2,10 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>
-/// A self-contained part of a page. While the page is open, the part receives events, even if the part itself is hidden. After a reconnect, the page
-/// makes it subscribe again.
-/// </summary>
+/// <summary>A self-contained part of a page. While the page is open, the part receives events, even if the part itself is hidden.</summary>
 public abstract class PagePart : Component
 {
     private readonly Following following = new();

@@ -1,8 +1,7 @@
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// A part that can be shown and hidden while its page is open, such as a tab or a side panel. Unlike other parts, it receives no events while it is
-/// hidden.
+/// A part that can be shown and hidden while its page is open, such as a tab or a side panel. It receives no events while it is hidden.
 /// </summary>
 public abstract class SubPanel : PagePart
 {

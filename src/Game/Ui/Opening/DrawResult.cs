@@ -17,7 +17,7 @@ public sealed record DrawResult(IReadOnlyList<LocalHeroData> Heroes, bool IsShow
     /// <summary>Name of the event that the result page sends when the player wants to close it.</summary>
     public const string Seen = Const.UIEvents.EVENT_BUILDING_CITY_STREET_TAVERN_FEAST_HIDE_FEAST_RESULT;
 
-    /// <summary>Opens the result page. The page doesn't close itself: when the caller receives <see cref="Seen"/>, it must close the page.</summary>
+    /// <summary>Opens the result page. The caller must close the page when it receives <see cref="Seen"/>.</summary>
     /// <param name="drawn">IDs of the drawn heroes.</param>
     public static void Show(IEnumerable<ulong> drawn, int poolId, bool isShowContinue)
     {

@@ -3,10 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>
-/// A button that opens the list of the player's current goals. The main screen has its own button for this list. This one is for pages that cover the
-/// main screen.
-/// </summary>
+/// <summary>A button that opens the list of the player's current goals. It is used on pages that cover the main screen.</summary>
 public sealed class GoalDoor : Component
 {
     public Button GoalsButton;

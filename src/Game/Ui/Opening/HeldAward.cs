@@ -3,10 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>
-/// Delays an award until a dialog has ended. The server sends the award before the reply that starts the dialog, so the award would otherwise be
-/// shown first.
-/// </summary>
+/// <summary>Delays an award until a dialog has ended, because the server sends the award before the dialog.</summary>
 public sealed class HeldAward
 {
     private readonly Following waiting = new();
@@ -14,8 +11,7 @@ public sealed class HeldAward
     public Award? Award { get; set; }
 
     /// <summary>Keeps the next award that arrives, instead of showing it. Call this before sending the request.</summary>
-    /// <param name="takesAll">Whether to keep later awards as well. Each of them replaces the one before. Otherwise later awards are shown at
-    /// once.</param>
+    /// <param name="takesAll">True to keep the latest of all awards that arrive. False to keep only the first one and to show the others.</param>
     public void Await(bool takesAll = false)
     {
         StopWaiting();

@@ -2,10 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>
-/// Gives access to the city that the player has entered, so that other code can lead them to one of its buildings. <see cref="Current"/> is null
-/// while no city is open.
-/// </summary>
+/// <summary>Gives access to the city that the player has entered. <see cref="Current"/> is null while no city is open.</summary>
 public interface IVisitedCity
 {
     static IVisitedCity? Current { get; set; }

@@ -11,10 +11,7 @@ public static class ItemSources
     private const int AnyHero = 188;
     private const int HeroExperience = 15;
 
-    /// <summary>
-    /// ID of the row that is used for items without a row of their own. Can't be used for resources, because among the rows for resources 0 is the ID
-    /// of grain.
-    /// </summary>
+    /// <summary>ID of the row for items without a row of their own. Don't use it for resources, because 0 is the ID of grain there.</summary>
     private const int AllOfAKind = 0;
 
     /// <summary>Returns the table row of a currency, a resource or a counter. Returns null for items and heroes.</summary>

@@ -8,10 +8,7 @@ namespace Hufu.Game.Ui;
 /// <content>Opens pages about heroes, their skills, teams and biographies.</content>
 public static partial class MenuHelper
 {
-    /// <summary>
-    /// Opens the page of a hero. First requests the stage of the world's development that the player's force has reached, because the page's contents
-    /// depend on it.
-    /// </summary>
+    /// <summary>Opens the page of a hero, after requesting data that the page needs.</summary>
     public static void ShowHeroInfoPage(LocalHeroData heroData, IReadOnlyList<LocalHeroData>? heroList, ActionResult? cb = null) =>
         TheWorldTrendHelper.GetCurrentStage(stage => Pages.showPage(
             PAGE_HERO_INFO, new HeroInfoDataWrapper { HeroData = heroData, HeroList = heroList, CurrentWorldObjStage = stage }, Over(cb)));
@@ -32,10 +29,7 @@ public static partial class MenuHelper
         TroopPageType type, int row, bool autoSave = true, ActionResult? cb = null, SexType sex = SexType.INVALID, List<int>? force = null) =>
         Pages.showPage(PAGE_TROOP_SETTING_UI, new TroopShowData(type, row, autoSave, sex, force), Over(cb));
 
-    /// <summary>
-    /// Opens the page that presents new heroes. The page shows those in <see cref="PlayerData.GetHeroList"/>; if the list is empty, nothing is
-    /// opened.
-    /// </summary>
+    /// <summary>Opens the page that presents the heroes in <see cref="PlayerData.GetHeroList"/>. Does nothing if there are none.</summary>
     public static void ShowGetHeroList()
     {
         var heroes = Player.GetHeroList;

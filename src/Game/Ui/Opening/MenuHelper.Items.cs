@@ -78,7 +78,7 @@ public static partial class MenuHelper
     /// <summary>Opens the shop of the city market, after its goods have been requested from the server.</summary>
     public static void ShowCityShop() => FetchShop(Const.Shops.SHOP_CITY, static () => ShowShopRechargePanel(ShopShowUIType.cityShop));
 
-    /// <summary>Shows an award. First sends an event, so that an open page can show the award in its own way instead.</summary>
+    /// <summary>Shows an award, unless an open page shows it in its own way.</summary>
     /// <param name="isIgnoreEvent">Whether to show the award here even if an open page also shows it.</param>
     public static void ShowAwardPage(Award? award, Action? callback, int crit = 1, bool isIgnoreEvent = false)
     {
@@ -140,8 +140,7 @@ public static partial class MenuHelper
             if (args is not Const.CityStreetFeastResult result)
                 return;
 
-            // This handler is only meant for heroes drawn with a ticket. It stays registered if the connection is lost while such a hero is shown. In
-            // that case it also receives the event for a hero drawn in the tavern, and must ignore it.
+            // Ignore heroes drawn in the tavern. Their event can arrive here if the connection was lost while a hero drawn with a ticket was shown.
             if (result.obj.Get<MenuPanel>()?.InitialData is not DrawResult { PoolId: DrawResult.NoPool })
                 return;
             if (result.continueExc)

@@ -20,7 +20,9 @@ public static partial class MenuHelper
     public static void OpenMenu(string menu) => Pages.sendEvent(
         Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent(menu, "", immediately: true));
 
-    /// <summary>Returns whether an event that folds or unfolds menus applies to the given menu. An event that names no menu applies to all.</summary>
+    /// <summary>
+    /// Returns whether an event that folds or unfolds menus applies to the given menu. An event without the name of a menu applies to all menus.
+    /// </summary>
     public static bool IsMeant(string menu, EventArgs? told) => told is not Const.ChangeMainUIButtonStateEvent { GridName: var name } || name == menu;
 
     public static void FoldLowerMenu() => Pages.sendEvent(

@@ -12,8 +12,8 @@ public static partial class MenuHelper
     private const double HintRetrySeconds = 0.1;
 
     /// <summary>
-    /// Shows a notice. If another notice is already open, a new notice with a <paramref name="callback"/> waits until that one is closed, and a new
-    /// notice without a callback isn't shown at all.
+    /// Shows a notice. If another notice is already open, a new notice with a <paramref name="callback"/> waits until that one is closed. A new
+    /// notice without a callback is discarded.
     /// </summary>
     public static void ShowMessageBoxPage(string message, Action? callback = null, string title = "")
     {
@@ -23,7 +23,7 @@ public static partial class MenuHelper
             ShowMessageBoxInTurn(message, callback, title: title);
     }
 
-    /// <summary>Shows a notice. If another notice is already open, the new one always appears after it.</summary>
+    /// <summary>Shows a notice. If another notice is open, waits until it is closed.</summary>
     /// <param name="owner">If this component is destroyed before the notice appears, the notice is dropped.</param>
     public static void ShowMessageBoxInTurn(string message, Action? callback = null, Component? owner = null, string title = "") =>
         Pages.showPageInTurn(PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title }, owner: owner ?? Pages);

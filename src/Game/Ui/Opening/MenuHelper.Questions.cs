@@ -4,9 +4,8 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Requests data from the server, and waits until the data has been stored in <see cref="PlayerData"/> or in the data of the world. The
-/// event that is raised at this moment ends the waiting. Only one request can wait at a time: if another one starts, the previous one stops
-/// waiting.</content>
+/// <content>Requests data from the server, and waits until the data has been stored in <see cref="PlayerData"/> or in the data of the world. Only one
+/// request can wait at a time: a new request cancels the waiting for the previous one.</content>
 public static partial class MenuHelper
 {
     private static Action? forgetQuestion;
@@ -51,7 +50,7 @@ public static partial class MenuHelper
     public static void FetchShop(int shopId, Action then) =>
         Fetch(MessageId.ReqShopItem, Player.OnShopChanged, () => NetHelper.reqShopItem(shopId), then);
 
-    /// <summary>Shows the waiting page. It closes when <see cref="EndQuestion"/> is called or the reply is an error.</summary>
+    /// <summary>Shows the waiting page until <see cref="EndQuestion"/> is called or the reply is an error.</summary>
     /// <param name="type">Type of the reply.</param>
     /// <param name="leave">Unsubscribes from the event for which the caller waits.</param>
     /// <param name="refused">Called if the reply is an error.</param>

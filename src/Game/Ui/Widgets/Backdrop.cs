@@ -31,8 +31,7 @@ public sealed class Backdrop : Image
     }
 
     /// <summary>
-    /// Takes the picture of the screen, without anything that is drawn on top of the page. Otherwise a loading screen that is about to disappear
-    /// would stay visible in the picture.
+    /// Takes the picture of the screen, without anything that is drawn on top of the page, such as a loading screen that is about to disappear.
     /// </summary>
     private RenderTarget TakeGround()
     {

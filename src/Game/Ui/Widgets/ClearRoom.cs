@@ -13,8 +13,7 @@ public static class ClearRoom
     private const int Heading = 32;
 
     /// <summary>
-    /// Returns the place at which a widget hides as little as possible of all buttons and headings. If several places are equally good, returns the
-    /// first one.
+    /// Returns the place at which a widget covers the least of the buttons and headings. If several places are equally good, returns the first one.
     /// </summary>
     /// <param name="places">The possible places. All these nodes must have the same parent.</param>
     /// <param name="covered">The area that the widget will cover, relative to the place.</param>

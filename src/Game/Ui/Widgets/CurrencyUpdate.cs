@@ -5,9 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>
-/// Shows the player's money and resources, and updates them when they change. A page needs only those labels and buttons that it wants to show.
-/// </summary>
+/// <summary>Shows the player's money and resources, and updates them when they change. All labels and buttons are optional.</summary>
 public sealed class CurrencyUpdate : PagePart
 {
     private const int CoinSource = 5011;

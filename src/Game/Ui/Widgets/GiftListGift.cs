@@ -40,8 +40,7 @@ public sealed class GiftListGift : Component
     public int FriendShipValue { get; private set; }
 
     /// <summary>
-    /// Gifts can become less valuable to a hero when the friendship grows. Returns the fraction of the full value that is left. It depends on the
-    /// gift's stars and on the friendship's level.
+    /// Returns how much of a gift's full value counts for a hero, as a fraction. It depends on the gift's stars and on the level of the friendship.
     /// </summary>
     public static float GetRadio(int heroClass, LocalPropData gift) =>
         Player.GetHeroFriendshipByClass(heroClass) is { } friendship

@@ -14,9 +14,9 @@ public sealed class HoverName : Component
     private static readonly float[] distances = [12, 55, 100];
 
     /// <summary>
-    /// Possible places for the name, the best one first. Y is 1 for the side of the widget towards the center of the screen, and -1 for the opposite
-    /// side. X then aligns the name with the widget's left (-1) or right (1) edge, or centers it (0). If Y is 0, the name is to the left or right of
-    /// the widget.
+    /// Possible places for the name, the best one first. If Y is 0, the name is to the left (X = -1) or right (X = 1) of the widget. Otherwise Y is 1
+    /// for the side towards the center of the screen, and -1 for the opposite side. X then aligns the name with the widget's left edge (-1), center
+    /// (0) or right edge (1).
     /// </summary>
     private static readonly Vector2[] sides = [new(0, 1), new(-1, 1), new(1, 1), new(0, -1), new(-1, -1), new(1, -1), new(-1, 0), new(1, 0)];
 
@@ -34,8 +34,8 @@ public sealed class HoverName : Component
     protected override void OnDisable() => Follow(isOver: false);
 
     /// <summary>
-    /// Shows the name after a moment, or hides it. The name isn't shown if the mouse is still where it last left the widget. In this case, the player
-    /// has just closed a page that they opened with this button, so they know the name.
+    /// Shows the name after a moment, or hides it. The name stays hidden if the mouse hasn't moved since it left the widget. In this case, the player
+    /// has just closed the page that the button opens.
     /// </summary>
     private void Follow(bool isOver)
     {

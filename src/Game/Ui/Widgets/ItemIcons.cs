@@ -5,9 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>
-/// Provides the icons of items for long lists. An icon is loaded when it is first needed, and stays in memory as long as the item's table row.
-/// </summary>
+/// <summary>Provides the icons of items for long lists. An icon is loaded when it is first needed.</summary>
 public static class ItemIcons
 {
     private static readonly ConditionalWeakTable<ItemPropData, Texture?> known = [];

@@ -55,8 +55,8 @@ public static class Lists
     }
 
     /// <summary>
-    /// Updates a list in which the player uses items by tapping them. Each stack keeps its place, even when it is used up. Otherwise another item
-    /// would move under the player's finger, and the next tap would use that one.
+    /// Updates a list in which the player taps items to use them. Each stack keeps its place even when it is used up, so that no other item moves
+    /// under the player's finger.
     /// </summary>
     /// <param name="held">The stacks that the player has now.</param>
     /// <param name="shown">The stacks that the list shows at the moment.</param>

@@ -139,9 +139,9 @@ public partial class PropItemBox : AwardBox
         ExclusiveTag?.Active = isExclusive;
     }
 
-    /// <summary>
-    /// Displays the number of pieces. If <paramref name="numCost"/> isn't -1, displays "owned/needed", in red if the player doesn't have enough.
-    /// </summary>
+    /// <summary>Displays the number of pieces.</summary>
+    /// <param name="numCost">Number of pieces that the player needs, or -1. If set, displays "owned/needed", in red if the player doesn't have
+    /// enough.</param>
     public void setNumber(int Num, bool isShow, int numCost)
     {
         if (Number is not { } label)
@@ -264,7 +264,7 @@ public partial class PropItemBox : AwardBox
 
         if (CostNum != NoCost && AllNumber < CostNum)
         {
-            // Find the table row by the award's type first. The ID isn't enough, because all currencies and resources have the ID 0.
+            // Search by the award's type first, because all currencies and resources have the ID 0.
             var source = ItemSources.RowOf(type, ItemID) ?? SourceSourceTable.Instance.find(row => row.ID == ItemID);
             MenuHelper.ShowGetWayMessageBoxUI(source?.ID ?? ItemID, source?.Type ?? SourceItemType.ITEM, varType: type);
             return;

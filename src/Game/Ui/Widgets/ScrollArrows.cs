@@ -4,7 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Shows arrows at both ends of a row that can be scrolled. An arrow is only visible if there is more content on its side. A tap on it scrolls there.
+/// Shows arrows at both ends of a row that can be scrolled. An arrow is only visible if there is more content on its side. A tap on an arrow scrolls
+/// in its direction.
 /// </summary>
 public sealed class ScrollArrows : Component
 {

@@ -5,7 +5,7 @@ namespace Hufu.Game.Ui;
 /// <summary>An image that is skewed to a parallelogram.</summary>
 public sealed class UIExpSprite : Image
 {
-    /// <summary>How far the image leans to the right: each of its points is moved by this number times the point's height above the node.</summary>
+    /// <summary>How far the image leans to the right: the horizontal shift of a point per unit of its height above the node.</summary>
     public float OffsetX { get; set => Redraw(ref field, value); }
 
     protected override void Build(Shape shape, float alpha)

@@ -7,10 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// Draws the borders between countries as two ribbons side by side, each in the color of the country on its side. When a city changes hands, only the
-/// borders around it are redrawn.
-/// </summary>
+/// <summary>Draws the borders between countries. Each border consists of two ribbons side by side, in the colors of the two countries.</summary>
 public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
 {
     private const float Width = 26;
@@ -138,8 +135,7 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
     }
 
     /// <summary>
-    /// Returns the border section that follows <paramref name="edge"/> at one of its ends. Like <paramref name="edge"/>, it separates the city's
-    /// country from another one, or is the edge of the land.
+    /// Returns the section of the country's border that continues <paramref name="edge"/> at the given point. Null if there is none.
     /// </summary>
     private WorldLayout.Border? JoinedAt(int point, WorldLayout.Border edge, City city) => ends[point].Find(other =>
         other != edge && (other.Left == 0 || other.Right == 0

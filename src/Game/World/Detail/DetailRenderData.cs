@@ -3,10 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// The plants of one kind in a square of land, as a single mesh. Each pixel of the density map seeds its own random generator, so plants always
-/// reappear at the same places without being stored.
-/// </summary>
+/// <summary>The plants of one kind in a square of land, as a single mesh. The plants always reappear at the same places.</summary>
 public sealed class DetailRenderData(DetailConfigData config, Texture map, DetailGenerateSettingData settings)
 {
     /// <summary>Despite its name, this is the maximum number of vertex indices in the mesh. Each triangle has three of them.</summary>

@@ -5,18 +5,14 @@ using Hufu.Game.Settings;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// Shows small plants that sway in the wind in front of the camera, at high quality only. Its node is at the origin and has a child node for each
-/// kind of plant. The meshes are only rebuilt when the camera has moved.
-/// </summary>
+/// <summary>Shows small plants that sway in the wind in front of the camera, at high quality only.</summary>
 public sealed class TerrainTree : GoSingleton2<TerrainTree>
 {
     private const string Bundle = "world";
     private const float LongestSight = 10000;
 
     /// <summary>
-    /// Plants are shown in a square around the visible land. The square begins a little below the lower edge of the screen. This is how far below, as
-    /// a fraction of <see cref="DetailGenerateSettingData.GenerateRadius"/>.
+    /// How far below the lower edge of the screen plants are still shown, as a fraction of <see cref="DetailGenerateSettingData.GenerateRadius"/>.
     /// </summary>
     private const float Behind = 0.25f;
 

@@ -10,7 +10,7 @@ namespace Hufu.Game.World;
 /// <summary>Runs an adventure beside a road: bandits, an army, a duel, a question, or someone who asks for an item.</summary>
 internal sealed class AdventureEncounter(WorldPlayerNew avatar)
 {
-    /// <summary>The dialog reports this number if the player taps its first button, which hands in the wanted item or shows how to get it.</summary>
+    /// <summary>Number of the dialog's first button, which hands in the wanted item or shows how to get it.</summary>
     private const int GetButton = 1;
     private const int CloseButton = 2;
 

@@ -46,10 +46,7 @@ public sealed class MonsterEncounter(WorldPlayerNew avatar)
         }
     }
 
-    /// <summary>
-    /// Opens the challenger's dialog. If the player's figure already stands beside the challenger after login, only opens the dialog if an award is
-    /// waiting.
-    /// </summary>
+    /// <summary>Opens the challenger's dialog. Directly after login, the dialog only opens if an award is waiting.</summary>
     private static void MeetChallenger(WorldMonster challenger)
     {
         if (!Player.HeroChallengeData.IsFirstReachHeroChallenge && Player.HeroChallengeData.HeroChallengeEvents.GetValueOrDefault(challenger.DataUID)?.Result is null or 0)

@@ -5,16 +5,15 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.World;
 
-/// <summary>Marks a widget on the screen. Names on the map and signs of a town fade out near it, so that it never covers half of a name.</summary>
+/// <summary>
+/// Marks a widget on the screen. Names on the map and signs of a town fade out near the widget, so that it never covers half of a name.
+/// </summary>
 public sealed class NameCover : Component
 {
     /// <summary>Names that are at least this far from every widget with this component are fully visible.</summary>
     private const float Margin = 24;
 
-    /// <summary>
-    /// If the lower edge of a widget with this component is above this height, the widget is treated as if it extended to the upper edge of the
-    /// screen. So names above the widget are hidden too, and names near it can move down to stay visible.
-    /// </summary>
+    /// <summary>Widgets whose lower edge is above this height also hide all names between them and the upper edge of the screen.</summary>
     private const float UpperEdge = 250;
     private const float LowerEdge = -250;
     private const float Slope = 90;
@@ -55,9 +54,10 @@ public sealed class NameCover : Component
     }
 
     /// <summary>
-    /// Returns how far a name must move down to stay clear of the marked widgets at the upper edge of the screen, but at most <paramref
-    /// name="most"/>. The distance grows gradually as the name approaches such a widget from the side, so that the name doesn't jump.
+    /// Returns how far a name must move down to stay clear of the marked widgets at the upper edge of the screen. The distance changes gradually, so
+    /// that the name doesn't jump.
     /// </summary>
+    /// <param name="most">Maximum distance.</param>
     public static float Sinking(Rect name, float most)
     {
         var sinking = 0f;
@@ -71,9 +71,10 @@ public sealed class NameCover : Component
     }
 
     /// <summary>
-    /// Returns how far a name on the map must move up so that no widget at the lower edge of the screen covers it, but at most <paramref
-    /// name="most"/>. Only widgets with a <see cref="NameCover"/> count.
+    /// Returns how far a name on the map must move up to stay clear of widgets at the lower edge of the screen. Only widgets with a <see
+    /// cref="NameCover"/> count.
     /// </summary>
+    /// <param name="most">The largest distance to return.</param>
     public static float Rising(Rect name, float most)
     {
         var rising = 0f;

@@ -25,8 +25,8 @@ public sealed class WorldCityNamePanelName : WorldLabel
     public Node WorldWarTip;
 
     /// <summary>
-    /// Shown if the server reports a special state for the city, for example that it can't be attacked for a while. In that case, <see
-    /// cref="Protect"/> is shown as well.
+    /// Shown together with <see cref="Protect"/> if the server reports a special state for the city, for example that it can't be attacked for a
+    /// while.
     /// </summary>
     public Node Occupy;
     public Node Protect;

@@ -33,8 +33,8 @@ public abstract class WorldLabel : Component
     public int FarthestLevel { get; set; } = 1;
 
     /// <summary>
-    /// Maximum distance by which the label moves down to stay clear of widgets at the upper edge of the screen, in world units. If this is 0, the
-    /// label fades out near them instead.
+    /// Maximum distance by which the label moves down to avoid widgets at the upper edge of the screen, in world units. If this is 0, the label fades
+    /// out near them instead.
     /// </summary>
     public float Sinks { get; set; }
 

@@ -6,9 +6,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// Owns the labels that float over the map, and draws them on top of the world. This file places the labels and updates them regularly.
-/// </summary>
+/// <summary>Owns the labels that float over the map, and draws them on top of the world.</summary>
 public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
 {
     private const float HERO_CHALLENGE_REFRESH_TIME = 1;
@@ -77,8 +75,7 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
         var all = CollectionsMarshal.AsSpan(labels);
         for (var i = 0; i < all.Length; i++)
         {
-            // The labels are sorted by importance. While one is still moving, all labels after it must be placed again, so that they don't overlap
-            // it.
+            // While a label is moving, the less important labels after it must be placed again, so that they don't overlap it.
             hasChanged |= all[i].IsOnItsWay;
             if ((hasChanged || all[i].Wanders) && all[i].Node.Active)
                 all[i].Place(view, all[..i]);

@@ -19,8 +19,8 @@ public sealed class PhaseWorldLoader : PhaseLoader
     private const double LongestCurtain = 5;
 
     /// <summary>
-    /// Seconds between the opening of the main screen and the release of memory that only loading needed. By then the pages around the main screen
-    /// are open.
+    /// Memory that only loading needed is released this many seconds after the main screen has opened. By then the pages around the main screen are
+    /// open.
     /// </summary>
     private const double SecondsUntilRelease = 3;
 

@@ -10,8 +10,7 @@ using NetMsg;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Requests the data that must be known before the world is shown, and tracks which replies are missing. An error also counts as a reply, so the
-/// player can enter the world without that data.
+/// Requests the data that the world needs, and waits for all replies. An error also counts as a reply, so that the player can still enter the world.
 /// </summary>
 internal sealed class WorldArrivals : IWaitable
 {
@@ -93,8 +92,8 @@ internal sealed class WorldArrivals : IWaitable
         missing.Remove(message.Type);
         if (message.Error != ErrorCode.NoError)
         {
-            // After its reply to ReqCycleBattle or NewActivityCfgReq, the server normally sends a second message. If the reply is an error, there is
-            // no second message, so don't wait for it.
+            // The server sends a second message after its reply to ReqCycleBattle or NewActivityCfgReq, but not if the reply is an error. In that
+            // case, don't wait for it.
             if (message.Type == MessageId.ReqCycleBattle)
                 missing.Remove(MessageId.ReqCycleBattleInfo);
             if (message.Type == MessageId.NewActivityCfgReq)

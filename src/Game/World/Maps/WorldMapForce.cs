@@ -4,10 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// Colors each city's land on a map, as in an atlas: faint inside, strong along a border with another color. The colors are painted into a texture,
-/// which is only repainted when a color has changed.
-/// </summary>
+/// <summary>Colors each city's land on a map, as in an atlas: faint inside, strong along a border with another color.</summary>
 public sealed class WorldMapForce : Component
 {
     /// <summary>Width in pixels of the strip along a border in which the color is stronger.</summary>

@@ -27,13 +27,14 @@ internal readonly record struct RoadPlace(WorldPath Road, float Percent, bool Is
         return new RoadPlace(road, isReverse ? 1 : 0, isReverse);
     }
 
-    /// <summary>Converts a fraction that is measured from the road's start to one that is measured in the direction of travel, or back.</summary>
+    /// <summary>
+    /// Converts a position measured from the road's start to one measured in the direction of travel, or back. Positions are fractions from 0 to 1.
+    /// </summary>
     public float Turn(float percent) => IsReverse ? 1 - percent : percent;
 
     /// <summary>Returns the position one step further in the direction of travel.</summary>
     /// <param name="step">Length of the step.</param>
-    /// <param name="bound">Position that the step can't pass. It is the fraction of the road that is covered there, measured in the direction of
-    /// travel.</param>
+    /// <param name="bound">Limit of the step: the fraction of the road that may be covered, measured in the direction of travel.</param>
     /// <param name="fits">True if the whole step was possible, false if it ended early at <paramref name="bound"/>.</param>
     public RoadPlace Advance(float step, float bound, out bool fits)
     {

@@ -68,8 +68,8 @@ public sealed partial class WorldAgent
             return null;
         var isReverse = way[next - 1] != road.StartPointId;
         var travelled = ShareOf(info.CurPer);
-        // A march to a waypoint ends exactly at the end of its last road. EndPer can't be used for such a march: it is a value that the client once
-        // sent to the server, and it may be wrong.
+        // A march to a waypoint ends exactly at the end of its last road. Don't use EndPer for such a march, because the value comes from a client
+        // and may be wrong.
         if (hasArrived)
             travelled = endPercent < 0 ? 1 : ShareOf(info.EndPer);
         StandAt(new RoadPlace(road, isReverse ? 1 - travelled : travelled, isReverse));
@@ -105,7 +105,9 @@ public sealed partial class WorldAgent
         Begin(isReported: true);
     }
 
-    /// <summary>Converts a fraction that is measured from the road's start to one that is measured in the direction of travel, or back.</summary>
+    /// <summary>
+    /// Converts a position measured from the road's start to one measured in the direction of travel, or back. Positions are fractions from 0 to 1.
+    /// </summary>
     /// <param name="from">The waypoint at which the agent enters the road.</param>
     internal static float Travelled(WorldPath road, int from, float percent) => from == road.EndPointId ? 1 - percent : percent;
 }

@@ -7,8 +7,8 @@ using Shareproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Moves along the roads of the world. An agent is the player's figure, another player, a team or a cart. It finds its route, rests in cities on the
-/// way, and raises events when its march changes. This file contains the march itself.
+/// Moves the player's figure, another player, a team or a cart along the roads of the world. Finds the route, rests in cities on the way, and raises
+/// events when the march changes.
 /// </summary>
 public sealed partial class WorldAgent : Component
 {
@@ -39,7 +39,7 @@ public sealed partial class WorldAgent : Component
 
     /// <summary>
     /// Raised to show or hide a route. The arguments are its waypoints, its start on the first road, its end on the last road, and whether to show
-    /// it. Start and end are fractions from the road's start; an end of -1 means the last waypoint.
+    /// it. Start and end are fractions of the road's length. An end of -1 means the last waypoint.
     /// </summary>
     public Notice<IReadOnlyList<int>, float, float, bool> onDrawPath { get; } = new();
 
@@ -94,8 +94,7 @@ public sealed partial class WorldAgent : Component
     public Vector3 Position => Node.Position;
 
     /// <summary>
-    /// Passed is the last waypoint that the agent has passed, as an index in the route. Share is the fraction of the following road that the agent
-    /// has already covered.
+    /// The last waypoint that the agent has passed, as an index in the route, and the fraction of the following road that is already covered.
     /// </summary>
     internal (int Passed, float Share) Progress => (Math.Max(0, next - 1), place?.Travelled ?? 0);
 
@@ -204,7 +203,8 @@ public sealed partial class WorldAgent : Component
     }
 
     /// <summary>
-    /// Returns the route from the agent's position to a waypoint. If the agent is between two waypoints, the route begins with the one behind it.
+    /// Returns the route from the agent's position to a waypoint. If the agent is between two waypoints, the route begins with the waypoint that the
+    /// agent has already passed.
     /// </summary>
     internal List<int> FindWay(int waypoint)
     {
@@ -231,10 +231,7 @@ public sealed partial class WorldAgent : Component
         return way;
     }
 
-    /// <summary>
-    /// The agent is on a road between two waypoints, and the given route begins with one of them. Inserts the other one before it, so that the route
-    /// includes this road.
-    /// </summary>
+    /// <summary>Adds the agent's current road to the start of a route. The given route must begin at one end of this road.</summary>
     private List<int> FromHere(List<int> way)
     {
         if (way.Count > 0)
@@ -292,7 +289,8 @@ public sealed partial class WorldAgent : Component
     }
 
     /// <summary>
-    /// Returns how far the agent marches on the current road, as a fraction in the direction of travel. This is 1 except on the last road.
+    /// Returns how far along the current road the agent marches, from 0 to 1. This is 1 except on the last road, because the destination can be in
+    /// the middle of that road.
     /// </summary>
     private float Bound() => next == route!.Count - 1 && endPercent >= 0 ? place!.Value.Turn(endPercent) : 1;
 

@@ -10,9 +10,7 @@ public sealed class WorldAgentSpritesAnimation : Component
 
     public IReadOnlyList<ClipPlayer> Characters { get; init; } = [];
 
-    /// <summary>
-    /// The soft shadow below the figure, or its glow. Real shadows would be slower, because they would have to be redrawn with every step.
-    /// </summary>
+    /// <summary>The soft shadow or the glow below the figure. This is a picture, because real shadows would be slower.</summary>
     public required MeshRenderer Ground { get; init; }
 
     public bool IsPlayer { get; private set; }

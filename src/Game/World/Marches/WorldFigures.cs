@@ -52,9 +52,7 @@ public static class WorldFigures
         return body;
     }
 
-    /// <summary>
-    /// Gives a reused agent another 3D model. The previous model stays below the agent's node, hidden, so that it can be used again.
-    /// </summary>
+    /// <summary>Gives a reused agent another 3D model. The previous model is hidden and kept, so that it can be used again.</summary>
     public static void Redress(WorldAgent agent, string model)
     {
         if (agent.LandModel!.Name == model)

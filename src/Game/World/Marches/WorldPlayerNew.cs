@@ -12,10 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// The player's own figure on the map. It travels to cities and monsters, reports each change of its route to the server, and lets the camera follow
-/// it. Its target and its city are stored in <see cref="PlayerData"/>.
-/// </summary>
+/// <summary>The player's own figure on the map. It travels to cities and monsters, and reports its route to the server.</summary>
 public sealed class WorldPlayerNew : Component, IPlayerFigure
 {
     private const int NoCity = -1;
@@ -183,8 +180,8 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
     }
 
     /// <summary>
-    /// Call this after a reconnect, which replaces <see cref="PlayerData"/>. Copies the target of the current journey to the new PlayerData. If the
-    /// journey ended while there was no connection, completes it.
+    /// Call this after a reconnect. Copies the target of the current journey to the new <see cref="PlayerData"/>. If the journey has ended in the
+    /// meantime, completes it.
     /// </summary>
     public void Remind()
     {

@@ -13,7 +13,7 @@ public static class Roadside
     private const float NearestToRoad = 12;
     private const float FarthestFromRoad = 18;
 
-    /// <summary>A group of monsters needs a square of dry ground for its figures and tents. This is half the side length of the square.</summary>
+    /// <summary>Half the side length of the square of dry ground that a group of monsters needs for its figures and tents.</summary>
     private const float BandReach = 14;
 
     /// <summary>Distance between the points that are checked for water.</summary>

@@ -7,10 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// Shows all resource points and their labels on the map. The player's own points appear and disappear; the points that countries compete for are
-/// permanent.
-/// </summary>
+/// <summary>Shows all resource points and their labels on the map: the player's own points and those that countries compete for.</summary>
 public sealed class WorldResourceManager : WorldPart<WorldResourceManager>
 {
     private const float TapWidth = 34;

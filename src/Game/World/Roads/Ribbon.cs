@@ -11,10 +11,7 @@ internal static class Ribbon
 
     private const float Lift = 0.6f;
 
-    /// <summary>
-    /// Where the strip is almost straight, its triangles skip some rows of vertices. This is the maximum distance of a skipped vertex from the
-    /// simplified strip.
-    /// </summary>
+    /// <summary>Vertices are left out if this moves the strip by at most this distance.</summary>
     private const float Slack = 0.5f;
 
     /// <summary>Returns points along a curve, about <see cref="RowLength"/> apart.</summary>

@@ -32,8 +32,7 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
     /// <summary>Builds the ribbon for a part of the road.</summary>
     /// <param name="nodes">The points of the road's curve.</param>
     /// <param name="start">Where the route begins, as a fraction of the curve.</param>
-    /// <param name="end">Where the route ends. If it is less than <paramref name="start"/>, the route runs backwards, but the order of the vertices
-    /// stays the same.</param>
+    /// <param name="end">Where the route ends. Less than <paramref name="start"/> if the route runs backwards.</param>
     public Mesh generate(IReadOnlyList<Vector3> nodes, RoadState state, float start, float end)
     {
         var curve = CRSpline.CreateFromPath(nodes);

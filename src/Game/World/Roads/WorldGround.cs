@@ -33,7 +33,7 @@ public static class WorldGround
     private readonly record struct Bridge(Vector2 Middle, Vector2 Way, float Length, float Width, float Foot, float Top)
     {
         /// <summary>
-        /// Bridges are straight, but the roads on them may be slightly curved. Points this far beside a bridge therefore still count as being on it.
+        /// Points up to this distance beside a bridge count as being on it, because bridges are straight but their roads may be slightly curved.
         /// </summary>
         private const float Bend = 3;
 

@@ -5,13 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// Contains the roads of the world and finds routes along them. The design tables list the waypoints and roads; <see cref="WorldLayout"/> contains
-/// their coordinates.
-/// </summary>
+/// <summary>Contains the roads of the world and finds routes along them.</summary>
 public sealed class WorldPathManager : GoSingleton<WorldPathManager>
 {
-    /// <summary>Cost of leaving the road on which a route begins. It is the same for both ends of the road, even if one of them is nearer.</summary>
+    /// <summary>Cost of leaving the road on which a route begins. Both ends of the road cost the same, regardless of their distance.</summary>
     private const int LeaveCost = 1;
 
     private readonly Dictionary<int, WorldWaypoint> waypoints = [];
@@ -53,10 +50,7 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
     public WorldPath? GetPath(int waypoint, int neighbour) =>
         WorldPathPathTable.Instance.findByWaypoint(waypoint, neighbour) is { } row ? GetPath(row.ID) : null;
 
-    /// <summary>
-    /// Returns the waypoints of the route, including the first and the last one. This method and those below return an empty list if there is no
-    /// route.
-    /// </summary>
+    /// <summary>Returns the waypoints of the route, including the first and the last one. Empty if there is no route.</summary>
     public List<int> GeneratePathWaypointToWaypoint(int startWaypointId, int endWaypointId) =>
         RoadNetwork.Instance.Route(startWaypointId, endWaypointId);
 
@@ -75,8 +69,8 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
     }
 
     /// <summary>
-    /// Returns the waypoints of the route from a road to a point on another road. The first one is the end at which the route leaves the first road,
-    /// the last one is the end at which it enters the other road.
+    /// Returns the waypoints of the route from a road to a point on another road. The first waypoint is an end of the first road, the last one an end
+    /// of the other road.
     /// </summary>
     public List<int> GeneratePathPathToPath(int startPathId, int endPathId, float endPercent) =>
         GetPath(startPathId) is { } from && GetPath(endPathId) is { } to

@@ -6,10 +6,7 @@ using static Hufu.Game.World.RoadGenerator;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// Highlights routes on the roads. The route of the player's figure colors the ribbons of the roads on the way, while each team's route has a ribbon
-/// of its own on top. The roads themselves are part of the terrain, so a ribbon is only drawn while a route is highlighted.
-/// </summary>
+/// <summary>Highlights routes on the roads: the route of the player's figure, and on top of it the routes of the teams.</summary>
 /// <remarks>In all methods, the start and the end of a route are given as positions on their roads: 0 is the start of the road and 1 its end,
 /// regardless of the direction of travel. -1 means that the route begins or ends exactly at a waypoint.</remarks>
 public sealed class WorldRoad : GoSingleton<WorldRoad>
@@ -85,10 +82,7 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
         return stretches;
     }
 
-    /// <summary>
-    /// Returns the line from the road to the resource point that is the target of a march. Returns null for other targets, and for routes that don't
-    /// lead to that point.
-    /// </summary>
+    /// <summary>Returns the line from the road to the resource point where the march ends. Null if the march ends elsewhere.</summary>
     private static Vector3[]? SpurOf(MoveData march, WorldPath road, float end)
     {
         (int Path, float Percent, IReadOnlyList<float> Position)? place = march.DispatchTarget switch
@@ -145,8 +139,7 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
         for (var i = CornerAt(MathF.Min(start, end)); i < CornerAt(MathF.Max(start, end)); i++)
             mesh.Colors[i] = WithState(mesh.Colors[i], state);
 
-        // The shader calculates the arrows from the texture coordinates of neighbouring vertices. These must all have the same direction, or the
-        // arrows are squeezed together where it changes.
+        // Set the direction of the arrows on the whole road, because the shader would squeeze them where the direction changes.
         for (var i = 0; i < mesh.Uvs.Length; i++)
             mesh.Uvs[i].Z = end < start ? -1 : 1;
         mesh.Changed();

@@ -11,8 +11,7 @@ namespace Hufu.Game.World;
 public static class WorldClickOperationManager
 {
     /// <summary>
-    /// Type number of a resource point. If there are several objects under the finger, the page on which the player chooses one receives each object
-    /// with its type number.
+    /// Type number of a resource point. It is passed to the page on which the player chooses one of several objects under their finger.
     /// </summary>
     public const int Resource = 1;
     public const int City = 2;

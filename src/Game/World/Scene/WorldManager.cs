@@ -108,8 +108,7 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
     }
 
     /// <summary>
-    /// Updates whether a city is shown under attack. This is the case during a war over the city, or while teams attack it. Asks the server about
-    /// these teams, because the client doesn't know all of them.
+    /// Updates whether a city is shown under attack: during a war over the city, or while teams attack it. Asks the server about these teams.
     /// </summary>
     public void UpdateCityHitFx(int cityId)
     {

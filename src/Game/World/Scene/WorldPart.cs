@@ -4,8 +4,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Base class for parts of the world's scene that subscribe to <see cref="PlayerData"/> and <see cref="WorldData"/>. A reconnect replaces both, so
-/// the parts must then subscribe again.
+/// Base class for parts of the world's scene that subscribe to <see cref="PlayerData"/> and <see cref="WorldData"/>. Call <see
+/// cref="StartFollowing"/> again after a reconnect, because both are replaced.
 /// </summary>
 public abstract class WorldPart<T> : GoSingleton<T>
     where T : WorldPart<T>

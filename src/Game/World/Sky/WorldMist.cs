@@ -15,9 +15,7 @@ public sealed class WorldMist : Component
     private const float Height = 0.36f;
     private const float Lowest = 38;
 
-    /// <summary>
-    /// Half the size of the mist along x and z, as a multiple of the mountain's radius. Its center is <see cref="Behind"/> radii north of the summit.
-    /// </summary>
+    /// <summary>Half the size of the mist along x and z, as a multiple of the mountain's radius.</summary>
     private static readonly Vector2 reach = new(1.5f, 0.7f);
     private const float Behind = 0.45f;
 

@@ -12,7 +12,8 @@ public sealed class WorldSky : Component
     private const float Wind = 4;
 
     /// <summary>
-    /// When a cloud or a flock is more than half this distance from the center of the view, it is moved by this distance to the other side.
+    /// Distance after which clouds and flocks repeat. An object that is more than half this distance from the center of the view reappears on the
+    /// other side.
     /// </summary>
     private const float Period = 1500;
 
@@ -74,8 +75,8 @@ public sealed class WorldSky : Component
     }
 
     /// <summary>
-    /// Moves <paramref name="place"/> east or west and north or south by multiples of <see cref="Period"/>, until it is as near as possible to
-    /// <paramref name="seen"/>.
+    /// Moves <paramref name="place"/> horizontally by multiples of <see cref="Period"/>, so that it is as near as possible to <paramref
+    /// name="seen"/>.
     /// </summary>
     private static Vector3 Near(Vector3 seen, Vector3 place) => new(
         place.X + MathF.Round((seen.X - place.X) / Period) * Period,

@@ -5,8 +5,8 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// A place on the map that makes a sound. If several places have the same sound, only the nearest one within <see cref="Distance"/> of the listener
-/// plays it.
+/// A place on the map that makes a sound. If several places have the same sound, only the nearest one is heard. Places further away than <see
+/// cref="Distance"/> are silent.
 /// </summary>
 public sealed class WorldSoundController : Component
 {
@@ -42,8 +42,8 @@ public sealed class WorldSoundController : Component
     }
 
     /// <summary>
-    /// If several places have the same sound, only the place nearest to the listener plays it. This place is determined once per frame, by the first
-    /// component in the list of places. While the camera is switched off, the same place continues to play.
+    /// If several places have the same sound, only the place nearest to the listener plays it. While the camera is switched off, the same place
+    /// continues to play.
     /// </summary>
     protected override void OnUpdate()
     {

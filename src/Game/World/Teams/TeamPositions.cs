@@ -6,10 +6,7 @@ using Shareproto;
 
 namespace Hufu.Game.Core;
 
-/// <summary>
-/// Finds the positions on the world map of the player's teams and of their cluster, which is a group of teams that march together. Also orders teams
-/// to return.
-/// </summary>
+/// <summary>Finds the positions of the player's teams on the world map, and orders teams to return.</summary>
 public static class TeamPositions
 {
     extension(Util)

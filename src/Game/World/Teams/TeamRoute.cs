@@ -4,8 +4,8 @@ using Shareproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Plans the route of a team, in the server's format. All fractions of roads are measured in the direction of the march. If the team is between two
-/// waypoints, the route begins with the one behind it. All methods return null if there is no route.
+/// Plans the route of a team, in the server's format. Positions on a road are fractions, measured in the direction of the march. All methods return
+/// null if there is no route.
 /// </summary>
 internal static class TeamRoute
 {
@@ -38,7 +38,7 @@ internal static class TeamRoute
 
     /// <summary>Converts a route to the server's format.</summary>
     /// <param name="way">The waypoints of the route, with both ends of the first and the last road.</param>
-    /// <param name="endPer">Where the route ends on the last road, as a fraction in the direction of the march.</param>
+    /// <param name="endPer">Position on the last road where the route ends: 0 where the team enters the road, 1 at the other end.</param>
     /// <param name="endsOnRoad">Whether the route ends before it reaches the last waypoint.</param>
     private static PathInfo? Of(WorldAgent team, List<int> way, float endPer, bool endsOnRoad)
     {

@@ -11,8 +11,8 @@ using Shareproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// The figure of a marching team of the player, or of the player's cluster: several teams that march together, called a legion in the code. It plans
-/// the route and handles the arrival. Marches that the player ordered are sent to the server.
+/// The figure of a marching team of the player, or of several teams that march together (a legion). Plans the route, sends the player's marches to
+/// the server, and handles the arrival.
 /// </summary>
 public sealed class WorldWarTeam : Component
 {
@@ -36,8 +36,7 @@ public sealed class WorldWarTeam : Component
     public bool IsSentAnew { get; set; }
 
     /// <summary>
-    /// Number that identifies the route in <see cref="WorldRoad"/>. The player's cluster (several teams that march together) has a number that no
-    /// team has.
+    /// Number of the team's route in <see cref="WorldRoad"/>. The player's cluster (several teams that march together) has a number of its own.
     /// </summary>
     public int RoadId => IsLegion ? PlayerData.TeamNumber : TeamIndex;
 
@@ -50,8 +49,7 @@ public sealed class WorldWarTeam : Component
     private static WorldData World => WorldData.Instance;
 
     /// <summary>
-    /// Sends the player messages about marches that the server started. Null if the player ordered the march, or if this is the player's cluster and
-    /// not a team.
+    /// Sends the player messages about marches that the server started. Null for marches that the player ordered, and for the player's cluster.
     /// </summary>
     private ForceResourceNotification? News => FromServer && !IsLegion ? ForceResourceNotification.Instance : null;
 
@@ -106,10 +104,7 @@ public sealed class WorldWarTeam : Component
             NewsOfSetout?.notifyTeamReturnBack(TeamIndex);
     }
 
-    /// <summary>
-    /// Called when the server reports that the team has arrived. If the target is a resource monster, the fight between the team and the monster
-    /// begins now. For other targets, this does nothing.
-    /// </summary>
+    /// <summary>Called when the server reports that the team has arrived. If the target is a resource monster, starts the fight.</summary>
     public void onServerStop()
     {
         if (MoveData.TargetType != TargetType.TARGET_RESOURCEMONSTER
@@ -152,12 +147,9 @@ public sealed class WorldWarTeam : Component
         return way;
     }
 
-    /// <summary>
-    /// Starts a march to a target. If the server reported this march, continues it on the server's route instead of planning one. Returns false if
-    /// the team is already on its way there, or if there is no route.
-    /// </summary>
+    /// <summary>Starts a march to a target. Returns false if the team is already on its way there, or if there is no route.</summary>
     /// <param name="force">Whether to plan the route again if the team is already on its way.</param>
-    /// <param name="plan">Plans the route.</param>
+    /// <param name="plan">Plans the route. Not called if the server has sent a route.</param>
     private bool Dispatch(TargetType type, ulong id, bool force, Func<PathInfo?> plan)
     {
         var isOnItsWay = MoveData.IsOut && !MoveData.IsArrive && MoveData.hasTarget(type, id);
@@ -193,9 +185,7 @@ public sealed class WorldWarTeam : Component
             WorldRoad.Instance?.clearDispatchTeamRoad(RoadId);
     }
 
-    /// <summary>
-    /// Updates the position in <see cref="MoveData"/>, and the time at which the team was there. This happens each time the team enters another road.
-    /// </summary>
+    /// <summary>Stores the current position and time in <see cref="MoveData"/>. Called each time the team enters another road.</summary>
     private void KeepRecord(WorldAgent marcher, RunState state)
     {
         if (state != RunState.Runing || MoveData.PathData.Path is not { } path || path.CurPath == marcher.CurrentPath)
@@ -206,10 +196,7 @@ public sealed class WorldWarTeam : Component
         MoveData.RestartMoveTime();
     }
 
-    /// <summary>
-    /// Handles the team's arrival. If the target no longer exists, the team returns to the camp. At a monster or a mini war, the figure stays until
-    /// the server's next message.
-    /// </summary>
+    /// <summary>Handles the team's arrival. If the target no longer exists, the team returns to the camp.</summary>
     private void EndMarch()
     {
         switch (MoveData.TargetType)

@@ -21,9 +21,7 @@ public sealed partial class WorldWarTeamManager
     /// <summary>IDs of the cities that the player's teams are attacking, by team number.</summary>
     private readonly Dictionary<int, int> borderFightTeams = [];
 
-    /// <summary>
-    /// Shows a team at its target, or removes its figure if the team isn't there. If nothing has changed, the figure stays where it is.
-    /// </summary>
+    /// <summary>Shows a team at its target, or removes its figure if the team isn't there.</summary>
     /// <param name="position">Number of the team.</param>
     public void UpdateStayTeam(int position)
     {

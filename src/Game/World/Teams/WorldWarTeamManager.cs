@@ -8,8 +8,8 @@ using Shareproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Manages the figures of the player's teams, and of their cluster: several teams that march together, called a legion in the code. Pages call this
-/// class to send a team to a target. Marches that the server reports are shown here as well. This file contains the marching teams.
+/// Manages the figures of the player's teams on the map. Pages call this class to send a team to a target. Several teams can march together as a
+/// cluster, called a legion in the code.
 /// </summary>
 /// <remarks>These parameters mean the same in all methods: <c>force</c> plans the route again if the team is already on its way. A <c>speed</c> of 0
 /// selects the normal speed of the player's teams. <c>fromServer</c> is true if the server reported the march.</remarks>
@@ -17,10 +17,7 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
 {
     private readonly Dictionary<int, WorldWarTeam> teams = [];
 
-    /// <summary>
-    /// The last known target of each team, by team number. The server reports the same march several times, but the player is only notified when the
-    /// target changes.
-    /// </summary>
+    /// <summary>The last known target of each team, by team number. Used to notify the player only when a target changes.</summary>
     private readonly Dictionary<int, (TargetType Type, ulong Id)> goals = [];
 
     /// <summary>The marching teams by team number.</summary>
@@ -96,8 +93,8 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
     }
 
     /// <summary>
-    /// Called for the server's reply to a march. If the server refused the march, requests the real positions of all teams that the player has sent,
-    /// because the reply doesn't say which team it is about.
+    /// Called for the server's reply to a march. If the march was refused, requests the positions of all the player's teams, because the reply
+    /// doesn't name the team.
     /// </summary>
     private void OnOrderRefused(NetMessage answer)
     {
@@ -108,8 +105,8 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
     }
 
     /// <summary>
-    /// Returns the target of a march, for comparison with the previous one. All cities count as the same target, because the only city to which a
-    /// team marches is the camp.
+    /// Returns the target of a march, for comparison with the previous one. The id of a city is replaced by 0, because a team that marches to a city
+    /// always returns to the camp.
     /// </summary>
     private static (TargetType Type, ulong Id) GoalOf(TargetType type, ulong id) => (type, type == TargetType.TARGET_CITY ? 0 : id);
 
@@ -153,9 +150,7 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
         return team;
     }
 
-    /// <summary>
-    /// Starts the march of a team. If the team doesn't march afterwards, for example because there is no route, removes its figure.
-    /// </summary>
+    /// <summary>Starts the march of a team. Removes the team's figure if the team can't march, for example because there is no route.</summary>
     private void Order(WorldWarTeam team, TargetType type, ulong id, bool force)
     {
         switch (type)

@@ -24,8 +24,7 @@ public static class OnlineTeams
         public bool HasOnlineWorldTeam => waitingTeams.Count > 0;
 
         /// <summary>
-        /// Takes the next team from the waiting list, and updates its position. Skips teams that have arrived in the meantime. Returns null if the
-        /// list is empty.
+        /// Takes the next team that is still marching from the waiting list, and updates its position. Returns null if there is none.
         /// </summary>
         public OnlineWorldTeamData? GetOnlineWorldTeam()
         {

@@ -18,8 +18,7 @@ internal static class RandomWay
 
         if (cities.NumRows < 2)
             return;
-        // Choose among all cities but the last one. If this gives the start city, use the last one instead, so that the target always differs from
-        // the start.
+        // The target must differ from the start. So choose among all cities but the last one, and use the last one if this gives the start.
         var goal = cities.row(Chance.Any.Next(cities.NumRows - 1));
         agent.MoveTo((goal.ID == start.ID ? cities.row(cities.NumRows - 1) : goal).Waypoint);
     }

@@ -10,8 +10,8 @@ using NetMsg;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Shows other players and their teams on the map. The players' figures travel between random cities, but their teams follow the marches that the
-/// server reports. The quality setting limits the number of figures. Figures outside the camera's view are hidden together with their names.
+/// Shows other players and their teams on the map. The teams follow the marches that the server reports, but the players' figures travel between
+/// random cities.
 /// </summary>
 public sealed class WorldStrangers : WorldPart<WorldStrangers>
 {
@@ -33,8 +33,7 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
     public WorldAgent? GetWorldTeamByUid(long teamId) => teams.GetValueOrDefault(teamId);
 
     /// <summary>
-    /// Creates hidden figures, which are used later to show other players and their teams. If the world was loaded again, the teams that had a figure
-    /// before return to the list of teams that wait for one.
+    /// Creates hidden figures, which are used later to show other players and their teams. Teams that already had a figure wait for a new one.
     /// </summary>
     public void ResetOnlinePool()
     {

@@ -46,9 +46,7 @@ public sealed class PVSConfigFile
         return file;
     }
 
-    /// <summary>
-    /// Returns the cell that contains a point. A point just outside the western or southern edge of the map counts as part of the first cell.
-    /// </summary>
+    /// <summary>Returns the cell that contains a point.</summary>
     public (int X, int Z) CellAt(Vector3 point) => ((int)((point.X - AreaMin.X) / GridSize), (int)((point.Z - AreaMin.Z) / GridSize));
 
     /// <summary>Returns the blocks that are visible from a cell. Returns an empty list if the file doesn't contain the cell.</summary>

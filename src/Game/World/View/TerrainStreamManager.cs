@@ -4,10 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// Shows the terrain blocks that are visible from the camera's position. Each block is loaded in the background when it is first needed. Some blocks
-/// stay in memory after they have gone out of sight.
-/// </summary>
+/// <summary>Loads the terrain blocks that are visible from the camera's position in the background, and shows them.</summary>
 public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
 {
     private const string Bundle = "worldblock_share";

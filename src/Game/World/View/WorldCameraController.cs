@@ -5,8 +5,8 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Controls the camera of the world. The camera has a few levels, each with a fixed height. The player drags the camera over the land, and changes
-/// the level with two fingers or the mouse wheel. The game can also make the camera follow the player's figure or move to a place.
+/// Controls the camera of the world. The player drags the camera over the land. Two fingers or the mouse wheel change its level. Each level has a
+/// fixed height.
 /// </summary>
 public sealed class WorldCameraController : GoSingleton<WorldCameraController>
 {
@@ -191,10 +191,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
         ChangeLevelBegin.Raise(triggerBySelf, isMoveToCity);
     }
 
-    /// <summary>
-    /// Starts to move the camera from where it is now. If another movement is running, it ends there and its callback is called. The new movement
-    /// then lasts longer: the time that the interrupted one has taken so far is added to its duration.
-    /// </summary>
+    /// <summary>Starts to move the camera from its current position. If another movement is running, ends it and calls its callback.</summary>
     private void SetCamera(in CameraPose to, float seconds, Action? ended, bool leads = false)
     {
         var running = glide;
@@ -223,10 +220,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     private bool IsMeant(in Gesture gesture) =>
         Camera.Main == WorldCamera && gesture.StartWidget?.GetInParents<Panel>() is null or { IsInWorld: true };
 
-    /// <summary>
-    /// Drags the camera with one finger. Swipes with two fingers must not drag it: they change the camera's zoom level, and that isn't possible while
-    /// the camera is being dragged.
-    /// </summary>
+    /// <summary>Drags the camera with one finger. Ignores swipes with two fingers, because these change the zoom level.</summary>
     private void OnSwipe(Gesture swipe)
     {
         if (!IsMeant(swipe) || swipe.TouchCount > 1 || swipe.DeltaTime <= 0)

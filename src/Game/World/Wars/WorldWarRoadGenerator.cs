@@ -5,8 +5,7 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>Builds the glowing ribbon that shows the route of a marching army.</summary>
-/// <remarks>The vertices of the middle line come first, followed by pairs of a left and a right one at the edges. The texture coordinates run from 0
-/// to 1 across the ribbon, and in world units along it.</remarks>
+/// <remarks>The vertices of the middle line come first, followed by pairs of a left and a right vertex at the edges.</remarks>
 public static class WorldWarRoadGenerator
 {
     private const float Space = 10;

@@ -5,10 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// Shows a declared war on the map. First an army marches to the attacked city, with its route glowing behind it. When the war begins, the army
-/// attacks the walls, and soldiers of both sides fight on the road in front of the city.
-/// </summary>
+/// <summary>Shows a declared war on the map: first the army's march to the attacked city, then the fight at its walls.</summary>
 public sealed class WorldWarShowTeam : Component
 {
     private const string ArmyModel = "Character/WorldWarTeam10";

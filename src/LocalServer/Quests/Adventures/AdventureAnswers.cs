@@ -38,8 +38,8 @@ internal static class AdventureAnswers
     }
 
     /// <summary>
-    /// Ends an adventure at the client's request. In adventures with questions, the client itself checks the player's answers and reports the score.
-    /// For all other adventures, this request can only give them up.
+    /// Ends an adventure at the client's request. If the adventure consists of questions, the client reports the player's score. Any other adventure
+    /// is given up.
     /// </summary>
     [Answers(MessageId.NewAdvEventInfoReq)]
     private static NewAdvEventData Report(Player player, NewAdvEventInfoReq request)

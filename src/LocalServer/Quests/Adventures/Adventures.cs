@@ -14,8 +14,8 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// A ruler's adventures, from the offer until the awards are collected. A ruler gets an adventure by asking one of several givers. Each giver answers
-/// only a limited number of these inquiries. A used inquiry is renewed after some time.
+/// A ruler's adventures, from the offer until the awards are collected. A ruler gets an adventure by asking one of several givers. Each giver can
+/// only be asked a limited number of times, which is restored over time.
 /// </summary>
 internal sealed class Adventures : RulerPart
 {
@@ -26,8 +26,7 @@ internal sealed class Adventures : RulerPart
     public const int FullScore = 100;
 
     /// <summary>
-    /// A ruler can ask each giver of adventures only a limited number of times. The givers 1 and 2 have a common limit, which is stored under this
-    /// id.
+    /// A ruler can ask each giver for a limited number of adventures. The givers 1 and 2 share one limit, which is stored under this id.
     /// </summary>
     private const int SharedKeeper = 1;
 
@@ -35,8 +34,8 @@ internal sealed class Adventures : RulerPart
     private readonly Dictionary<int, uint> rested = [];
 
     /// <summary>
-    /// Number of extra inquiries that the ruler got for reaching new levels. They can be used with the first two givers, are used before the normal
-    /// inquiries, and aren't renewed.
+    /// Number of extra inquiries that the ruler got for reaching new levels. They are only for the first two givers and are used before the normal
+    /// inquiries.
     /// </summary>
     private uint earned;
 
@@ -64,10 +63,8 @@ internal sealed class Adventures : RulerPart
     public List<NewAdvEventRow> Untold(NewAdvWareHouseData giver) => Realm.Tables.Get<NewAdvEventTable>().filter(row =>
         giver.Groups.Contains(row.GroupID) && Suits(row, Player) && !All.Exists(adventure => adventure.Eid == row.ID));
 
-    /// <summary>
-    /// Returns how many inquiries the player can still make with a giver of adventures. Used inquiries are restored one after the other; <c>Since</c>
-    /// is the time at which the wait for the next one began.
-    /// </summary>
+    /// <summary>Returns how many inquiries the player can still make with a giver of adventures.</summary>
+    /// <returns><c>Since</c> is the time at which the wait for the next new inquiry began.</returns>
     public (uint Left, uint Since) Inquiries(NewAdvWareHouseData giver)
     {
         var wait = Realm.Left(rested.GetValueOrDefault(Keeper(giver)));
@@ -161,8 +158,7 @@ internal sealed class Adventures : RulerPart
     };
 
     /// <summary>
-    /// Ends adventures whose time is up. If the player has missed an adventure about resources, it is removed at once, because the player doesn't
-    /// have to confirm its end.
+    /// Ends adventures whose time is up. Removes missed adventures about resources at once, because the player doesn't have to confirm their end.
     /// </summary>
     public override void Advance()
     {

@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// A ruler's progress in the goals. Each goal gives an award once. When the ruler has collected all of a chapter's awards, they can collect one for
-/// the chapter. The next chapter then begins.
+/// A ruler's progress in the goals. Each goal gives an award. When the ruler has collected all awards of a chapter, they can collect one for the
+/// chapter itself. Then the next chapter begins.
 /// </summary>
 internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
 {
@@ -27,8 +27,7 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
     private readonly List<int> claimed = [];
 
     /// <summary>
-    /// Highest progress that the ruler has reached in each goal of the current chapter, by the goal's id. It stays the same even if, for example, a
-    /// hero leaves.
+    /// Highest progress that the ruler has reached in each goal of the current chapter, by the goal's id. It never decreases, even if a hero leaves.
     /// </summary>
     private readonly Dictionary<int, uint> counted = [];
 
@@ -96,8 +95,8 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
     }
 
     /// <summary>
-    /// Prepares the guide's lessons about goals. For the lesson about collecting an award, one goal is completed. For the later lesson about the
-    /// award of a whole chapter, all remaining goals are completed and their awards are given.
+    /// Prepares the guide's lessons about goals. Completes one goal for the lesson about collecting an award. For the later lesson about the award of
+    /// a chapter, completes all remaining goals and gives their awards.
     /// </summary>
     [Hears]
     private static void Fulfil(Player player, GuideRowAhead ahead)
@@ -141,7 +140,7 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
 
     private uint Reached(GoalGoalsData goal) => Math.Min((uint)goal.Parameter, Math.Max(counted.GetValueOrDefault(goal.ID), Measure(goal.Type)));
 
-    /// <summary>Returns the value that a goal counts: for some goals what the ruler has now, for all others the total of their deeds.</summary>
+    /// <summary>Returns the ruler's progress towards goals of this type, for example the level of a building or the ruler's rank.</summary>
     private uint Measure(GoalType kind) => kind switch
     {
         GoalType.CAMP_BASE => Player.Get<CampYard>().Level(CampType.BaseCamp),

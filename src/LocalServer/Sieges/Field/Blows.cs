@@ -95,10 +95,7 @@ internal static class Blows
         }
     }
 
-    /// <summary>
-    /// Captures a building. The troop's commander gets the same score as for one full attack on a building that can't be captured and has to be
-    /// destroyed.
-    /// </summary>
+    /// <summary>Captures a building. The troop's commander gets as much score as for one full attack on a building.</summary>
     public static void Take(this Field field, Agent agent, Works prize)
     {
         prize.Side = agent.Side;

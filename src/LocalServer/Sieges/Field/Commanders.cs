@@ -2,10 +2,7 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>
-/// Moves the troops that aren't led by a player, one step at a time. Each troop acts according to its <see cref="Duty"/>. If a player has handed a
-/// troop over to an adviser, its duty is <see cref="Duty.Storm"/> on the attacker's side and <see cref="Duty.Guard"/> on the defender's side.
-/// </summary>
+/// <summary>Moves the troops that aren't led by a player, one step at a time. Each troop acts according to its <see cref="Duty"/>.</summary>
 internal static class Commanders
 {
     /// <summary>Distance from their base, in blocks, within which guards attack enemies.</summary>
@@ -54,8 +51,8 @@ internal static class Commanders
     }
 
     /// <summary>
-    /// Returns the block where a troop that carries provisions should go next: a barn, then the troop with the fewest provisions. Loads or unloads
-    /// the cart when it is there. Null if no troop needs provisions.
+    /// Returns the next block for a troop that brings provisions from a barn to the troop that needs them most. Loads or unloads the cart when it is
+    /// there. Null if no troop needs provisions.
     /// </summary>
     private static int? Haul(this Field field, Agent carter)
     {

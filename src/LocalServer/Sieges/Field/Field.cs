@@ -28,9 +28,7 @@ internal sealed class Field
     /// <summary>Seconds until a beaten troop returns. If 0, the troop's soldier type determines this time.</summary>
     public int Regrouping { get; init; }
 
-    /// <summary>
-    /// Level of the city in sieges that were saved by an earlier version, which stored only one level for both sides. 0 in all other sieges.
-    /// </summary>
+    /// <summary>Level of the city for both sides. Only used by sieges that were saved by an earlier version; 0 in all others.</summary>
     [field: StoredAs("CityLevel")]
     private uint LevelOfBoth { get; init; }
 
@@ -143,8 +141,7 @@ internal sealed class Field
     }
 
     /// <summary>
-    /// Scales all troops that aren't led by players to the given strength. Their losses are scaled too: a troop that had lost half of its soldiers
-    /// has half of its new full strength.
+    /// Scales all troops that aren't led by players to the given strength. A troop that has lost half of its soldiers gets half of the new strength.
     /// </summary>
     public void MatchTo(int strength)
     {

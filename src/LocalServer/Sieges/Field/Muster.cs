@@ -70,8 +70,8 @@ internal static class Muster
     }
 
     /// <summary>
-    /// Creates the troops of one side. The force's computer players command them in turn, each time with another of their heroes. A computer player
-    /// without a suitable hero gets one of the force's generals. If the force has no computer players, the generals themselves command.
+    /// Creates the troops of one side. The force's computer players command them in turn, with another hero for each troop. If no suitable hero is
+    /// left, one of the force's generals leads the troop.
     /// </summary>
     private static void Raise(Field field, Side side, uint country, Duty[] duties)
     {

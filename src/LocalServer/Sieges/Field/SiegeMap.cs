@@ -49,8 +49,8 @@ internal sealed class SiegeMap(IEnumerable<WorldWarScenePathPathData> rows)
     }
 
     /// <summary>
-    /// Calculates how far each block is from the goal. Blocks that the soldiers can't enter get a distance too, because a troop may already stand
-    /// there. No route leads through these blocks.
+    /// Calculates how far each block is from the goal. No route leads through blocks that the soldiers can't enter. These blocks still get a
+    /// distance, because a troop may already stand there.
     /// </summary>
     private Dictionary<int, int> Spread(int goal, SoldierType? walker)
     {

@@ -10,8 +10,7 @@ namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
 /// Makes sure that no force is without a war for long. Some time after its last war, a force declares the war that one of its players has applied
-/// for. If there is no application, it attacks any city that it may attack. It waits while all its players are still in the guide, and then chooses a
-/// war near their home.
+/// for, or attacks any city that it may attack. The force waits while all its players are still in the guide.
 /// </summary>
 internal sealed class WarCouncil : RealmPart
 {
@@ -86,9 +85,9 @@ internal sealed class WarCouncil : RealmPart
         Realm.Land.City(plan.City1)?.Force == country && Realm.Get<Wars>().Obstacle(plan.City1, plan.City2, plan.Type) == ErrorCode.NoError;
 
     /// <summary>
-    /// Returns all wars that the force could declare, the best first. If the force has players who have never been in a siege, the targets nearest to
-    /// them come first. Otherwise, or if the distances are equal, targets with more votes of guilds come first, and then those whose owner isn't at
-    /// war yet. A force that has such new players is never a target, because their first war should be one that their own force has declared.
+    /// Returns all wars that the force could declare, the best first. Usually, the targets with the most votes of guilds come first. If the force has
+    /// players who have never been in a siege, the nearest targets come first. Forces with such new players are never attacked, because their first
+    /// war should be one that their own force has declared.
     /// </summary>
     private IEnumerable<ReqAddWorldWarApplication?> Plans(uint country)
     {
@@ -108,8 +107,7 @@ internal sealed class WarCouncil : RealmPart
         Realm.Rulers.Present.Where(ruler => ruler.Record.Force == country && ruler.Get<Deeds>().Ever(GoalType.ENTER_WORLD_WAR) == 0);
 
     /// <summary>
-    /// Whether all online players who could fight for the force are still in the guide. These are its members and the players who haven't chosen a
-    /// force yet. False if there are none.
+    /// Whether all online players of the force are still in the guide. Players who haven't chosen a force yet count too. False if there are none.
     /// </summary>
     private bool AwaitsNewcomers(uint country) =>
         Realm.Rulers.Present.Where(ruler => ruler.Record.Force == country || ruler.Record.Force == 0).ToArray() is { Length: > 0 } people

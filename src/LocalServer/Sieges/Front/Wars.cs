@@ -16,10 +16,7 @@ namespace Hufu.LocalServer.Sieges;
 /// <summary>All wars between cities that are declared or running, and the rulers who have sent teams to them.</summary>
 internal sealed class Wars : RealmPart
 {
-    /// <summary>
-    /// Longest time from the declaration to the beginning of a war, in seconds. Teams can march to the city in this time, and players don't have to
-    /// wait for long.
-    /// </summary>
+    /// <summary>Longest time from the declaration to the beginning of a war, in seconds. It is long enough for teams to march to the city.</summary>
     public const uint SecondsToPrepare = 6 * GameCalendar.Minute;
 
     /// <summary>Value of the column WarType for wars between cities.</summary>
@@ -135,15 +132,14 @@ internal sealed class Wars : RealmPart
     }
 
     /// <summary>
-    /// Sends a notice to the players of both forces and to everybody who watches the siege. Nobody else gets it, because the client shows each notice
-    /// in a message box.
+    /// Sends a notice to the players of both forces and to everybody who watches the siege. Other players don't get the notice, because the client
+    /// shows it in a message box.
     /// </summary>
     /// <param name="realm">The realm.</param>
     /// <param name="war">The war.</param>
     /// <param name="type">Message id of the notice.</param>
     /// <param name="notice">The notice.</param>
-    /// <param name="turn">A notice about a new war must come after the list that contains the war. A notice about the end must come before the war is
-    /// removed from the list.</param>
+    /// <param name="turn">When to send the notice: after the updated list of wars if a war begins, before the list if a war ends.</param>
     public static void TellSides(Realm realm, WorldWarInfo war, MessageId type, IMessage notice, PushTurn turn = PushTurn.BeforeRecords)
     {
         foreach (var ruler in realm.Rulers.Present.Where(ruler => ruler.Record.Force == war.Force1 || ruler.Record.Force == war.Force2 || ruler.BattleLink?.War == war.Id))
@@ -195,8 +191,7 @@ internal sealed class Wars : RealmPart
     }
 
     /// <summary>
-    /// Creates the list of wars for clients. The supplies of the two sides are left out: if the list contained them, clients would ignore the
-    /// remaining times in it.
+    /// Creates the list of wars for clients. Leaves out the supplies of the two sides, because clients would otherwise ignore the remaining times.
     /// </summary>
     private WorldWarAck Show(IEnumerable<WorldWarInfo> wars) => new()
     {

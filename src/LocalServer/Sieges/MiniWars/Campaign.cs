@@ -50,8 +50,7 @@ internal sealed class Campaign : RulerPart
         player.Get<Campaign>().Find((int)place.Cid, (int)place.Pid) ?? new LittleWarPoint { Cid = place.Cid, Pid = place.Pid };
 
     /// <summary>
-    /// Gives an award that the ruler has earned by collecting enough stars in a chapter. The request contains the index of the award. In the table,
-    /// an award is written as "stars;award".
+    /// Gives an award that the ruler has earned by collecting enough stars in a chapter. The request contains the index of the award.
     /// </summary>
     [Answers(MessageId.CSLittleWarChapterAward)]
     private static LittleWarChapterAward Claim(Player player, LittleWarChapterAward request)

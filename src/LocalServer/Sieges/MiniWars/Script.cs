@@ -7,9 +7,8 @@ using Step = Hufu.Tables.MiniWorldWarEventType;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// The script of a mini war. The table miniworldwar_mini contains several flows, which run at the same time. Each flow performs its steps in order
-/// until one has to wait. The table miniworldwar_event contains more steps, which happen at certain seconds. The parameter of a step is a list of
-/// entries separated by ';', and each entry is a list of numbers separated by ','.
+/// The script of a mini war. The table miniworldwar_mini contains sequences of steps that run at the same time. The table miniworldwar_event contains
+/// steps that happen at certain seconds. Parameters look like "1,2;3,4": lists of numbers, separated by semicolons.
 /// </summary>
 internal sealed class Script
 {
@@ -21,15 +20,12 @@ internal sealed class Script
     private const int Whole = 100;
 
     /// <summary>
-    /// The progress of the mini war's flows. A flow is a list of steps, and several flows run at the same time. For each flow, these contain the
-    /// index of its next step and the second at which it reached this step.
+    /// For each flow of the mini war, the index of its next step, and the second at which the flow reached this step. A flow is a list of steps.
+    /// Several flows run at the same time.
     /// </summary>
     private readonly Dictionary<int, int> places = [], reachedAt = [];
 
-    /// <summary>
-    /// For each scripted troop, the id of the group of rules that it follows; see <see cref="Tactics"/>. The key is the card id of the troop's
-    /// leader.
-    /// </summary>
+    /// <summary>Id of the rules that each scripted troop follows, by the card id of the troop's leader. See <see cref="Tactics"/>.</summary>
     private readonly Dictionary<uint, int> tactics = [];
 
     /// <summary>Id of the ruler who fights the mini war.</summary>
@@ -43,7 +39,7 @@ internal sealed class Script
     /// <summary>Id of the dialog that the client is showing; 0 if none.</summary>
     public uint Talk { get; set; }
 
-    /// <summary>Ids of all changes that the script has made to the field's scenery so far. They are sent again to a client that reconnects.</summary>
+    /// <summary>Ids of all changes that the script has made to the field's scenery. A client that reconnects gets them again.</summary>
     public List<uint> SceneChanges { get; } = [];
 
     public bool IsWaiting => !IsLoaded || Talk != 0;
@@ -67,8 +63,7 @@ internal sealed class Script
     }
 
     /// <summary>
-    /// Runs the steps of the script that are due in the current second of the siege. Also removes beaten troops that the script controls; unlike the
-    /// player's troops, they don't return.
+    /// Runs the steps of the script that are due in the current second of the siege. Also removes beaten troops that the script controls.
     /// </summary>
     public void Play(Field field)
     {

@@ -5,10 +5,7 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>
-/// Moves a scripted troop of a mini war. The troop has a group of rules. The first rule that applies and has a target determines where the troop
-/// goes.
-/// </summary>
+/// <summary>Moves a scripted troop of a mini war. The troop follows the first of its rules that applies and has a target.</summary>
 internal static class Tactics
 {
     private const int Whole = 100;

@@ -16,8 +16,7 @@ internal sealed partial class Challengers
     private static void Look(Player player, ReqHeroChallenge request) => player.Get<Challengers>().Tell(Find(player, request.Challengeid));
 
     /// <summary>
-    /// Sends a challenger away without a fight. The request can also claim that the player has won. It is then refused, because the servers
-    /// themselves know who has won.
+    /// Sends a challenger away without a fight. Refuses requests that claim a victory, because the servers themselves know who has won.
     /// </summary>
     [Answers(MessageId.ReqChallengeEnd)]
     private static void GiveUp(Player player, ReqChallengeEnd request)
@@ -27,8 +26,7 @@ internal sealed partial class Challengers
     }
 
     /// <summary>
-    /// Makes a challenger wait without a time limit. The price in gold rises with the number of challengers who already wait like this. The player
-    /// can also end this. The challenger then leaves at the original time, or at once if that has passed.
+    /// Makes a challenger wait without a time limit, or ends this. The price in gold rises with the number of challengers who already wait like this.
     /// </summary>
     [Answers(MessageId.ReqLockHeroChallenge)]
     private static void Hold(Player player, ReqLockHeroChallenge request)

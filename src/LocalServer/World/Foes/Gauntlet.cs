@@ -15,8 +15,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     private const uint RestartsPerDay = 3;
 
     /// <summary>
-    /// At the highest difficulty that a ruler has unlocked, they can only skip a round if they have already reached a round that is at least this
-    /// many rounds later. At lower difficulties, they can skip every round.
+    /// Number of rounds below the ruler's best one that they can't skip at the highest unlocked difficulty. They can skip all earlier rounds, and
+    /// every round at lower difficulties.
     /// </summary>
     private const int RoundsNeverSkipped = 6;
 

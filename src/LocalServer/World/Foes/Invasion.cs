@@ -165,7 +165,7 @@ internal sealed class Invasion : RealmPart
             Enter(state == Chief ? Away : state + 1);
     }
 
-    /// <summary>Adds merit for a ruler. If the ruler reaches an amount for which there is an award, adds this award to the spoils.</summary>
+    /// <summary>Adds merit for a ruler. If the new total earns an award, adds this award to the spoils.</summary>
     private void Credit(Player ruler, uint merit, Award spoils)
     {
         var before = scores.GetValueOrDefault(ruler.Id);
@@ -174,10 +174,7 @@ internal sealed class Invasion : RealmPart
             spoils.Items.Add(Treasury.Reckon(ruler, award).Items);
     }
 
-    /// <summary>
-    /// Sends a letter to each ruler who has fought, with the awards for their rank and their merit. If the table has no award for a rank, the ruler
-    /// gets the invasion's default award.
-    /// </summary>
+    /// <summary>Sends a letter to each ruler who has fought, with the awards for their rank and their merit.</summary>
     private void Reward()
     {
         foreach (var (place, id) in Ranking.Index())

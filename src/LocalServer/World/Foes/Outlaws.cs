@@ -23,9 +23,7 @@ internal sealed class Outlaws : RulerPart
     private const RunTargetType Kind = RunTargetType.RunToResourcesSoldier;
     private const uint LevelKey = USER_ATTR.SVR_FOREVER_RESOURCES_SOLDIER_LEVEL;
 
-    /// <summary>
-    /// If a player leads a fight themselves, they have this many seconds to report its result. After that, the servers decide the fight.
-    /// </summary>
+    /// <summary>Seconds that a player has to report the result of a fight that they lead. After that, the servers decide the fight.</summary>
     private const uint LedFightSeconds = 900;
     private const uint WarrantsPerDay = 10;
     private const int Types = 4;
@@ -131,8 +129,7 @@ internal sealed class Outlaws : RulerPart
     }
 
     /// <summary>
-    /// Lets the player command their team in a battle against a band of robbers. If several teams are waiting at the band, the one that is first in
-    /// the queue fights. This is possible until the servers have decided the fight.
+    /// Lets the player command their team in a battle against a band of robbers. This is possible until the servers have decided the fight.
     /// </summary>
     [Hears]
     private static void TakeCommand(Player player, BattleStarting news)
@@ -153,13 +150,12 @@ internal sealed class Outlaws : RulerPart
         if (news.Battle.Source != BattleSource.ResourceMonster || !own.bands.TryGetValue(news.Battle.Subject, out var band))
             return;
 
-        // If the client reports the battle's result too late, the server may have decided the battle itself and already removed the team.
+        // The team may be missing: if the client's report is late, the server has already decided the battle.
         var troop = own.Next(band.Enemyid);
         var told = news.Report.Team ?? new TeamInfo();
         foreach (var (hero, left) in told.HeroId.Zip(told.CurrentSoldiers))
         {
-            // The client's report has no entries for the team's empty slots, so a hero's index in the report can differ from their slot in the team.
-            // Find the slot by the hero's id.
+            // Find the hero's slot by id, because the client's report has no entries for empty slots.
             if (troop?.Info is { } info && info.HeroId.IndexOf(hero) is >= 0 and var place)
                 info.CurrentSoldiers[place] = Math.Min(info.CurrentSoldiers[place], left);
         }

@@ -155,10 +155,7 @@ public static class AssetBundleManager
         ? manifest.Bundles.Count > 0
         : manifest.Bundles.GetValueOrDefault(name)?.IsIn(Path.Combine(Utility.GetDownloadAssetsPath, name)) ?? true);
 
-    /// <summary>
-    /// Deletes all downloaded content and returns to the packaged content. The next update check downloads the updates again. If files can't be
-    /// deleted, this run ignores downloaded content.
-    /// </summary>
+    /// <summary>Deletes all downloaded content and returns to the packaged content. The next update check downloads the updates again.</summary>
     private static void DropDownloads()
     {
         Log.Warning("The downloaded content is damaged and will be fetched again.");

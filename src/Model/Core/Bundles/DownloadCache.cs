@@ -24,7 +24,7 @@ internal sealed class DownloadCache(string path)
     public void Save() =>
         KeptFile.Replace(path, JsonSerializer.SerializeToUtf8Bytes(new FileData([.. names.Select(static name => new Record(name, ""))])));
 
-    // The content of the file. The property names are the JSON keys. Each record has a key "hash", which is always empty.
+    // The content of the file. The property names are the JSON keys.
     private sealed record FileData(Record?[]? records);
 
     private sealed record Record(string? name, string hash);

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// The updates that a content server offers. Each update is an archive that changes one version of the content to another. The digest of its manifest
-/// identifies a version.
+/// The updates that a content server offers. Each update is an archive that changes one version of the content to another. A version is identified by
+/// the digest of its manifest.
 /// </summary>
 internal sealed class DownloadList
 {

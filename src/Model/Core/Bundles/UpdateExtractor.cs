@@ -5,10 +5,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>
-/// Extracts update archives on a background thread. An archive is used only if the digest of its manifest matches the download list and the digests
-/// of its bundles match the manifest. Until then its files stay in a separate folder.
-/// </summary>
+/// <summary>Extracts update archives on a background thread. The files stay in a separate folder until their digests have been checked.</summary>
 internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<DownloadList.Record> updates)
 {
     /// <summary>Part of the progress bar that unpacking fills. The rest is for switching to the new content.</summary>
@@ -117,10 +114,7 @@ internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<Downlo
             throw new InvalidDataException($"The bundle '{entry.FullName}' of the update is not the one that its manifest lists.");
     }
 
-    /// <summary>
-    /// Extracts a file. Throws an exception if its declared size is larger than <paramref name="mostBytes"/>. The library never extracts more than
-    /// the declared size.
-    /// </summary>
+    /// <summary>Extracts a file. Throws an exception if the file is larger than <paramref name="mostBytes"/>.</summary>
     private string Extract(ZipArchiveEntry entry, long mostBytes)
     {
         if (!DownloadList.IsFileName(entry.FullName))
@@ -133,8 +127,7 @@ internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<Downlo
     }
 
     /// <summary>
-    /// Moves the extracted files to the content folder. The manifest is moved last: if the program ends before that, the old manifest is still there
-    /// and the update is repeated.
+    /// Moves the extracted files to the content folder. The manifest is moved last, so that the update is repeated if the program ends before that.
     /// </summary>
     private void TakeIntoUse()
     {

@@ -1,8 +1,8 @@
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Constants for the whole game. Most files of this partial class are in this folder. If constants use the types of another folder, their file is in
-/// that folder.
+/// Constants for the whole game. Most files of this partial class are in this folder. Constants that use the types of another folder are in that
+/// folder.
 /// </summary>
 public static partial class Const
 {

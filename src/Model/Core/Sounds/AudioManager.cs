@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Controls which part of the game is heard. Each part has its own <see cref="AudioBus"/>. A screen enters its bus when it opens and leaves it when
-/// it closes. Then the previous bus and its music continue. This component also moves the audio listener with the camera.
+/// Controls which part of the game is heard. Each part has its own <see cref="AudioBus"/>. When a screen closes, the music of the screen before it
+/// continues.
 /// </summary>
 public sealed class AudioManager : GoSingleton2<AudioManager>
 {

@@ -41,9 +41,7 @@ public sealed class BadWordFilter : Singleton<BadWordFilter>
         node.EndsWord = true;
     }
 
-    /// <summary>
-    /// Masks all banned words. Returns the number of masked characters; if several banned words start at the same character, each of them is counted.
-    /// </summary>
+    /// <summary>Masks all banned words. Returns the number of masked characters, or 0 if the text contains no banned words.</summary>
     public int filter(string text, char mask, out string masked)
     {
         var letters = text.ToCharArray();

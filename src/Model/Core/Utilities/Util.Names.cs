@@ -105,10 +105,7 @@ public static partial class Util
     /// <summary>Returns a player's full name in the format of the servers.</summary>
     public static string JoinName(string first, string second, string last) => string.Join(NameSign, first, second, last);
 
-    /// <summary>
-    /// Returns the name that is displayed for a player: the first and last part of the full name, without the middle one. A text in another format is
-    /// used whole. Names that are too long are cut.
-    /// </summary>
+    /// <summary>Returns the name that is displayed for a player. Leaves out the middle part of the full name, and cuts long names.</summary>
     public static string GetNickName(string fullName) =>
         OnOneLine(fullName.Split(NameSign) is [var first, _, var last, ..] ? first + last : fullName, LongestName);
 

@@ -39,7 +39,7 @@ public static class Wording
         return amount == 0 ? part : $"{Signed(amount)} {part}";
     }
 
-    /// <summary>Formats a discount like "25% off". In Chinese it is the remaining price in tenths.</summary>
+    /// <summary>Formats a discount, for example "25% off". The Chinese text names the remaining price instead.</summary>
     /// <param name="percent">The remaining price in percent of the full price.</param>
     public static string Reduction(int percent) =>
         Util.Fill("LOC_UI_GOODSLISTGOODS_DISCOUNT", IsChinese ? Util.GetDiscountFormatNumber(percent / 10f) : 100 - percent);

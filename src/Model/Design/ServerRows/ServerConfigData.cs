@@ -6,10 +6,7 @@ using Shareproto;
 
 namespace Hufu.Game.Design;
 
-/// <summary>
-/// Some table rows and activities aren't in the design tables: the game server sends them. This class caches them in files. At the next start, the
-/// client tells the server which versions it has, so that only newer ones are sent.
-/// </summary>
+/// <summary>Caches table rows and activities that the game server has sent. At the next start, the server only sends newer ones.</summary>
 public static class ServerConfigData
 {
     private static bool hasStarted;

@@ -6,9 +6,7 @@ using Shareproto;
 
 namespace Hufu.Game.Design;
 
-/// <summary>
-/// Rows that the game server sends for one design table. They arrive as JSON texts, which are converted to rows and cached in a file.
-/// </summary>
+/// <summary>Rows that the game server sends for one design table. They arrive as JSON and are cached in a file.</summary>
 internal abstract class ServerRowKind(ConfigType type)
 {
     /// <summary>The latest JSON text for each key, in the order in which the texts arrived.</summary>

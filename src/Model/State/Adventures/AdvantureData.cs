@@ -7,8 +7,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The player's adventures on servers of an older type. The number of adventures that the player can start is limited (<see cref="AdvantureTimes"/>)
-/// and grows again over time.
+/// The player's adventures on servers of an older type. Each start uses up one of the <see cref="AdvantureTimes"/>, which grow again over time.
 /// </summary>
 public sealed class AdvantureData
 {
@@ -121,8 +120,7 @@ public sealed class AdvantureData
     }
 
     /// <summary>
-    /// Updates all adventures. When the time of an adventure has run out, a gift can be claimed, and enemies and resources disappear. Resources also
-    /// disappear when they are empty.
+    /// Updates all adventures: marks gifts that can be claimed now, and removes expired enemies and resources. Empty resources are removed too.
     /// </summary>
     public void update()
     {

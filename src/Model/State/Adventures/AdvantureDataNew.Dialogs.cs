@@ -11,8 +11,7 @@ public sealed partial class AdvantureDataNew
     private readonly Dictionary<int, int> begun = [];
 
     /// <summary>
-    /// Returns the id of an opening dialog. Players see one when they get the adventure and one when they reach the place where it happens. If the
-    /// adventure has several opening dialogs, the second one differs from the first.
+    /// Returns the id of a random opening dialog of the adventure. If there are several, never returns the same one twice in a row.
     /// </summary>
     public int getAdvEvtDialogId(int eid)
     {

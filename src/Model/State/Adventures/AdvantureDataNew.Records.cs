@@ -66,9 +66,7 @@ public sealed partial class AdvantureDataNew
         /// <summary>Unix time at which the player got the adventure.</summary>
         public int GetTime { get; }
 
-        /// <summary>
-        /// Unix time at which the player sent heroes. If the adventure is a resource point, this is the number of seconds for which it exists.
-        /// </summary>
+        /// <summary>Unix time at which the player sent heroes. For a resource point, the number of seconds for which the point exists.</summary>
         public int DoTime { get; }
 
         public int Score { get; }

@@ -8,10 +8,7 @@ using EventRecord = NetMsg.NewAdvEventData;
 
 namespace Hufu.Game.State;
 
-/// <summary>
-/// The player's adventures. Some names in the code call them events. The server creates the adventures and decides their results. This class stores
-/// what the server sends.
-/// </summary>
+/// <summary>The player's adventures, as the server has sent them. Some names in the code call them events.</summary>
 public sealed partial class AdvantureDataNew
 {
     /// <summary>Id of the camp as a source of adventures. The player doesn't have to ask for adventures there.</summary>
@@ -47,9 +44,8 @@ public sealed partial class AdvantureDataNew
     public int AllFinishedNum { get; private set; }
 
     /// <summary>
-    /// Whether an adventure starts when the player reaches its monster. When the world map opens, the player may already be beside a monster, and
-    /// this must not start the adventure. So the value is false after login and after a battle that belongs to no adventure. It becomes true when the
-    /// player reaches a monster for the first time after that, or chooses to go to one.
+    /// Whether an adventure starts when the player reaches its monster. Set to false before the world map opens, because the player may already be
+    /// beside a monster then.
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
@@ -130,8 +126,7 @@ public sealed partial class AdvantureDataNew
     public void SetLeftTime(int wid, int seconds) => recoveries[wid] = Countdown.Of(seconds);
 
     /// <summary>
-    /// The player can ask a source of adventures only a limited number of times until a countdown ends. If it has ended, allows more requests and
-    /// starts the countdown again. The server does the same, so this doesn't wait for it.
+    /// Lets the player ask a source for adventures again if its countdown has ended, and restarts the countdown. The server does the same on its own.
     /// </summary>
     public void Recover(int wid)
     {
@@ -145,10 +140,7 @@ public sealed partial class AdvantureDataNew
         SetLeftTime(wid, seconds);
     }
 
-    /// <summary>
-    /// Ends an adventure whose time has run out, without waiting for the server. The adventure counts as finished if heroes were working on it,
-    /// otherwise as expired.
-    /// </summary>
+    /// <summary>Ends an adventure whose time has run out, without waiting for the server.</summary>
     /// <returns>True if this call has ended the adventure.</returns>
     public bool RunOut(EventData evt)
     {
@@ -198,8 +190,7 @@ public sealed partial class AdvantureDataNew
     }
 
     /// <summary>
-    /// Returns whether the source is one of the two people whom the player can ask for adventures. Asking one of them also uses up an attempt for the
-    /// other.
+    /// Returns whether this is one of the two people who give adventures when the player asks. Both share the same number of attempts.
     /// </summary>
     private static bool IsInquiryKeeper(int wid) => wid is 1 or 2;
 
@@ -254,8 +245,8 @@ public sealed partial class AdvantureDataNew
         var isBattle = evt.BaseData.SubType is NewAdvEventSubType.SINGLE_HANDED or NewAdvEventSubType.LAND_CHALLENGE or NewAdvEventSubType.ARMY_BATTLE;
         CurrentWareId = isBattle ? evt.WareId : -1;
         CurrentEventId = isBattle ? evt.EventId : -1;
-        // Tell the player that they can claim an award. This isn't needed after a battle, because the player is told when they return to the world.
-        // It isn't needed after a scholar's question either, because its award is given at once.
+        // Tell the player that they can claim an award. After a battle, they are told later, when they return to the world. After a scholar's
+        // question, they get the award at once.
         if (evt.BaseData is { Type: not NewAdvEventType.CONTINUOUS_BATTLE, SubType: not NewAdvEventSubType.KNOWLEDGE_QA })
             OnProgress.Raise();
     }

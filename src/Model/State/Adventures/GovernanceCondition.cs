@@ -4,8 +4,8 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// A condition for the heroes whom the player sends on a governance task. It can require a certain hero, heroes of one sex, or a minimum for an
-/// attribute, added up over all heroes.
+/// A condition for the heroes whom the player sends on a governance task. It requires a certain hero, heroes of one sex, or a minimum sum of an
+/// attribute.
 /// </summary>
 /// <param name="Value">The required hero class, sex or sum, depending on <paramref name="Kind"/>.</param>
 /// <param name="Points">The score if the condition is met. Not used for sums.</param>
@@ -77,8 +77,8 @@ public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Val
     }
 
     /// <summary>
-    /// Returns the score of the heroes. If the condition requires a certain sum of an attribute, the score is the percentage of it that the heroes
-    /// reach, which can exceed 100. For all other conditions, it is <see cref="Points"/> if the condition is met, and otherwise 0.
+    /// Returns the score of the heroes. If the condition requires a sum of an attribute, the score is the percentage that they reach. It can exceed
+    /// 100. For all other conditions, the score is <see cref="Points"/> if the condition is met, and otherwise 0.
     /// </summary>
     public int Score(IEnumerable<LocalHeroData> heroes)
     {

@@ -7,8 +7,8 @@ public sealed record GatherAgentDataWrapper(List<int> TeamIndexs, ulong Resource
     public bool IsAgentPanelEnter { get; init; }
 
     /// <summary>
-    /// If true, the teams gather a certain type of resource at any points near the camp, and <see cref="ResourceId"/> is the type. If false, they
-    /// gather at one point, and <see cref="ResourceId"/> is the id of this point.
+    /// True if the teams gather one type of resource anywhere near the camp; <see cref="ResourceId"/> is then the type. False if they gather at one
+    /// point; <see cref="ResourceId"/> is then the id of this point.
     /// </summary>
     public bool isCity { get; init; }
 

@@ -5,14 +5,11 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's advisers. A hero becomes an adviser when the player gives them a seat (some names in the code call a seat a "field").
-/// Advisers give bonuses, and they can lead jobs that the server carries out for the player.</content>
+/// <content>The player's advisers. They are heroes with a seat in the council (some names in the code call a seat a "field"). Advisers give bonuses
+/// and can lead jobs for the player.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>
-    /// Raised when the server has sent all running jobs of advisers, when one of these jobs has changed, and when the seat of an adviser has changed.
-    /// Not raised when a job ends.
-    /// </summary>
+    /// <summary>Raised when a running job or the seat of an adviser has changed. Not raised when a job ends.</summary>
     public Notice OnFieldOneChanged { get; } = new();
 
     /// <summary>Raised when the server has sent all advisers.</summary>

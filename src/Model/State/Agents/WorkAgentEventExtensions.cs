@@ -2,9 +2,7 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>
-/// Extension methods for an adviser's job. The message about a job has a separate part for each type of job. These methods read the right part.
-/// </summary>
+/// <summary>Extension methods that read the message about an adviser's job. The message has a separate part for each type of job.</summary>
 public static class WorkAgentEventExtensions
 {
     /// <summary>Returns the number of the seat of the adviser who leads the job; 0 if there is none.</summary>

@@ -19,10 +19,7 @@ public sealed partial class PlayerData
     /// <summary>Whether the list of banquets has been received.</summary>
     public bool ReqBanquetInfo { get; private set; }
 
-    /// <summary>
-    /// Whether the city should show fireworks because the player has reached a new rank, which comes with a banquet. They are shown once per rank and
-    /// season.
-    /// </summary>
+    /// <summary>Whether the city should show fireworks because the player has reached a new rank. They are shown once per rank and season.</summary>
     public bool PlayBanquetSfx { get; set; }
 
     /// <summary>Name of the preference that stores the last rank for which fireworks were shown.</summary>

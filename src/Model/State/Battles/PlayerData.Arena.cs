@@ -7,8 +7,7 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's arena data: ranks, awards, medals, and one team each for attack and defence. The heroes of a team start a battle on
-/// different cells of the battlefield. An empty team is filled automatically.</content>
+/// <content>The player's arena data: ranks, awards, medals, and one team each for attack and defence.</content>
 public sealed partial class PlayerData
 {
     private const int SeasonPart = 1;

@@ -58,10 +58,7 @@ public sealed partial class PlayerData
         return open == null;
     }
 
-    /// <summary>
-    /// Returns whether the player has finished all chapters in the biography of the country <see cref="LastCountry"/>. The biographies of other
-    /// countries aren't checked.
-    /// </summary>
+    /// <summary>Returns whether the player has finished all chapters in the biography of one country: <see cref="LastCountry"/>.</summary>
     public bool IsFinishedAllBioCountry()
     {
         var country = BiographyData.CountryData.GetValueOrDefault(LastCountry);

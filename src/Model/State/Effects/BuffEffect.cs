@@ -18,10 +18,7 @@ public readonly record struct BuffEffect(int Id, COEffectType Type, int Legion, 
 
     private static readonly BuffEffect none = new(0, COEffectType.INVALID, AllLegions, 0, 0);
 
-    /// <summary>
-    /// Whether the effect increases an attribute such as strength. Other effects increase a battle value such as attack, which is calculated from the
-    /// attributes.
-    /// </summary>
+    /// <summary>True if the effect increases an attribute such as strength. False if it increases a battle value such as attack.</summary>
     public bool IsForAttributes => Type is >= COEffectType.STRENGTH and <= COEffectType.ALLBASE;
 
     /// <summary>Parses "effect:soldier type:percentage:amount". If the text is invalid, returns an effect that does nothing.</summary>

@@ -101,18 +101,12 @@ public sealed partial class EffectData
             hero.AddExternEffect(effect.Type, effect.Percent, effect.Addition);
     }
 
-    /// <summary>
-    /// Returns whether an effect applies to a hero. It must be an effect for the hero's soldier type or for all types. Opponents without a hero class
-    /// only get effects for all types.
-    /// </summary>
+    /// <summary>Returns whether an effect applies to a hero: it must be for the hero's soldier type or for all types.</summary>
     private static bool IsFor(LocalHeroData hero, in BuffEffect effect) =>
         effect.Legion == BuffEffect.AllLegions
         || (HeroHeroClassTable.Instance.findById(hero.BaseHeroData.Class) is { } row && (int)row.SoldierType == effect.Legion);
 
-    /// <summary>
-    /// Adds the bonuses from guild technologies, advisers and the hero's weapons. Those of guild technologies and advisers apply to all soldier
-    /// types.
-    /// </summary>
+    /// <summary>Adds the bonuses from guild technologies, advisers and the hero's weapons.</summary>
     private void AddSources(LocalHeroData hero)
     {
         foreach (var (source, effect) in effects)

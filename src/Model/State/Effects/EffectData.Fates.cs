@@ -2,16 +2,14 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>Fates are bonuses for heroes of certain classes who are in the same team or formation. This file also finds the teams and formations of a
-/// hero, and the table rows with the bonuses from offices and from the atlas, which is the player's collection of hero classes.</content>
+/// <content>Fates: bonuses for heroes of certain classes who are in the same team or formation. Also the bonuses from offices and from the atlas,
+/// which is the player's collection of hero classes.</content>
 public sealed partial class EffectData
 {
     /// <summary>Index of the player's attacking formation in the arena.</summary>
     public const int PVP_ATTACK_TEAM_INDEX = 0;
 
-    /// <summary>
-    /// Returns the fates of a hero's class. Opponents from the enemy table have none, because their card isn't in the table of heroes.
-    /// </summary>
+    /// <summary>Returns the fates of a hero's class. Opponents from the enemy table have no fates.</summary>
     public List<EffectFateData> GetFateBuffsData(LocalHeroData data) =>
         HeroHeroTable.Instance.findById(data.BaseHeroData.ID) is { } card ? GetBaseFateDataByClass([card.Class]) : [];
 
@@ -85,8 +83,7 @@ public sealed partial class EffectData
         && getDataByHeroIdIndex(type, heroIds).Count(place => place.teamIndex == curIndex) == heroIds.Count(static id => id > 0);
 
     /// <summary>
-    /// Finds the most important team or formation of a hero. This is the team with which the hero marches. Without such a team, it is the first
-    /// battle formation that contains the hero. Without that, it is the arena's attacking formation.
+    /// Finds the team that a hero belongs to: the marching team, else the first battle formation with the hero, else the arena's attacking formation.
     /// </summary>
     public void GetTeamTypeByHero(long heroUid, out FateTeamType type, out int index)
     {

@@ -6,8 +6,8 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The bonuses that the player's heroes get from cities, the guild, the player's office (title), the atlas, advisers, fates and weapons. When
-/// something changes, <see cref="Version"/> increases. The bonuses are collected again when a hero's values are next needed.
+/// The bonuses that the player's heroes get from cities, the guild, the player's office (title), the atlas, advisers, fates and weapons. <see
+/// cref="Version"/> increases when a bonus may have changed.
 /// </summary>
 public sealed partial class EffectData
 {
@@ -218,13 +218,12 @@ public sealed partial class EffectData
     }
 
     /// <summary>
-    /// Requests the cities of the player's force. The reply says which guild owns each city, and a guild's members get more bonuses from its cities.
+    /// Requests the cities of the player's force with the guilds that own them, because a guild's members get more bonuses from its cities.
     /// </summary>
     private void AskForCities() => NetHelper.reqCityInfo(WorldFacts.CitiesOf(player.ForceId));
 
     /// <summary>
-    /// Adds an effect of a weapon. Attribute points are rounded up. If another weapon has already given the hero exactly the same effect, the values
-    /// of that effect are doubled instead.
+    /// Adds an effect of a weapon. If another weapon has already given the hero exactly the same effect, doubles the values of that effect instead.
     /// </summary>
     private void AddWeaponEffect(long heroUid, BuffEffect effect)
     {
@@ -302,8 +301,8 @@ public sealed partial class EffectData
     }
 
     /// <summary>
-    /// Adds a source of bonuses, unless it has none. To avoid counting bonuses twice, also ignores the source if an earlier one has the same bonuses.
-    /// Only the first source with the same type, hero class and skill is compared.
+    /// Adds a source of bonuses. Ignores a source without bonuses. Also ignores a source that has the same bonuses as the first one of its type, hero
+    /// class and skill.
     /// </summary>
     private void AddSource(CityBuffData source)
     {

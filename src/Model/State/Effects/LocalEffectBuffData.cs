@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The bonuses of one hero, for example from cities or weapons, and the hero's values with these bonuses. The player's heroes get new bonuses
-/// automatically when <see cref="EffectData"/> changes. Opponents keep the bonuses that were added to them.
+/// The bonuses of one hero, for example from cities or weapons, and the hero's values with these bonuses. The bonuses of the player's heroes follow
+/// <see cref="EffectData"/> automatically. Those of opponents don't change.
 /// </summary>
 public sealed class LocalEffectBuffData(LocalHeroData hero)
 {
@@ -101,8 +101,8 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     internal void FollowPlayer() => version = 0;
 
     /// <summary>
-    /// Removes the attribute points that the hero gets from the player's normal bonuses. The battle then adds its own points, which stay until <see
-    /// cref="FollowPlayer"/> is called.
+    /// Removes the attribute points that the hero gets from the player's normal bonuses, because a battle adds its own points. Call <see
+    /// cref="FollowPlayer"/> after the battle.
     /// </summary>
     internal void BeginBattle()
     {

@@ -24,8 +24,8 @@ public static partial class NetHelper
     }
 
     /// <summary>
-    /// Returns whether a friend request was sent to this player in the last ten minutes. If none was ever sent, stores the current time and returns
-    /// false.
+    /// Returns whether a friend request was sent to this player in the last ten minutes. Call this only before sending a request, because the first
+    /// call counts as the first request.
     /// </summary>
     public static bool IsLastFriendReqInTenMinutes(uint playerId)
     {

@@ -7,8 +7,8 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// Saves a player's private messages and contacts on this machine. Records are separated by semicolons. A backslash before a separator means that it
-/// is part of a text.
+/// Saves a player's private messages and contacts on this machine. Records are separated by semicolons. Separators within a text are escaped with a
+/// backslash.
 /// </summary>
 internal sealed class SavedChats(int playerId)
 {

@@ -35,10 +35,7 @@ public sealed class LocalGoalChapterItem
 
     public bool IsAwardTaken => AwardSign > AwardWaits;
 
-    /// <summary>
-    /// The goal that the main screen shows. This is the first goal whose award can be claimed. If there is none, it is the first goal that the player
-    /// hasn't reached.
-    /// </summary>
+    /// <summary>The goal that the main screen shows. This is the first goal whose award can be claimed, or else the first unreached goal.</summary>
     public LocalGoalItem? Foremost => Goals.Values.FirstOrDefault(static goal => goal.IsDue) ?? Goals.Values.FirstOrDefault(static goal => !goal.IsFinish);
 
     /// <summary>

@@ -14,10 +14,7 @@ public sealed class LocalGoalData
     /// <summary>The main chapter. It guides the player through the game and unlocks features.</summary>
     public LocalGoalChapterItem? Chapter => ChapterGoals.Count > 0 ? ChapterGoals.GetAt(0).Value : null;
 
-    /// <summary>
-    /// Id of the goal that the player last selected on the goals page. The id and the type of its chapter are in <see cref="LastSelectedChapterId"/>
-    /// and <see cref="LastSelectedChapterType"/>.
-    /// </summary>
+    /// <summary>Id of the goal that the player last selected on the goals page.</summary>
     public int LastSelectedGoalId { get; set; }
 
     public int LastSelectedChapterId { get; set; }

@@ -6,8 +6,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The player's guild, its technologies, and the guilds that the player last searched for. Pages request this data and pass the replies to this
-/// class, so the data can be outdated until the next request.
+/// The player's guild, its technologies, and the guilds found by the player's last search. The data can be outdated, because only pages request it.
 /// </summary>
 public sealed class LegionGuildData(PlayerData player)
 {

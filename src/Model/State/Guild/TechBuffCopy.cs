@@ -6,8 +6,7 @@ namespace Hufu.Game.State;
 /// <summary>A guild technology that gives bonuses to the player's heroes.</summary>
 /// <param name="Id">Id of the technology.</param>
 /// <param name="Lv">Level of the technology.</param>
-/// <param name="Uptime">Seconds until the next level, at the time when the server sent this value. <see cref="Left"/> is the number of seconds that
-/// remain now.</param>
+/// <param name="Uptime">Seconds until the next level when the server sent the data. <see cref="Left"/> contains the seconds that remain now.</param>
 public sealed record TechBuffCopy(int Id, int Lv, int Uptime)
 {
     private readonly double ends = Timer.CurrentTime + Uptime;

@@ -3,8 +3,8 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// Calculates a hero's battle values from the hero's attributes. The servers calculate the same values and must get exactly the same results, so use
-/// single precision and don't change the order of the operations.
+/// Calculates a hero's battle values from the hero's attributes. Use single precision and don't change the order of the operations, because the
+/// results must be exactly the same as on the servers.
 /// </summary>
 public static class HeroCalculatorConfig
 {

@@ -96,8 +96,8 @@ public sealed partial class LocalHeroData
     }
 
     /// <summary>
-    /// Finds the other cards of the hero: <see cref="Parents"/> are those that further awakenings lead to, and <see cref="Children"/> are those that
-    /// the hero had before earlier awakenings. Stops if the table contains a cycle.
+    /// Finds the other cards of the hero: <see cref="Children"/> are the cards before earlier awakenings, <see cref="Parents"/> are the cards after
+    /// further awakenings.
     /// </summary>
     private void FindParentsAndChildren()
     {

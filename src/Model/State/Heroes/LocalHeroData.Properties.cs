@@ -3,8 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>The hero's battle values and power. When the hero changes, they are marked as outdated. They are calculated again when they are next
-/// read.</content>
+/// <content>The hero's battle values and power. They are only recalculated when they are read after a change.</content>
 public sealed partial class LocalHeroData
 {
     private readonly int[] properties = new int[(int)FourPropertiesType.TYPE_NUMBER];
@@ -71,8 +70,7 @@ public sealed partial class LocalHeroData
         localBuffData.GetPropertyByType(propertyType, teamType, teamIndex);
 
     /// <summary>Returns the power with all bonuses, including those that certain heroes get when they are together in a team (fates).</summary>
-    /// <param name="isEnemy">Whether the hero belongs to an opponent. Such a hero keeps the bonuses they already have. For the player's own heroes,
-    /// the player's current bonuses are used.</param>
+    /// <param name="isEnemy">True for an opponent's hero, who keeps their own bonuses. False to use the player's current bonuses.</param>
     public int GetCurrentPowerOfBuff(FateTeamType teamType, int teamIndex, bool isEnemy = false) =>
         localBuffData.GetCurrentPower(teamType, teamIndex, isEnemy);
 

@@ -3,8 +3,8 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>The hero's skills and the conditions for unlocking them. The conditions are on the hero's card. A hero gets a new card with each
-/// awakening, and each card has its own conditions.</content>
+/// <content>The hero's skills and the conditions for unlocking them. The conditions change with each awakening, because the hero then gets a new
+/// card.</content>
 public sealed partial class LocalHeroData
 {
     public bool CheckSkillCondition(string condition) => SkillSlot.Read(condition) is var (type, number) && number <= type switch
@@ -23,8 +23,7 @@ public sealed partial class LocalHeroData
     public bool IsSkill4Unlocked() => CheckSkillCondition(BaseHeroData.Skill4Condition);
 
     /// <summary>Returns the skills of a card with the conditions for unlocking them.</summary>
-    /// <param name="shortCondition">Whether to describe the conditions briefly, as the page for promotions does. The skill page needs the long
-    /// descriptions.</param>
+    /// <param name="shortCondition">Whether to describe the conditions briefly.</param>
     public static List<SkillUnlockCondition> GatherSkillUnlockCondition(HeroHeroData heroData, bool shortCondition)
     {
         var conditions = new List<SkillUnlockCondition>();
@@ -40,8 +39,8 @@ public sealed partial class LocalHeroData
     }
 
     /// <summary>
-    /// Returns the name of a star grade as players see it. The first two grades above the one with which the hero's class starts are named as
-    /// awakenings. All others are named by their number of stars.
+    /// Returns the name of a star grade as players see it. The first two grades above the hero's initial one are called awakenings. All others are
+    /// named by their number of stars.
     /// </summary>
     public static string GetStringLockCondition(int star, int heroClass) =>
         HeroHeroClassTable.Instance.findById(heroClass) is not { } row ? "" : (star - row.Star) switch
@@ -76,9 +75,7 @@ public sealed partial class LocalHeroData
     /// <summary>Returns the first skill for which the hero's star grade or promotion is too low. Null if there is none.</summary>
     public SkillUnlockCondition? GetNextUnlockedSkill() => Missing.FirstOrDefault().Wanted;
 
-    /// <summary>
-    /// Returns the first skill that the hero doesn't have yet, but would have at this star grade and promotion. Null if there is none.
-    /// </summary>
+    /// <summary>Returns the first new skill that the hero gets with this star grade and promotion. Null if there is none.</summary>
     public SkillUnlockCondition? GetSkillOfRise(int star, int starLevel) =>
         Missing.FirstOrDefault(ahead => !IsMissing(ahead, star, starLevel)).Wanted;
 
@@ -104,16 +101,11 @@ public sealed partial class LocalHeroData
         }
     }
 
-    /// <summary>
-    /// Returns the skills that the hero can have now or after further awakenings. If several conditions unlock or improve the same skill, only the
-    /// first of them is returned.
-    /// </summary>
+    /// <summary>Returns the skills that the hero can have now or after further awakenings, each with the first condition that unlocks it.</summary>
     public List<SkillUnlockCondition> GetAllWillUnlockSkill() =>
         [.. ConditionsAhead().Select(static ahead => ahead.Wanted).Where(static wanted => wanted.SkillId != 0).DistinctBy(static wanted => wanted.SkillId)];
 
-    /// <summary>
-    /// Returns all conditions of a skill. Each of them unlocks or improves the skill. The conditions of the hero's first card come first.
-    /// </summary>
+    /// <summary>Returns all conditions that unlock or improve a skill. Those of the hero's first card come first.</summary>
     public List<SkillUnlockCondition> GetAllConditionOfSkill(int skillId) =>
         skillId == 0 ? [] :
         [

@@ -6,8 +6,8 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// A hero: the card, the levels and attributes reached so far, and the battle values. The server sends the data of the player's heroes. Opponents and
-/// heroes in previews are created by the client.
+/// A hero with their card, levels, attributes and battle values. The server sends the player's heroes. The client creates opponents and heroes in
+/// previews.
 /// </summary>
 public sealed partial class LocalHeroData : IHeroAttributes
 {
@@ -69,9 +69,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
     /// <summary>The number of promotions within the current star grade.</summary>
     public int HeroStarLevel { get; set => Change(ref field, value); }
 
-    /// <summary>
-    /// Points that the hero has added to their strength by learning. <see cref="ExtraLeadership"/> and so on are the points of the other attributes.
-    /// </summary>
+    /// <summary>Points that the hero has added to their strength by learning.</summary>
     public int ExtraStrength { get; set => Change(ref field, value); }
 
     public int ExtraLeadership { get; set => Change(ref field, value); }
@@ -82,10 +80,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
 
     public int ExtraLuck { get; set => Change(ref field, value); }
 
-    /// <summary>
-    /// Experience that the hero has gained since the last point of <see cref="ExtraStrength"/>. The properties below contain the experience for the
-    /// other attributes.
-    /// </summary>
+    /// <summary>Experience that the hero has gained towards the next point of <see cref="ExtraStrength"/>.</summary>
     public int ExtraStrengthExp { get; set; }
 
     public int ExtraLeadershipExp { get; set; }

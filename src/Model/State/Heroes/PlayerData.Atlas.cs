@@ -12,7 +12,7 @@ public sealed partial class PlayerData
     private const int FirstOwned = 0;
 
     /// <summary>
-    /// Raised when the atlas changes. Receives a hero class, and true if the player got this class for the first time or false if they activated it.
+    /// Raised when the atlas changes. Receives a hero class, and whether the class is new. False means that the player has activated the class.
     /// </summary>
     public Notice<int, bool> OnGetNewHeroOrActiveHero { get; } = new();
 

@@ -9,8 +9,8 @@ namespace Hufu.Game.State;
 public sealed partial class PlayerData
 {
     /// <summary>
-    /// Raised when the player has got or used pages of skill books. Receives two lists of skill ids: all skills whose number of pages has changed,
-    /// and those of which the player had no pages before.
+    /// Raised when the player has got or used pages of skill books. The first list contains the ids of all skills whose number of pages has changed.
+    /// The second list contains those of which the player had no pages before.
     /// </summary>
     public Notice<List<long>, List<long>> OnSkillFragmentChanged { get; } = new();
 

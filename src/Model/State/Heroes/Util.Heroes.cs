@@ -9,14 +9,12 @@ namespace Hufu.Game.Core;
 public static partial class Util
 {
     /// <summary>
-    /// Conditions for visiting a hero are texts like "0;3". If the first number is this one, the player needs a noble rank: at least the one given by
-    /// the second number.
+    /// The first number in a condition for visiting a hero, such as "0;3". It means that the second number is the lowest noble rank with which the
+    /// player can visit the hero.
     /// </summary>
     public const string VisitByRank = "0";
 
-    /// <summary>
-    /// The condition for visiting a hero is a text like "1;12". If it begins with this number, the player's force must own the city whose id follows.
-    /// </summary>
+    /// <summary>First number of a condition like "1;12" for visiting a hero: the player's force must own the city with the id 12.</summary>
     public const string VisitByCity = "1";
 
     /// <summary>Creates a hero at level 1 from the id of a card. Returns null if there is no such card.</summary>

@@ -20,8 +20,8 @@ public sealed class LocalShopData(int shopId)
     }
 
     /// <summary>
-    /// Whether players choose how many items of an offer they buy. The number in the offer is then the number of items in stock. In all other shops,
-    /// it is the number of items that the player gets with each purchase.
+    /// Whether players choose how many items of an offer they buy. If true, the number in the offer is the stock. If false, it is the number of items
+    /// that the player gets with each purchase.
     /// </summary>
     public bool SellsByThePiece => UID is Const.Shops.SHOP_CITY or Const.Shops.SHOP_Exploit or Const.Shops.SHOP_GUILD or Const.Shops.SHOP_PVP;
 

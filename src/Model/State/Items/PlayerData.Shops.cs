@@ -18,7 +18,7 @@ public sealed partial class PlayerData
     public LocalShopData? ShopDataGet(int type) => OnShopChanged.Of(shops).GetValueOrDefault(type);
 
     /// <summary>
-    /// Returns a shop that sells this item. Only searches shops whose goods the client has already requested. Null if none of them sells the item.
+    /// Returns a shop that sells this item, or null if there is none. Only searches shops whose goods the client has already requested.
     /// </summary>
     public LocalShopData? GetShopDataByItemId(int itemId) => OnShopChanged.Of(shops).Values.FirstOrDefault(shop => shop.GetGoodsIndex(itemId) >= 0);
 

@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The price for replacing the offers of a shop before they change by themselves. The player pays with a delivery note if they have one, otherwise
-/// with money. The amount of money rises with every refresh on the same day.
+/// The price for replacing the offers of a shop at once. The player pays with a delivery note if they have one, otherwise with money. The amount
+/// rises with every refresh on the same day.
 /// </summary>
 public readonly struct RenewalTerms(ShopShopData? rules)
 {
@@ -20,8 +20,8 @@ public readonly struct RenewalTerms(ShopShopData? rules)
     ];
 
     /// <summary>
-    /// The price in money for the next refresh of the shop. It is only charged if the player has no delivery note, an item that pays for one refresh.
-    /// Null if no more refreshes can be bought today. The table lists a price for each refresh; its last price is also used for all later ones.
+    /// The price in money for the next refresh of the shop. Null if no more refreshes can be bought today. Players with a delivery note (an item) pay
+    /// with the note instead.
     /// </summary>
     public int? NextPrice
     {

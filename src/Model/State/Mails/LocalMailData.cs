@@ -76,10 +76,7 @@ public sealed class LocalMailData(MailData mail)
 
     private DateTime LocalTime { get; } = Util.ConvertDateTime(mail.SendTime);
 
-    /// <summary>
-    /// Returns the title that players see. For a salary, <see cref="Title"/> is the localization key of an office instead of a text, because the
-    /// court page finds the salaries of an office by this key.
-    /// </summary>
+    /// <summary>Returns the title that players see. For a salary, <see cref="Title"/> only contains the localization key of an office.</summary>
     public string ParseTitle()
     {
         if (OnParseMailTitle?.Invoke(MailType, Title) is { Length: > 0 } title)

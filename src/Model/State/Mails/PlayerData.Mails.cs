@@ -50,7 +50,8 @@ public sealed partial class PlayerData
 
     /// <summary>Returns how many mails are unread or have an award that wasn't claimed.</summary>
     /// <param name="isAll">Whether to count all mails.</param>
-    /// <param name="isBattle">If <paramref name="isAll"/> is false: whether to count battle reports or other mails.</param>
+    /// <param name="isBattle">True to count only battle reports, false to count only other mails. Ignored if <paramref name="isAll"/> is
+    /// true.</param>
     public int GetTotalMailUnreadNum(bool isAll, bool isBattle) =>
         mails.Count(mail => !IsFinished(mail) && (isAll || IsBattleMail(mail.MailType) == isBattle));
 

@@ -7,9 +7,7 @@ public sealed class GetWayData
 {
     public int ID { get; set; }
 
-    /// <summary>
-    /// The page lists ways to get something. This is the id of a city if only the ways in this city should be listed; -1 for all cities.
-    /// </summary>
+    /// <summary>Id of a city if only the ways to get the item in this city should be listed; -1 for all cities.</summary>
     public int CityID { get; set; }
 
     public SourceItemType Type { get; set; }

@@ -14,7 +14,7 @@ public sealed partial class PlayerData
 
     public uint PayBackPayGoldNum { get; private set; }
 
-    /// <summary>Id of the server on which the player has received the refund of the gold they had paid for; 0 if they haven't received it.</summary>
+    /// <summary>Id of the server on which the player got their paid gold refunded; 0 if they haven't received the refund.</summary>
     public uint PayBackServerId { get; private set; }
 
     public bool PayBackIsAlreadayGetAward => PayBackServerId != 0;

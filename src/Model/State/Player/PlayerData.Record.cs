@@ -172,8 +172,8 @@ public sealed partial class PlayerData
     public bool PlayerLevelUped { get; set; }
 
     /// <summary>
-    /// Copies values that the server doesn't send from the previous <see cref="PlayerData"/>. Called when a lost connection was restored while the
-    /// player stayed in the same scene.
+    /// Keeps the values of the previous <see cref="PlayerData"/> that the server doesn't send. Called after a reconnect if the player stayed in the
+    /// same scene.
     /// </summary>
     public void GoOn(PlayerData before)
     {
@@ -186,8 +186,8 @@ public sealed partial class PlayerData
         AdvDataNew.CurrentEventId = before.AdvDataNew.CurrentEventId;
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
 
-        // Keep the list of unlocked features that must still be announced, and add those that were unlocked while the connection was lost. Features
-        // are announced after the page for a new level, so this is only needed if the player has reached one.
+        // Keep the list of unlocked features that must still be announced. They are announced after the page for a new level, so this is only needed
+        // if the player has reached one.
         if (PlayerLevelUped)
             FuncOpenData.GoOn(before.FuncOpenData);
     }

@@ -76,9 +76,7 @@ public static partial class Util
     private static GetWayData Way(AwardItemType itemType, int id, SourceItemType type) =>
         new() { ItemType = itemType, ID = id, CityID = -1, Type = type };
 
-    /// <summary>
-    /// Returns how much the player has of a currency. Null for currencies that this method doesn't know. For GOLD, counts bought gold and free gold.
-    /// </summary>
+    /// <summary>Returns how much the player has of a currency, or null if the currency is unknown. GOLD includes both bought and free gold.</summary>
     private static long? Holding(CurrencyType type, int attribute = 0) => type switch
     {
         CurrencyType.COIN => Player.NormalMoney,

@@ -15,8 +15,8 @@ public sealed partial class LocalQuestData
     public void SetQuestStartTime() => start = Timer.Now;
 
     /// <summary>Returns the remaining seconds, or -1 if there is no countdown.</summary>
-    /// <param name="isDeputed">If other players are doing the quest for the player: true to return the time that they have left, false to return
-    /// -1.</param>
+    /// <param name="isDeputed">Whether to return the remaining seconds of other players who do the quest for the player. If false, returns -1 for
+    /// such quests.</param>
     public int mLeftTime(bool isDeputed)
     {
         var seconds = NoCountdown;

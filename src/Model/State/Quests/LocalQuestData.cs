@@ -43,9 +43,7 @@ public sealed partial class LocalQuestData
 
     public bool CanSubmit() => QuestState == QuestState.FinishQuest;
 
-    /// <summary>
-    /// Returns whether the player can hand in resources or items for the quest. This is possible as soon as such a quest was accepted.
-    /// </summary>
+    /// <summary>Returns whether the player can hand in resources or items for the quest.</summary>
     public bool CamSubmit_Spe() => IsInProgress && QuestType is QuestType.HandInItem or QuestType.Collection;
 
     /// <summary>Returns the award that the player gets for the quest.</summary>

@@ -14,7 +14,7 @@ public sealed class LocalWorldWarSceneData
     public ulong WorldWarId { get; set; }
 
     /// <summary>
-    /// Id of the war to which <see cref="BlockStates"/> and <see cref="BuildingStates"/> belong. It stays the same when the player leaves the siege.
+    /// Id of the war to which <see cref="BlockStates"/> and <see cref="BuildingStates"/> belong. Still set after the player has left the siege.
     /// </summary>
     public ulong LastWarId { get; private set; }
 
@@ -77,10 +77,7 @@ public sealed class LocalWorldWarSceneData
 
     public List<int> EnvironmentChangeId { get; } = [];
 
-    /// <summary>
-    /// Classes of heroes who should appear on the map. The map removes them after it has shown them, like the elements of <see cref="NpcDialogs"/>
-    /// and <see cref="EffectInfos"/>.
-    /// </summary>
+    /// <summary>Classes of heroes who should appear on the map. The map removes them from this list after it has shown them.</summary>
     public List<int> NpcAppearInfos { get; } = [];
 
     public List<WorldWarSceneNpcDialogInfo> NpcDialogs { get; } = [];
@@ -113,8 +110,8 @@ public sealed class LocalWorldWarSceneData
     }
 
     /// <summary>
-    /// Updates the player's results, and the number of provisions, soldiers and teams of both sides. If the message doesn't contain one of the sides'
-    /// numbers, the old number is kept.
+    /// Updates the player's results, and the number of provisions, soldiers and teams of both sides. Numbers that are missing in the message stay
+    /// unchanged.
     /// </summary>
     internal void TakeFigures(WorldWarStatusAck status)
     {

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Sieges;
 
-/// <summary>A fight of the player in which somebody has continued or lost a winning streak.</summary>
+/// <summary>A winning streak that was continued or ended in a fight of the player.</summary>
 /// <param name="IsPlayerForce">Whether the winner belongs to the player's force.</param>
 /// <param name="IsKill">True to announce the winner's streak, false to announce the end of the loser's streak.</param>
 public readonly record struct WorldWarMultiKillInfo(

@@ -3,9 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Sieges;
 
-/// <summary>
-/// One of the player's own troops in a siege. All times are remaining seconds. They count down without new messages from the server.
-/// </summary>
+/// <summary>One of the player's own troops in a siege. All times are remaining seconds, which the client counts down.</summary>
 public sealed class WorldWarSceneMyForce(int uid, int userId)
 {
     private Countdown move;
@@ -29,7 +27,7 @@ public sealed class WorldWarSceneMyForce(int uid, int userId)
     public long LegionIdOrTeamPos { get; private set; }
 
     /// <summary>
-    /// Whether the troop is marching or defending. When the player orders it to stop, this changes before the server has confirmed the order.
+    /// Whether the troop is marching or defending. An order to stop changes the value at once, before the server has confirmed the order.
     /// </summary>
     public WorldWarSceneForceState ForceState { get; set; }
 

@@ -34,8 +34,8 @@ public sealed class MoveData
     public RunPathAck PathData { get; set; } = new();
 
     /// <summary>
-    /// The type of the target to which the player has sent the team. The team may march to another target first, so <see cref="TargetType"/> can
-    /// differ.
+    /// Type of the target to which the player has sent the team. <see cref="TargetType"/> can differ, because the team may march to another target
+    /// first.
     /// </summary>
     public TargetType DispatchTarget { get; set; }
 

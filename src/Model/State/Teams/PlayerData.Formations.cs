@@ -86,8 +86,7 @@ public sealed partial class PlayerData
     public bool GetIsTeam(long uid) => TeamOf(uid) >= 0 || StandsIn(FormationSetting, uid) || StandsIn(PvpFormationSetting, uid) || IsAdviser(uid);
 
     /// <summary>
-    /// Returns whether the hero is an adviser. The server only stores the classes of advisers. If the player has several heroes of the class, the one
-    /// with the highest level is the adviser.
+    /// Returns whether the hero is an adviser. If the player has several heroes of an adviser's class, the one with the highest level is the adviser.
     /// </summary>
     private bool IsAdviser(long uid) => GetHeroByUid(uid) is { } hero
         && FieldData.Exists(seat => seat.Heroclass == hero.BaseHeroData.Class)

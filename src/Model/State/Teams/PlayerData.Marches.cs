@@ -6,8 +6,7 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The positions and routes on the world map: those of the player's figure, of the player's teams, and of the cluster (a group of teams that
-/// march together).</content>
+/// <content>The positions and routes of the player's figure and teams on the world map. Teams that march together are called a cluster.</content>
 public sealed partial class PlayerData
 {
     /// <summary>Raised when a team's route has changed. Receives the index of the team.</summary>

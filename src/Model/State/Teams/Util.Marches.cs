@@ -70,10 +70,7 @@ public static partial class Util
     public static string GetDistanceTime(int distance) =>
         ConvertSecondToCdTime((int)MathF.Ceiling(distance / GetTeamMoveSpeed()), showHour: true, showSecond: true);
 
-    /// <summary>
-    /// Calculates the length of a route, and how much of it the team had covered when the server sent the route. A position on a road is a fraction
-    /// from 0 to 1 in the direction of the march.
-    /// </summary>
+    /// <summary>Calculates the length of a route, and how much of it the team had covered when the server sent the route.</summary>
     private static (double Length, double Covered) Measure(PathInfo path)
     {
         var length = 0d;
@@ -93,8 +90,8 @@ public static partial class Util
         var roads = WorldPathPathTable.Instance;
         var (start, end) = (roads.findById((int)path.StartPath), roads.findById((int)path.EndPath));
 
-        // If the team marches along a whole road, the server sends a start of 1 or an end of 0. Taken literally, the team would cover no part of the
-        // road, so these values are replaced.
+        // For a march along a whole road, the server sends a start of 1 or an end of 0. Replace these values, because the march would otherwise have
+        // no length.
         var isToCity = path.RunTarget == RunTargetType.RunToCity;
         var from = isToCity && path.StartPer == 1 ? 0 : path.StartPer;
         var to = !isToCity && path.EndPer == 0 ? 1 : path.EndPer;

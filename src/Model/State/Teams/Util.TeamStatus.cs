@@ -56,7 +56,7 @@ public static partial class Util
     }
 
     /// <summary>Returns whether an adviser leads the team in a world war.</summary>
-    /// <param name="callBack">Receives whether an adviser leads the team at all, in a war or on any other task.</param>
+    /// <param name="callBack">Receives whether an adviser leads the team on any task, in a war or elsewhere.</param>
     /// <param name="getAgentTypeCallBack">Receives the type of this task. Not called if no adviser leads the team.</param>
     public static bool IsTeamAgent(int teamIndex, Action<bool>? callBack = null, Action<WorkAgentType>? getAgentTypeCallBack = null)
     {
@@ -87,7 +87,7 @@ public static partial class Util
     }
 
     /// <summary>
-    /// Describes where a team is. For a team on the road, names the nearest city on its route. Empty if the team marches with others in a cluster.
+    /// Describes where a team is. For a team on the road, names the nearest city on its route. Empty if the team marches in a group with others.
     /// </summary>
     public static string GetTeamPosition(int index) =>
         TeamAt(index) is { LegionId: 0 } && Player.getTeamMoveData(index) is { } move ? PositionOf(move) : "";

@@ -5,8 +5,8 @@ using Shareproto;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// Calculates totals for the barracks in the player's camp. The barracks have several slots. Each slot trains a number of soldiers for some time,
-/// then the player can collect them.
+/// Calculates totals for the barracks in the player's camp. Each slot of the barracks trains a number of soldiers, which the player collects when the
+/// training is over.
 /// </summary>
 public static class BarrackSlots
 {

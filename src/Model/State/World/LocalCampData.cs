@@ -38,8 +38,8 @@ public sealed class LocalCampData
     public int GetLeftTimeCampSpeedUp(CampType type, int index) => LeftOf(type, SpeedUp(type, index)?.LeftTime);
 
     /// <summary>
-    /// Returns how many seconds a speed-up had left when the server last sent the building's data. Use <see cref="GetLeftTimeCampSpeedUp"/> for the
-    /// current number.
+    /// Returns the remaining seconds of a speed-up at the time when the server last sent the building's data. Use <see
+    /// cref="GetLeftTimeCampSpeedUp"/> for the current value.
     /// </summary>
     public int GetLeftTimeOfCampSpeedUp(CampType type, int index) => (int)(SpeedUp(type, index)?.LeftTime ?? 0);
 

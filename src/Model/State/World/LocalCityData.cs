@@ -116,8 +116,8 @@ public sealed class LocalCityData
     }
 
     /// <summary>
-    /// Updates the city from a message that contains a few values of all cities. Values that are missing in the message become 0, except for the
-    /// durability, which stays as it is.
+    /// Updates the city from a message that contains a few values of all cities. Missing values become 0, except for the durability, which stays
+    /// unchanged.
     /// </summary>
     /// <param name="place">Index of the city in the message.</param>
     public void TakeSummary(AllCityForcesAck all, int place)

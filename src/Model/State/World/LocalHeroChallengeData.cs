@@ -14,8 +14,8 @@ public sealed class LocalHeroChallengeData
     public Notice<List<ulong>> OnHeroChallengeDel { get; } = new();
 
     /// <summary>
-    /// Whether a challenger's dialog opens when the player reaches the challenger. False after login, because the player's figure may already be
-    /// standing beside a challenger. Becomes true when the player sets out for a challenger or has met the first one.
+    /// Whether a challenger's dialog opens when the player reaches the challenger. False after login, because the player may already be standing
+    /// beside a challenger.
     /// </summary>
     public bool IsFirstReachHeroChallenge { get; set; }
 
@@ -30,9 +30,7 @@ public sealed class LocalHeroChallengeData
     internal void Release() =>
         NamedEvents.Remove(Const.UIEvents.EVENT_HERO_CHALLENGE_PLAYER_ENTER_BATTLE, OnPlayerEnterGame);
 
-    /// <summary>
-    /// Replaces all challenges by the given ones. They come from the server's reply to the request that is sent when the world map loads.
-    /// </summary>
+    /// <summary>Replaces all challenges by those from the server. Called when the world map loads.</summary>
     public void InitEventData(IEnumerable<HeroChallenge> challenges)
     {
         HeroChallengeEvents.Clear();

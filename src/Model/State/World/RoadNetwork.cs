@@ -52,12 +52,9 @@ public sealed class RoadNetwork
     public static (int Waypoint, int Cost)[] Ends(WorldPathPathData road, float share) =>
         [(road.StartPoint, (int)(share * road.Length)), (road.EndPoint, (int)((1 - share) * road.Length))];
 
-    /// <summary>
-    /// Returns the shortest route from one of several starts to one of several ends. If there are equally short routes, the first one found is
-    /// returned.
-    /// </summary>
-    /// <param name="starts">The possible first waypoints. Each cost is added to the length of a route from there.</param>
-    /// <param name="ends">The possible last waypoints. Each cost is added to the length of a route to there.</param>
+    /// <summary>Returns the shortest route from one of several starts to one of several ends.</summary>
+    /// <param name="starts">The possible first waypoints, each with a cost that is added to the route's length.</param>
+    /// <param name="ends">The possible last waypoints, each with a cost that is added to the route's length.</param>
     /// <param name="closed">Ids of roads that the route must not use.</param>
     /// <param name="way">A list for the result, to avoid creating a new one.</param>
     public List<int> Find(

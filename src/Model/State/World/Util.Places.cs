@@ -10,10 +10,7 @@ public static partial class Util
 {
     private const int NoCity = -1;
 
-    /// <summary>
-    /// Returns the id of the city nearest to a road. This is the last city on the way from the player's camp to the road. Returns -1 if there is
-    /// none.
-    /// </summary>
+    /// <summary>Returns the id of the last city on the way from the player's camp to a road. Returns -1 if there is none.</summary>
     public static int sGetNearestCityAroundPath(int path)
     {
         if (WorldPathPathTable.Instance.findById(path) is not { } road || CampWaypoint is not { } camp)
@@ -41,8 +38,7 @@ public static partial class Util
     }
 
     /// <summary>
-    /// Returns the id of the city at an end of the road on which a resource point is. If there is a city at both ends, returns the smaller id.
-    /// Returns 0 if there is none.
+    /// Returns the id of the city at an end of the resource point's road; 0 if there is none. If there are two cities, returns the smaller id.
     /// </summary>
     /// <param name="resourceId">Id of a resource point that forces can conquer.</param>
     public static int GetResourceNearCityIdByResourceId(ulong resourceId)

@@ -29,7 +29,7 @@ public static class WorldFacts
     public static int? CityOfWorldWar(ulong id) => World?.GetWorldWar(id)?.City2;
 
     /// <summary>
-    /// Returns which city the invaders at a point of the map are going to attack. Also returns the id of the table row that started their invasion.
+    /// Returns the city that the invaders at a point of the map are going to attack. TriggerId is the id of the table row that started the invasion.
     /// Null if there are no invaders at the point.
     /// </summary>
     public static (int CityId, int TriggerId)? BarbariansAt(ulong point) =>

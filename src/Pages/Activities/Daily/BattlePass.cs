@@ -9,9 +9,7 @@ internal static class BattlePass
     /// <summary>The pass that is running now. If several are running, the last one in the server's list.</summary>
     public static NewActivityCfgData? Running => Last(static user => user.Starttime <= Util.UnixNow && Util.UnixNow <= user.Endatime);
 
-    /// <summary>
-    /// The battle pass that the player takes part in, even if it isn't running now. If there are several, the last one in the server's list.
-    /// </summary>
+    /// <summary>The player's battle pass, even if it isn't running now. If there are several, the last one in the server's list.</summary>
     public static NewActivityCfgData? Joined => Last(static _ => true);
 
     public static bool HasAwards(NewActivityCfgData? pass) =>

@@ -42,8 +42,7 @@ public sealed class ActivityWorldWarUI : OfferPage
     protected override void _prepare_() => chosen = 0;
 
     /// <summary>
-    /// Subscribes to the data that the page shows. Also queues new heroes that the player gets from an award, so that they are presented when the
-    /// player closes the award page.
+    /// Subscribes to the data that the page shows. Also makes sure that new heroes from an award are presented after the award page has closed.
     /// </summary>
     protected override void Follow(Following on)
     {

@@ -109,8 +109,8 @@ public sealed class StageBoard : SubPanel
     }
 
     /// <summary>
-    /// Claims the award of a stage. For activities that count a daily score, requests the claimed awards again afterwards. For all others, the server
-    /// reports the claim as a changed attribute.
+    /// Claims the award of a stage. If the activity counts a daily score, also requests the claimed awards again. The server doesn't report their
+    /// change in this case.
     /// </summary>
     private void Take(ActivityEntry activity, Stage stage) =>
         this.Ask(MessageId.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = (uint)activity.Id, Index = (uint)stage.Place }, () =>

@@ -8,10 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>
-/// The daily awards for time spent in the game. Both this page and its button on the main screen show a countdown to the next award. The button
-/// passes its data to the page, so that both countdowns agree.
-/// </summary>
+/// <summary>The daily awards for time spent in the game, with a countdown to the next award.</summary>
 public sealed class OnlineAwardUI : OfferPage
 {
     public Sprite[] Chests;
@@ -50,9 +47,7 @@ public sealed class OnlineAwardUI : OfferPage
         });
     }
 
-    /// <summary>
-    /// Called after a lost connection. Closes the page, since its data may be out of date. The page gets new data when the player opens it again.
-    /// </summary>
+    /// <summary>Closes the page after a lost connection, because its data may be outdated.</summary>
     protected override void _restore(ActionResult ended)
     {
         base._restore(ended);
@@ -90,9 +85,7 @@ public sealed class OnlineAwardUI : OfferPage
     private void Take() => MenuManager.Instance.Ask(
         MessageId.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = UITipOnLineAward.ACTIVITY_ID, Index = (uint)state.CurStage }, AskForNext, _ => AskForNext());
 
-    /// <summary>
-    /// Requests the attributes that tell when the next award is ready. The main screen's button uses them too, to start its next countdown.
-    /// </summary>
+    /// <summary>Requests the attributes that tell when the next award is ready. The button on the main screen uses them too.</summary>
     private void AskForNext()
     {
         TakeButton.Disabled = true;

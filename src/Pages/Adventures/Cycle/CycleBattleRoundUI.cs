@@ -6,10 +6,7 @@ using static Hufu.Pages.Adventures.CycleRounds;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>
-/// The player's current round in the gauntlet. From here the player rides to the enemy. The player can also sweep easy rounds, which means to win
-/// them without a battle.
-/// </summary>
+/// <summary>The player's current round in the gauntlet. From here the player rides to the enemy, or wins an easy round without a battle.</summary>
 public sealed class CycleBattleRoundUI : PopupPage
 {
     public Button CloseButton;

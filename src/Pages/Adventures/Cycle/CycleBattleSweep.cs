@@ -7,8 +7,7 @@ using NetMsg;
 namespace Hufu.Pages.Adventures;
 
 /// <summary>
-/// Sweeps the gauntlet: wins one round per second without a battle, until no further round can be swept or the player leaves. Then shows the sum of
-/// all awards.
+/// Wins rounds of the gauntlet without a battle, one per second, until no more are possible or the player leaves. Then shows the sum of all awards.
 /// </summary>
 public sealed class CycleBattleSweep : PopupPage
 {
@@ -34,8 +33,7 @@ public sealed class CycleBattleSweep : PopupPage
     }
 
     /// <summary>
-    /// Starts to win the rounds of the gauntlet one after the other, without battles. This method is called again after a lost connection was
-    /// restored. It then continues with the round that the server has reached.
+    /// Wins the rounds of the gauntlet one after the other, without battles. After a reconnect, continues with the round that the server has reached.
     /// </summary>
     protected override void Follow(Following on)
     {

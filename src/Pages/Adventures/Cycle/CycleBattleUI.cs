@@ -52,8 +52,7 @@ public sealed class CycleBattleUI : PopupPage
     }
 
     /// <summary>
-    /// Selects a difficulty, even a locked one. A locked difficulty has no current round, so the label keeps showing the round of the previous
-    /// selection.
+    /// Selects a difficulty. If it is locked, the label of the round stays unchanged, because a locked difficulty has no current round.
     /// </summary>
     private void UpdateSelect(int difficulty)
     {

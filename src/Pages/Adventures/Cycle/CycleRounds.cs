@@ -7,8 +7,8 @@ namespace Hufu.Pages.Adventures;
 internal static class CycleRounds
 {
     /// <summary>
-    /// In the hardest unlocked difficulty, the player can only win a round without a battle ("sweep" it) if the round is at least this many rounds
-    /// below their best one. In easier difficulties they can sweep all rounds.
+    /// Number of rounds below the player's best one that they must fight again in the hardest unlocked difficulty. They can win all earlier rounds
+    /// without a battle ("sweep" them). In easier difficulties they can sweep all rounds.
     /// </summary>
     private const int ConfigSweepLastRound = 6;
 
@@ -17,9 +17,7 @@ internal static class CycleRounds
     /// <summary>Number of rounds in the current difficulty.</summary>
     public static int Total => TotalOf(State.CurrentDifficulty);
 
-    /// <summary>
-    /// The player can win easy rounds without a battle. This is the last round for which that is possible, or a number below 1 if there is none.
-    /// </summary>
+    /// <summary>The last round that the player can win without a battle. Below 1 if there is none.</summary>
     public static int SweepLimit => State.CurrentDifficulty < State.MaxDifficulty ? Total : State.MaxRound - ConfigSweepLastRound;
 
     public static bool CanSweep => State.CurrentRound > 0 && State.CurrentRound <= SweepLimit;

@@ -96,9 +96,7 @@ public sealed class AdvGovernanceUI : PopupPage
 
     private int ScoreOf(IEnumerable<LocalHeroData> heroes) => AdvantureDataNew.GetAllIntergral(heroes, adventure.BaseData.Target);
 
-    /// <summary>
-    /// Selects rested heroes until they reach the full score. If the player has several cards of the same hero, only one is selected.
-    /// </summary>
+    /// <summary>Selects rested heroes until they reach the full score. Selects only one card of each hero.</summary>
     private void GatherHeroes()
     {
         selected.Clear();
@@ -177,8 +175,7 @@ public sealed class AdvGovernanceUI : PopupPage
     }
 
     /// <summary>
-    /// Shows the heroes that the player has chosen in the hero list. The list reports a change for each slot, so this method does nothing until the
-    /// last slot is reported.
+    /// Shows the heroes that the player has chosen in the hero list. The list calls this once for each slot; only the last call has an effect.
     /// </summary>
     private void OnHeroChanged(int place, LocalHeroData? hero)
     {

@@ -5,10 +5,7 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>
-/// Shows an adventure that a hero offers to the player. The page's argument is a text with the ids of the place and of the event, in the form "place
-/// id;event id".
-/// </summary>
+/// <summary>Shows an adventure that a hero offers to the player. The page's argument is a text in the form "place id;event id".</summary>
 public sealed class AdvHeroUI : BriefingPage
 {
     public Button LaterButton;

@@ -105,8 +105,7 @@ public sealed class NewAdvantureUI : PopupPage
     }
 
     /// <summary>
-    /// Returns the texts of the dialog's buttons. Some adventures have their own briefing page, where the player decides. Their dialog has no
-    /// buttons.
+    /// Returns the texts of the dialog's buttons. Empty for adventures with their own briefing page, because the player decides there.
     /// </summary>
     private static List<string> ButtonsOf(NewAdvEventData row) => (row.Type, row.SubType) switch
     {

@@ -12,8 +12,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// Shows the enemy before the player chooses a team. If one of the player's patrols has met the enemy, there is no choice: the patrol's team fights,
-/// and the fight starts directly from this page.
+/// Shows the enemy before the player chooses a team. If one of the player's patrols has met the enemy, there is no choice: the patrol's team fights.
 /// </summary>
 public sealed class BattleInfoUI : PopupPage
 {

@@ -8,8 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// Decides what follows a battle. This depends on the kind of battle. It happens when the player returns from the field, or at once if the player has
-/// skipped the battle.
+/// Decides what follows a battle, depending on the kind of battle. This happens when the player returns from the field, or at once if they skipped
+/// the battle.
 /// </summary>
 internal static class BattleSequel
 {
@@ -32,7 +32,8 @@ internal static class BattleSequel
     }
 
     /// <summary>
-    /// Continues after a skipped battle. Also shows the award, so it sets <c>offer.isOpen</c> to false to keep the main screen from showing it too.
+    /// Continues after a skipped battle and shows the award. Sets <c>offer.isOpen</c> to false, because the main screen would otherwise show the
+    /// award again.
     /// </summary>
     public static void AfterSkip(EnterBattleData battle, Const.GiveAwardArgs offer)
     {
@@ -52,8 +53,8 @@ internal static class BattleSequel
         Pages.hidePage(Const.Menu.PAGE_BIO_HERO_INFO_STORY);
     }
 
-    /// <param name="before">The <c>PlayerData</c> from before the battle. Reconnecting after a lost connection creates a new one, which lacks the
-    /// state of the story that the battle belongs to.</param>
+    /// <param name="before">The <c>PlayerData</c> from before the battle. It contains the state of the battle's story, which the current one lacks if
+    /// the connection was lost.</param>
     private static LastWorldUIInfo? ReturnOf(EnterBattleData battle, PlayerData before) => battle.BattleType switch
     {
         EnterBattleType.PvpAttack => new(Const.Menu.PAGE_PVP),
@@ -120,7 +121,7 @@ internal static class BattleSequel
     }
 
     /// <summary>
-    /// Claims the award of the adventure that the battle belonged to. If no adventure is stored, tells the player that awards are waiting in the
+    /// Claims the award of the adventure that the battle belonged to. If the adventure is unknown, tells the player that awards are waiting in the
     /// camp.
     /// </summary>
     private static void EndAdventure()

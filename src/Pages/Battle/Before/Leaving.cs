@@ -12,10 +12,9 @@ internal static class Leaving
 
     /// <summary>
     /// Returns the kind of target that the player's figure has travelled to, so that the caller can make the figure turn back. Returns TARGET_NONE if
-    /// the figure is in a city.
+    /// the figure should stay where it is: in a city or during the tutorial.
     /// </summary>
-    /// <remarks> When the figure reaches a monster, <c>Player.TargetType</c> is cleared, but this method still returns TARGET_MONSTER. During the
-    /// tutorial it always returns TARGET_NONE: the figure stays where it is, and the guide leads the player back to the enemy. </remarks>
+    /// <remarks>When the figure reaches a monster, <c>Player.TargetType</c> is cleared. This method still returns TARGET_MONSTER then.</remarks>
     public static TargetType Errand(EnterBattleData battle)
     {
         if (TutorialSystem.Instance.IsLeading)

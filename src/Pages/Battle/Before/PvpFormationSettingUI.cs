@@ -180,8 +180,7 @@ public sealed class PvpFormationSettingUI : PopupPage
     };
 
     /// <summary>
-    /// Returns whether the player has enough provisions for the battle. If not, says so and offers to close this page. Closing it also ends the story
-    /// to which the battle belongs.
+    /// Returns whether the player has enough provisions for the battle. If not, offers to close this page, which also ends the battle's story.
     /// </summary>
     private bool HasProvisions()
     {
@@ -232,10 +231,7 @@ public sealed class PvpFormationSettingUI : PopupPage
             MenuManager.Instance.Ask(MessageId.ReqBattleEnd, report, static () => Player.RefreshPvpInfo(), _ => isSkipping = false);
     }
 
-    /// <summary>
-    /// Called when the server gives the player an award. If the player has just skipped the battle, shows its result with this award. Otherwise the
-    /// award has another reason and is ignored here.
-    /// </summary>
+    /// <summary>If the player has just skipped the battle, shows its result with this award. Ignores all other awards.</summary>
     private void OnGiveAward(Const.GiveAwardArgs offer)
     {
         if (isSkipping)

@@ -6,8 +6,8 @@ using Shareproto;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// The facts about a battle: both sides, their positions, and the kind of battle. They are copied from <c>PlayerData</c>, because reconnecting after
-/// a lost connection creates a new <c>PlayerData</c>, which doesn't know them.
+/// The facts about a battle: both sides, their positions, and the kind of battle. They are copied from <c>PlayerData</c>, because reconnecting
+/// replaces <c>PlayerData</c> with a new object without these facts.
 /// </summary>
 public sealed class BattlePlan
 {

@@ -16,9 +16,7 @@ public sealed class FormationManager : Component
     /// <summary>Offset from the touched point on the ground to the center of the legion.</summary>
     private Vector3 grip;
 
-    /// <summary>
-    /// Raised with the player's own legion that the player has started to drag or point at. Raised with null when the player stops.
-    /// </summary>
+    /// <summary>Raised when the player starts to drag or point at one of their own legions. Raised with null when the player stops.</summary>
     public event Action<LegionControllerBase?>? Weighing;
 
     /// <summary>Index of the legion that the player is dragging or pointing at.</summary>

@@ -4,10 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>
-/// The page on which the player places the legions. From here they can draw routes, start the fight at once, or retreat. If the player only watches
-/// the battle, it starts by itself.
-/// </summary>
+/// <summary>The page on which the player places the legions. From here they can draw routes, start the fight at once, or retreat.</summary>
 public sealed class BattleUIFormation : BattleUIBase
 {
     private const int AUTO_COUNTDOWN_TIME = 10;

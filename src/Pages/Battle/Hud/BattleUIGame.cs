@@ -34,10 +34,7 @@ public sealed class BattleUIGame : BattleUIBase
 
     protected override string GuideName => PAGE_BATTLE_GAME_UI;
 
-    /// <summary>
-    /// The stage's battle reports, for example about defeated heroes. They are hidden together with this page. New reports wait until it is shown
-    /// again.
-    /// </summary>
+    /// <summary>The stage's battle reports, for example about defeated heroes. They are hidden together with this page.</summary>
     private Node ReportLines => Battle.Stage.Reports.Node;
 
     private static int Speed

@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// Shows which soldiers one kind of soldier is good or bad against: the two kinds that it deals the most extra damage to, and the two that deal the
-/// most extra damage to it.
+/// Shows the strengths and weaknesses of a soldier type: the two types to which it deals the most extra damage, and the two that deal the most extra
+/// damage to it.
 /// </summary>
 public sealed class CounterCard : Component
 {

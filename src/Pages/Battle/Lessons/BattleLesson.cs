@@ -8,9 +8,7 @@ namespace Hufu.Pages.Battle;
 /// <summary>
 /// A tutorial step on the battlefield. It can pause the fight while it explains something. When the battle is decided, the whole lesson ends.
 /// </summary>
-/// <remarks>
-/// The guide consists of table rows that are completed one after another. The current row has led the player into the battle and continues when the
-/// player is back in the world, so a lesson in the battle never completes it.
+/// <remarks> A lesson in the battle never completes a table row of the guide. The current row continues when the player is back in the world.
 /// </remarks>
 public abstract class BattleLesson : LessonStep
 {

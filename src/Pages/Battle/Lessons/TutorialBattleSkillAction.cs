@@ -13,7 +13,7 @@ public sealed class TutorialBattleSkillAction : BattleLesson
 
     protected override IEnumerator<Wait> Guide()
     {
-        // A skill that was ready a moment ago may not be ready any more, for example if the hero was hit. So wait without a time limit.
+        // Wait without a time limit, because the skill may not be ready any more, for example if the hero was hit.
         IsPatient = true;
         MiniSkillPoint? ready = null;
         yield return Wait.Until(() => (ready = FirstCard?.Node.GetInParents<BattleUISkillPanel2>()?.FindReady()) != null);

@@ -99,8 +99,8 @@ internal sealed class BattleRecords
     }
 
     /// <summary>
-    /// Returns the power that a hero had before this battle. The battle works with a copy of the hero, and only this copy contains the losses. So
-    /// this method uses the player's own data of the hero.
+    /// Returns the power that a hero had before this battle. Uses the player's own data, because the battle's copy of the hero already contains the
+    /// losses.
     /// </summary>
     private static int PowerInTroop(long uid) => EffectData.Instance.GetTeamIndex(uid) is >= 0 and var troop
         ? Player.GetHeroByUid(uid)?.GetCurrentPowerOfBuff(FateTeamType.TEAM, troop) ?? 0

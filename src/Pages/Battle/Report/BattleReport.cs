@@ -10,10 +10,8 @@ namespace Hufu.Pages.Battle;
 /// <summary>
 /// Sends the result of the battle to the server, waits for the reply, and opens the result page. After a victory, it also waits for the award.
 /// </summary>
-/// <remarks>
-/// While this object exists, the game restores a lost connection without leaving the battlefield. If the result is still unanswered then, it is sent
-/// again.
-/// </remarks>
+/// <remarks> While this object exists, the game restores a lost connection without leaving the battlefield. The result is then sent again if the
+/// server hasn't replied to it. </remarks>
 internal sealed class BattleReport
 {
     private readonly BattlePlan plan;

@@ -21,10 +21,7 @@ public sealed class ArenaResult : Component
     public Label PvpAwardValue;
     public Node PvpExceptionTip;
 
-    /// <summary>
-    /// Returns the reward for a new best rank. The player gets an amount for each rank by which they have improved. The table defines this amount for
-    /// each range of ranks.
-    /// </summary>
+    /// <summary>Returns the reward for a new best rank. Each rank that the player has gained adds an amount from the table.</summary>
     public static int RewardBetween(int best, int former, IEnumerable<PvpHighRankAwardData> bands) =>
         bands.Sum(band => (int)MathF.Ceiling(band.AwardID * Math.Max(0, Math.Min(former, band.Rank[1]) - Math.Max(best, band.Rank[0]))));
 

@@ -11,7 +11,8 @@ namespace Hufu.Pages.Battle;
 public sealed class BattleResultHeroInfo : Component
 {
     /// <summary>
-    /// Experience points that the bar gains per second. The bar runs faster if it would take longer than <see cref="LongestSeconds"/> otherwise.
+    /// Experience points that the bar gains per second. The bar is faster for large gains, so that it never takes longer than <see
+    /// cref="LongestSeconds"/>.
     /// </summary>
     private const float EXP_INC_SPEED = 200;
 

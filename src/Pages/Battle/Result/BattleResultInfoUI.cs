@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The background at the end of a battle. It opens the result page: one for a victory, another one for a defeat.</summary>
+/// <summary>The background at the end of a battle. It opens the result page for a victory or a defeat.</summary>
 public sealed class BattleResultInfoUI : MenuPanel
 {
     protected override void _showEnd()

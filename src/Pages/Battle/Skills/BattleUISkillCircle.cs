@@ -4,9 +4,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>
-/// Up to three skills around a hero's card. The player selects one with a swipe in its direction. The swipe doesn't have to reach the skill.
-/// </summary>
+/// <summary>Up to three skills around a hero's card. The player selects a skill by swiping in its direction.</summary>
 public sealed class BattleUISkillCircle : Component
 {
     public const int None = -1;

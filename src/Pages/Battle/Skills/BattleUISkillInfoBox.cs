@@ -15,8 +15,7 @@ public sealed class BattleUISkillInfoBox : Component
     public Sprite[] Types;
 
     /// <summary>
-    /// Tells the player that the skill would be cast at once. If it would have to wait, <see cref="LaterHint"/> is shown instead. For a fallen hero,
-    /// both are hidden.
+    /// Tells the player that the skill would be cast at once. <see cref="LaterHint"/> is shown instead if the skill would have to wait.
     /// </summary>
     public Node NowHint;
     public Node LaterHint;

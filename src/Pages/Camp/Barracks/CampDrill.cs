@@ -9,10 +9,7 @@ namespace Hufu.Pages.Camp;
 /// <summary>The barracks' part of the camp page: shows the training, finishes it for gold, and moves trained soldiers to the reserve.</summary>
 public sealed class CampDrill : CampPiece
 {
-    /// <summary>
-    /// When the player collects trained soldiers, their number is shown twice: at once, and again after this many seconds, when the squad has marched
-    /// off.
-    /// </summary>
+    /// <summary>Seconds between collecting trained soldiers and showing their number a second time, when the squad has marched off.</summary>
     private const float SecondNumberDelay = 6;
 
     public CampSquad Squad;

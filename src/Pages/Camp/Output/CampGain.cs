@@ -4,9 +4,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>
-/// Plays effects and sounds when the player collects what a building has produced: resources pop up, and then the amount appears at the currency bar.
-/// </summary>
+/// <summary>Plays effects and sounds when the player collects what a building has produced.</summary>
 public sealed class CampGain : Component
 {
     /// <summary>The collected amount appears at the currency bar this many seconds before the effect in the yard ends.</summary>

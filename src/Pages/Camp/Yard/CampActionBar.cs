@@ -44,7 +44,7 @@ public sealed class CampActionBar : CampPiece
     public Label CurrentCountDownTime;
 
     /// <summary>
-    /// The building that the buttons act on. It doesn't change when the bar closes, since the tutorial may still show one of the buttons then.
+    /// The building that the buttons act on. It stays the same when the bar closes, because the tutorial may still show one of the buttons.
     /// </summary>
     private CampType selected;
 

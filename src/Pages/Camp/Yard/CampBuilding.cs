@@ -48,8 +48,7 @@ public sealed class CampBuilding : CampPiece
             return;
         }
 
-        // Get the page now, while the building is still on it. The tutorial may later move the building to another page, and the player may click it
-        // there.
+        // Get the page now, because the tutorial may later move the building to another page.
         var page = Page;
         Events.Of(Node).Click.Set(() => Select(page));
         Events.Of(Plate.Hint).Click.Set(OnClickLevelUpHint);

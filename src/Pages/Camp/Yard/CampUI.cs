@@ -11,8 +11,7 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 namespace Hufu.Pages.Camp;
 
 /// <summary>
-/// The player's camp, shown above the world and below the main screen. This page contains the other parts of the camp. It opens and closes them and
-/// refreshes them a few times per second.
+/// The player's camp, shown above the world and below the main screen. This page opens, closes and refreshes the other parts of the camp.
 /// </summary>
 public sealed class CampUI : MenuPanel
 {

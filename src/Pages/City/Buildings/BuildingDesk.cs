@@ -8,8 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.City;
 
 /// <summary>
-/// The info page of a building in a city. Each building belongs to a field, such as farming, and the page shows how far the city has developed in
-/// this field. A button leads to the player's quest in the building.
+/// The info page of a building in a city. Shows how far the city has developed in the building's field, such as farming. A button leads to the
+/// player's quest in the building.
 /// </summary>
 public abstract class BuildingDesk(CityBuildingType building, string nameKey, string backEvent) : PopupPage
 {

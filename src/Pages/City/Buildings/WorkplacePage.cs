@@ -18,9 +18,7 @@ public abstract class WorkplacePage(CityBuildingType building, AudioBus bus, str
 
     protected override void Greeted() => Pages.showPage(desk);
 
-    /// <summary>
-    /// Also closes the building's info page and the quest list. These are separate pages above this one, and would otherwise stay open.
-    /// </summary>
+    /// <summary>Also closes the building's info page and the quest list, because they are separate pages.</summary>
     protected override void _submit_()
     {
         Pages.hidePage(desk);

@@ -6,7 +6,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.City;
 
 /// <summary>
-/// Used for two pages: the guilds' shares of the city, and the awards for them. Both lists are always empty, since the servers send no data for them.
+/// Shows either the guilds' shares of a city or the awards for these shares. Both lists are always empty, because the servers send no data for them.
 /// </summary>
 public sealed class CityCityHallCityControlUI : PopupPage
 {

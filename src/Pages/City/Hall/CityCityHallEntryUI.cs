@@ -9,10 +9,7 @@ using CurrentTitleInfoAck = NetMsg.CurrentTitleInfoAck;
 
 namespace Hufu.Pages.City;
 
-/// <summary>
-/// The governor's page: the state of the city, and what the player can do here. This depends on whether the player lives in this city, and on whether
-/// the city belongs to the player's force.
-/// </summary>
+/// <summary>The governor's page: the state of the city, and what the player can do here.</summary>
 public sealed class CityCityHallEntryUI : PopupPage
 {
     private const float GuideDelay = 0.3f;

@@ -9,9 +9,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>
-/// The hall of a city. It shows one of its pages at a time. Each page can open another one by sending an event. The greeting is played once a day.
-/// </summary>
+/// <summary>The hall of a city. It shows one of its pages at a time. Each page can open another one by sending an event.</summary>
 public sealed class CityCityHallUI() : BuildingPage(CityBuildingType.CITYHALL, AudioBus.CITYHALL, Const.UIEvents.EVENT_CITY_HALL_BACK)
 {
     /// <summary>The greeting for new players in the second season of the Korean edition.</summary>

@@ -81,8 +81,8 @@ public sealed class CityMansionGiftUI : HostPage
     }
 
     /// <summary>
-    /// Awards are held back until the hero has thanked the player for the gift. If the page closes before the server's reply, the hero can't thank
-    /// the player any more, so don't hold back the award.
+    /// Stops holding back the award if the server's reply is still missing. The award normally waits until the hero has thanked the player, but the
+    /// hero can't do this after the page has closed.
     /// </summary>
     protected override void _submit_()
     {
@@ -103,9 +103,7 @@ public sealed class CityMansionGiftUI : HostPage
         ShowGifts();
     }
 
-    /// <summary>
-    /// Lists the gifts. The selected gift stays selected if the player has enough of it for the chosen number. Otherwise selects the first gift.
-    /// </summary>
+    /// <summary>Lists the gifts. Selects the first gift if the player doesn't have enough of the selected one.</summary>
     private void ShowGifts()
     {
         var owned = Player.GetPropListOfType(ItemType.ITEM_GIFT);

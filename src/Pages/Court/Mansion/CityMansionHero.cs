@@ -25,8 +25,8 @@ public sealed class CityMansionHero : Component
     public Grid ConditionRoot;
 
     /// <summary>
-    /// The three conditions for a visit: the hero serves the player, the player has a certain rank, and the player's force holds a certain city. If
-    /// the first one is met, the other two don't matter.
+    /// The three conditions for a visit: the hero serves the player, the player has a certain rank, and the player's force holds a certain city. The
+    /// first condition alone is sufficient. Otherwise both others must be met.
     /// </summary>
     public VisitCondition Condition1;
     public VisitCondition Condition2;

@@ -13,10 +13,7 @@ public sealed class FriendshipGain : PagePart
 
     public Node FriendshipExpSfx;
 
-    /// <summary>
-    /// Shows an award without losing friendship gains that the player hasn't seen yet. The award page clears the list of gains, so this method
-    /// restores the list afterwards.
-    /// </summary>
+    /// <summary>Shows an award and keeps the friendship gains that the player hasn't seen yet, because the award page would clear them.</summary>
     /// <param name="then">Called after the award was shown.</param>
     public static void KeepThrough(HeldAward award, Action then)
     {
@@ -30,10 +27,7 @@ public sealed class FriendshipGain : PagePart
         });
     }
 
-    /// <summary>
-    /// Shows a friendship gain that the player hasn't seen yet. Only the first gain in the list is shown, and only if it belongs to the page's hero.
-    /// Then the list is cleared.
-    /// </summary>
+    /// <summary>Shows the first friendship gain in the list if it belongs to the page's hero. Then clears the list.</summary>
     public void Play(CityMansionActionUI page)
     {
         var gain = Player.GetFriendshipList.FirstOrDefault();

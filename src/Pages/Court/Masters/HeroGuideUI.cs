@@ -8,12 +8,9 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>
-/// Lists the masters who can help with a goal or teach an attribute. A click on a master takes the player there. The layout is in
-/// <c>content/parts/masters.ui</c>.
-/// </summary>
-/// <remarks> The page's argument is the goal or the number of the attribute. Masters whom the player is allowed to visit come first, then masters who
-/// have time, then the nearest. </remarks>
+/// <summary>Lists the masters who can help with a goal or teach an attribute. A click on a master takes the player there.</summary>
+/// <remarks>The page's argument is the goal or the number of the attribute. Masters whom the player is allowed to visit come first, then masters who
+/// have time, then the nearest.</remarks>
 public sealed class HeroGuideUI : PopupPage
 {
     public Node ColliderButton;

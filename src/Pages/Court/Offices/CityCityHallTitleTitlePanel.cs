@@ -8,8 +8,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Court;
 
 /// <summary>
-/// Shows the offices of one rank. In the middle is the unlimited office, which any number of players can hold. The civil offices are on one side of
-/// it, the military ones on the other.
+/// Shows the offices of one rank: civil offices on one side, military offices on the other. Any number of players can hold the office in the middle.
 /// </summary>
 public sealed class CityCityHallTitleTitlePanel : PopupPage
 {
@@ -38,10 +37,7 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
 
     private IEnumerable<TitleTitlePanelTitle> Limited => FirstTitleList.Concat(SecondTitleList);
 
-    /// <summary>
-    /// Updates the page after the player has applied for an office. Also called when the player has taken the unlimited office. Any number of players
-    /// can hold that office, so they don't have to apply for it.
-    /// </summary>
+    /// <summary>Updates the page after the player has applied for an office, or has taken the unlimited office, which needs no application.</summary>
     public void UpdateApplyInfo(int titleId)
     {
         application = new CurrentTitleInfoAck { Title = (uint)titleId };

@@ -36,7 +36,7 @@ public sealed class SalaryDesk : PagePart
     {
         on.Hear(Player.OnMailChanged, Refresh);
 
-        // This class shows the collected salary itself. The server also reports it as a new award, so keep the game from showing it a second time.
+        // Keep the reward page closed when the salary arrives, because this class shows the salary itself.
         on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, offer => offer.isOpen &= !isCollecting);
         on.AtEnd(() => isCollecting = false);
     }

@@ -21,7 +21,7 @@ public sealed class CityMansionLearnSelectHero : StudyPanel
     public Widget Scene;
 
     /// <summary>
-    /// Whether the tab for lessons in attributes is open, which lists all heroes. The tab for skills only lists heroes who share a skill with the
+    /// Whether the tab for lessons in attributes is open. Otherwise it is the tab for skills, which only lists heroes who share a skill with the
     /// teacher.
     /// </summary>
     public bool IsProperty { get; private set; } = true;

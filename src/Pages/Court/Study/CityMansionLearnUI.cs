@@ -13,7 +13,8 @@ namespace Hufu.Pages.Court;
 public sealed class CityMansionLearnUI : HostPage
 {
     /// <summary>
-    /// A student's grade says how well they learn from the teacher. While no student is selected, the page shows the awards for this grade.
+    /// Grade that is used while no student is selected. The page shows the awards for the student's grade, which says how well they learn from the
+    /// teacher.
     /// </summary>
     private const int NoStudent = 100;
 

@@ -128,10 +128,7 @@ public abstract class LessonPanel : StudyPanel
         }
     }
 
-    /// <summary>
-    /// Shows how much the student has learned: the bar fills once for each new level. Waits for the student's new data first. They can arrive after
-    /// the server's reply.
-    /// </summary>
+    /// <summary>Waits for the student's new data, then shows how much the student has learned. The bar fills once for each new level.</summary>
     private IEnumerator<Wait> ShowResult()
     {
         yield return Wait.Until(() => hasHeroChanged);

@@ -10,9 +10,6 @@ public sealed class HarnessAttribute(string name, string purpose) : Attribute
 
     public HarnessPlace Place { get; init; }
 
-    /// <summary>
-    /// The scene that already contains the component. Null if no scene contains it; the component is then created when the environment given by <see
-    /// cref="Place"/> is ready.
-    /// </summary>
+    /// <summary>The scene that contains the component. Null if the component is created in the environment given by <see cref="Place"/>.</summary>
     public string? Scene { get; init; }
 }

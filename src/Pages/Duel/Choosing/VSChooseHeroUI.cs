@@ -10,10 +10,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>
-/// Shows the opponent of a duel and lets the player choose a hero. The page stays open below the duel. After the duel it continues with what the duel
-/// was part of, for example an adventure.
-/// </summary>
+/// <summary>Shows the opponent of a duel and lets the player choose a hero. The page stays open below the duel.</summary>
 public sealed class VSChooseHeroUI : PopupPage
 {
     public Image MyHeroPaint;
@@ -86,7 +83,7 @@ public sealed class VSChooseHeroUI : PopupPage
         on.Every(1, ShowTeachersRest);
     }
 
-    /// <summary>Closes the page. Does nothing if a duel has already been requested: the server may already have charged the player for it.</summary>
+    /// <summary>Closes the page. Does nothing after a duel has been requested, because the player may already have paid for it.</summary>
     protected override void Leave()
     {
         if (isFighting || (isAsking && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WAITING)))

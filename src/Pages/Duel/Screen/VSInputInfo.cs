@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>Shows a hero's action in one round of the duel. The slot is empty, or the action is planned, or it has been played.</summary>
+/// <summary>Shows a hero's action in one round of the duel: none yet, a planned one, or one that has been played.</summary>
 public sealed class VSInputInfo : Component
 {
     /// <summary>The background of a round that has been played.</summary>

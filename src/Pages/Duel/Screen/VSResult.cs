@@ -3,10 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>
-/// The result of a duel: the outcome and both heroes. One ring fills with the health that the player's hero has left, another one with the damage
-/// dealt.
-/// </summary>
+/// <summary>The result of a duel: the outcome, both heroes, the health that the player's hero has left, and the damage dealt.</summary>
 public sealed class VSResult : Component
 {
     private const int Drawn = 3;
@@ -94,7 +91,7 @@ public sealed class VSResult : Component
         if (isDrawn)
             return Util._T("LOC_VS_REASON_EVEN");
 
-        // The attacker of a city needs a clear victory; otherwise the defender wins. So the winner may have less health left than the loser.
+        // The winner may have less health left than the loser, because the attacker of a city only wins with a clear victory.
         var winner = isWin ? left : right;
         var loser = isWin ? right : left;
         var isAhead = (float)winner.CurrentHP / winner.MaxHP > (float)loser.CurrentHP / loser.MaxHP;

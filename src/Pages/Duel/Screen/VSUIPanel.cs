@@ -71,9 +71,7 @@ public sealed class VSUIPanel : GoSingleton<VSUIPanel>
         CloseCounterButton.Click.Set(ToggleRules);
     }
 
-    /// <summary>
-    /// Handles the back key. The player can leave a replay or the result page. They can't leave their own duel, only quit the game.
-    /// </summary>
+    /// <summary>Handles the back key: leaves a replay or the result page. During the player's own duel, offers to quit the game instead.</summary>
     private void GoBack()
     {
         if (CounterPanel.Active)

@@ -22,7 +22,7 @@ public sealed class CameraAnimator : Component
 
     public SceneAnimator? Scene { get; set; }
 
-    /// <summary>The hero who has been defeated; null before that. If this is set, the camera stays in place and turns towards the hero.</summary>
+    /// <summary>The defeated hero, towards whom the camera turns without moving. Null while no hero is defeated.</summary>
     public Node? FollowCamera { get; set; }
 
     public void Shake(float units) => shake = units;

@@ -3,10 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>
-/// The current pose of a rider. A move leads through several poses, with smooth changes between them. After the move, the rider returns to the pose
-/// that is set as <see cref="Stance"/>.
-/// </summary>
+/// <summary>The current pose of a rider. Changes smoothly during a move, then returns to <see cref="Stance"/>.</summary>
 internal sealed class RiderPose(Staging staging)
 {
     private const int Turn = 6;

@@ -38,8 +38,7 @@ public sealed class SceneAnimator : Component
         Place(act.Path, Vector3.Transform(Vector3.UnitZ, LeftHeroRoot.LocalRotation));
         while (act == Act && nextCall < act.Calls?.Count && act.Calls.GetKeyAtIndex(nextCall) <= Seconds)
         {
-            // Increase the index before the call. If there are no listeners, <c>?.Invoke</c> doesn't evaluate its argument, so an increase there
-            // would be skipped.
+            // Increase the index here and not in the call below, because <c>?.Invoke</c> doesn't evaluate its argument if there are no listeners.
             var call = act.Calls.GetValueAtIndex(nextCall++);
             Called?.Invoke(call);
         }

@@ -28,7 +28,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     private const string ChargeSound = "2043";
     private const string FlurrySound = "VsDraw2";
 
-    // A round has three phases: winding up, the swing in slow motion, and the rest until the blow lands. Their durations are in seconds of game time,
+    // Durations of a round's three phases: winding up, the swing in slow motion, and the rest until the blow lands. They are in seconds of game time,
     // which passes more slowly in slow motion.
     private const float WindUp = 0.6f;
     private const float Swing = 0.26f;
@@ -125,10 +125,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             NetHelper.reqVSBattleOpt(Data.BattleId, turn + 1, mInputs[turn]);
     }
 
-    /// <summary>
-    /// Plans an action for the next round that doesn't have one. Skips rounds that the server has already decided, even if the player hasn't seen
-    /// them yet.
-    /// </summary>
+    /// <summary>Plans an action for the next round that is still open. Rounds that the server has already decided are skipped.</summary>
     public void PushInput(VSInputType input)
     {
         while (mInputs.Count < Left.Turns.Count)
@@ -170,9 +167,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         hooves.Advance(Time.Delta);
     }
 
-    /// <summary>
-    /// Applies the duel's lighting again in every frame. The scene below the duel is still running and may change the lighting at any time.
-    /// </summary>
+    /// <summary>Applies the duel's lighting in every frame, because the scene below the duel may change it.</summary>
     protected override void OnLateUpdate() => RenderSettings.CopyToScene();
 
     private static bool CheckIsLeft(LocalVSData.Fighter side) => side.Player.UserId == Player.PlayerId || side.Player.Force == Player.ForceId;
@@ -308,12 +303,9 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             OnInputEnabled?.Invoke(false);
     }
 
-    /// <summary>
-    /// Called if the player's order for a round reached the server too late, so that the hero did something else. Moves this order and all later ones
-    /// to the next round.
-    /// </summary>
-    /// <param name="made">What the hero did instead. If it was the ultimate attack, the hero's gauge is empty now, so one order for an ultimate
-    /// attack is dropped.</param>
+    /// <summary>Moves an order and all later ones to the next round. Called if the order reached the server too late.</summary>
+    /// <param name="made">What the hero did instead. After an ultimate attack the hero's gauge is empty, so one planned ultimate attack is
+    /// dropped.</param>
     private void Postpone(int turn, VSInputType made)
     {
         var late = mInputs[turn..];

@@ -127,9 +127,7 @@ public sealed class VSHero2 : Component
             Tumble(from.Place, from.Turn, MathF.Min(1, (float)(Time.Now - from.Time) / FallSeconds));
     }
 
-    /// <summary>
-    /// Plays the hero's action. There are several moves for an attack, which are used in turn. The two heroes start with different ones.
-    /// </summary>
+    /// <summary>Plays the hero's action. Attacks alternate between several moves.</summary>
     private void Strike()
     {
         var blow = (mAttackIdx++ + (isOpponent ? 2 : 0)) % KindsOfBlow;

@@ -14,7 +14,7 @@ public sealed class VSHeroHorse : Puppet
     /// <summary>From this speed on, the legs swing as far as they can.</summary>
     private const float FullSpeed = 1.5f;
 
-    /// <summary>For each leg: the position of the hip, and how far the leg is ahead of the first one within a stride, in radians.</summary>
+    /// <summary>For each leg: the position of the hip, and the phase of the leg's movement in radians.</summary>
     private static readonly (Vector3 Hip, float Beat)[] legs =
     [
         (new(-0.22f, -0.24f, 0.62f), 0), (new(0.22f, -0.24f, 0.62f), 0.8f), (new(-0.24f, -0.24f, -0.7f), 2.9f), (new(0.24f, -0.24f, -0.7f), 3.6f),
@@ -73,8 +73,7 @@ public sealed class VSHeroHorse : Puppet
     }
 
     /// <summary>
-    /// Measures how fast the horse has moved and turned since the last frame, and adapts its gait and lean to this. If the horse was suddenly moved
-    /// to another position, it counts as standing still.
+    /// Adapts the horse's gait and lean to its movement since the last frame. A sudden jump to another position counts as standing still.
     /// </summary>
     private void Feel(float moveSpeed)
     {

@@ -24,10 +24,7 @@ public sealed class MailPanel : SubPanel
     private bool isBattle;
     private ulong selected;
 
-    /// <summary>
-    /// True while the items of a full mailbox are collected and its mails deleted. Meanwhile the player isn't asked again whether to clear the
-    /// mailbox.
-    /// </summary>
+    /// <summary>Whether a full mailbox is being cleared. Meanwhile the player isn't asked again whether to clear it.</summary>
     private bool isClearing;
 
     private static int MaxMailCount => PlayerCommonDataTable.Instance.row(0).MailLimitNum;

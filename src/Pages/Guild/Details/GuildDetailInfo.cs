@@ -190,8 +190,8 @@ public sealed class GuildDetailInfo : GuildTab
     }
 
     /// <summary>
-    /// Shows how many donations the player can still make today. If the server's list doesn't contain a kind of donation, the player hasn't made any
-    /// of that kind yet.
+    /// Shows how many donations the player can still make today. If a kind of donation is missing in the server's list, the player hasn't used it
+    /// today.
     /// </summary>
     private void ShowDonations()
     {

@@ -62,8 +62,8 @@ public sealed class GuildDetailWarItem : Component
     }
 
     /// <summary>
-    /// Opens the war's page and closes the guild's pages. Before a war starts, the server refuses the request for details. The page then shows what
-    /// the client knows.
+    /// Opens the war's page and closes the guild's pages. Before a war starts, the page shows fewer details, because the server doesn't send them
+    /// yet.
     /// </summary>
     private void OnClickWorldWar()
     {

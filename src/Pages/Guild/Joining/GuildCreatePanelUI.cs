@@ -47,8 +47,7 @@ public sealed class GuildCreatePanelUI : GuildPage
 
     protected override void Follow(Following on) => on.Hear(Player.OnGuildAddAction, (_, guild) =>
     {
-        // Opens the page of the guild that has accepted the player. A player who founds a guild gets this event too, but then the reply to their
-        // request opens the page.
+        // Opens the page of the guild that has accepted the player. If the player founds a guild, the reply to their request opens the page instead.
         if (guild != 0 && !CreatePanelUI.IsFounding)
             EnterGuild(isNew: false);
     });
@@ -108,8 +107,8 @@ public sealed class GuildCreatePanelUI : GuildPage
     }
 
     /// <summary>
-    /// Sends the player's application to a guild, and marks the guild in the list. Some guilds accept players at once. In that case another event
-    /// opens the guild's page.
+    /// Sends the player's application to a guild, and marks the guild in the list. If the guild accepts players at once, another event opens the
+    /// guild's page.
     /// </summary>
     private void Apply(ulong id) => this.Ask(MessageId.CSJoinGuildReq, new CSJoinGuildReq { Id = id }, (SCJoinGuildAck _) =>
     {

@@ -12,10 +12,7 @@ namespace Hufu.Pages.Guild;
 /// </summary>
 public sealed class GuildMemberListUI : GuildTab
 {
-    /// <summary>
-    /// Bits that are passed to the card of a guild member. They say which actions the card offers: dismissing the member, or giving them another
-    /// post.
-    /// </summary>
+    /// <summary>Bits that tell the card of a guild member which actions to offer: dismissing the member, or giving them another post.</summary>
     private const int CanDismiss = 32;
     private const int CanAppoint = 64;
 

@@ -103,11 +103,9 @@ public sealed class GuildSetTitle : GuildPage
         Scene.ShowBelow(HolderWrapContent);
     }
 
-    /// <summary>
-    /// Gives a member another post. <paramref name="then"/> is called even if the page has been closed. Replacing a member takes two requests: the
-    /// old member loses the post, and then the new one gets it. The second request must also be sent if the page closes in between.
-    /// </summary>
-    /// <param name="then">Called when the server has changed the post.</param>
+    /// <summary>Gives a member another post.</summary>
+    /// <param name="then">Called when the server has changed the post, even if the page has closed. Replacing a member takes two requests, and the
+    /// second one must always follow.</param>
     private static void Appoint(uint member, int post, Action then) =>
         MenuManager.Instance.Ask(MessageId.CSGuildChangeTitleReq, new CSGuildChangeTitleReq { TargetId = member, ChangeTitle = (GuildTitleType)post }, then);
 

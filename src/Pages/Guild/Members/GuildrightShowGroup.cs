@@ -2,10 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>
-/// Shows whether the members with a certain guild post have a certain right. A click grants or removes the right. If the right can't be changed,
-/// there is no background to click.
-/// </summary>
+/// <summary>Shows whether the members with a certain guild post have a certain right. A click grants or removes the right.</summary>
 public sealed class GuildrightShowGroup : Component
 {
     public Sprite Bg;

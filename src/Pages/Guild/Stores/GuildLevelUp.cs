@@ -7,9 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>
-/// Compares the guild's current level with the next one, and shows the conditions for the upgrade. The server checks the conditions again.
-/// </summary>
+/// <summary>Compares the guild's current level with the next one, and shows the conditions for the upgrade.</summary>
 public sealed class GuildLevelUp : GuildPage
 {
     public Button CloseBtn;

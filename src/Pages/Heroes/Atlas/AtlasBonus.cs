@@ -4,10 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>
-/// A bonus from the hero atlas for all of the player's heroes, and its texts. The player gets a bonus for each hero class that they activate in the
-/// atlas.
-/// </summary>
+/// <summary>A bonus for all of the player's heroes. The player gets one for each hero class that they activate in the atlas.</summary>
 public readonly record struct AtlasBonus(BuffEffect Effect)
 {
     public string Name => Util._T(EffectEffectTable.Instance.findByID(Effect.Id)?.Name ?? "");

@@ -6,7 +6,7 @@ using Hufu.Game.State;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// A hero class in the atlas. It is gray until the player activates it. For that, the player must have had a hero of this class at some time.
+/// A hero class in the atlas. It is gray until the player activates it, which is possible after they have had a hero of this class.
 /// </summary>
 public sealed class HeroMapItem : HeroCard
 {

@@ -6,10 +6,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>
-/// Lets the player select heroes to decompose, which turns them into soul stones. The player can click single heroes or select all with a number of
-/// stars. At least one hero has to be kept.
-/// </summary>
+/// <summary>Lets the player select heroes to decompose, which turns them into soul stones. At least one hero has to be kept.</summary>
 public sealed class DecomposeTab : RosterTab
 {
     private const uint SoulStones = 100024;

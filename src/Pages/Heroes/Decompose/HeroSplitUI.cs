@@ -8,8 +8,8 @@ using NetMsg;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Splits an upgraded hero: the upgrades are lost, and the player gets back the cards that were used for them. Before the player confirms this, the
-/// page shows what they will have afterwards: the hero without upgrades, and these cards.
+/// Splits an upgraded hero: the upgrades are lost, and the player gets back the cards that were used for them. The page shows the result before the
+/// player confirms.
 /// </summary>
 public sealed class HeroSplitUI : PopupPage
 {

@@ -1,8 +1,6 @@
 namespace Hufu.Pages.Heroes;
 
-/// <summary>
-/// Measures the time of a long press. While the player holds a button, one item after another is used, slowly at first and then faster.
-/// </summary>
+/// <summary>Determines how fast items are used while the player holds a button: slowly at first, then faster.</summary>
 public sealed class HeldPress
 {
     private static readonly float[] intervals = [0.7f, 0.5f, 0.3f, 0.1f];

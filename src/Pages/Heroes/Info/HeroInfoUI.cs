@@ -19,7 +19,7 @@ namespace Hufu.Pages.Heroes;
 /// </remarks>
 public sealed class HeroInfoUI : PopupPage
 {
-    /// <summary>Other classes ask this page for the hero's painting with an event. They set the event's <c>index</c> to this value.</summary>
+    /// <summary>Value of an event's <c>index</c> with which other classes ask this page for the hero's painting.</summary>
     internal const int PaintingQuery = -1;
 
     public Node CloseButton;

@@ -24,8 +24,7 @@ public sealed class HeroInfoUILevelUpItem : Component
     private Node? again;
 
     /// <summary>
-    /// The player's books of this kind, as a copy of the stack in the bag. When the player uses a book, the number in the copy is reduced
-    /// immediately, before the server confirms it.
+    /// The player's books of this kind. This is a copy of the stack in the bag, because its number is reduced before the server confirms the use.
     /// </summary>
     public LocalPropData CurrentBookExp { get; private set; }
 

@@ -58,9 +58,7 @@ public sealed class HeroInfoUIPropertyPage : SubPanel
         });
     }
 
-    /// <summary>
-    /// Shows the hero's current values. Does nothing during a long press: the panel then shows expected values, which the server doesn't know yet.
-    /// </summary>
+    /// <summary>Shows the hero's current values. Does nothing during a long press, because the panel then shows expected values instead.</summary>
     protected override void Refresh()
     {
         if (press.Uses > 0)

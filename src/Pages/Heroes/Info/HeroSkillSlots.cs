@@ -8,10 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>The eight slots for a hero's skills.</summary>
-/// <remarks>
-/// The first four slots are for the hero's own skills. The fourth one is for the skill from the first awakening. Slots five to seven are for skills
-/// learned from books. The last slot is for the skill from the second awakening.
-/// </remarks>
+/// <remarks>Slots 1 to 3 are for the hero's own skills. Slot 4 is for the skill from the first awakening. Slots 5 to 7 are for skills learned from
+/// books. Slot 8 is for the skill from the second awakening.</remarks>
 public sealed class HeroSkillSlots : PagePart
 {
     private const int AwakeningPlace = 3;

@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// A row about a hero class. Shows the player's souls of the class, or the friendship with it. Only used by pages that are written as scripts.
+/// A row about a hero class. Shows the player's souls of the class, or the friendship with the hero. Only used by pages that are written as scripts.
 /// </summary>
 public sealed class GeneralSoulListGeneralSoul : HeroClassEntry
 {

@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Shows the player's souls of a hero class. If there are enough, a button exchanges them for the hero. Otherwise it explains where to get more.
+/// Shows the player's souls of a hero class. A button exchanges them for the hero, or explains where to get more if there aren't enough.
 /// </summary>
 public sealed class HeroListSoulEntry : HeroClassEntry
 {

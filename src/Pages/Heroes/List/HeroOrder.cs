@@ -39,8 +39,8 @@ public static class HeroOrder
     ];
 
     /// <summary>
-    /// Returns the sort key for the order by teams. It is highest for heroes in an arena team, lower in a battle formation, and still lower in a
-    /// troop on the map. Heroes without a team have the lowest one.
+    /// Returns the sort key for the order by teams, from highest to lowest: heroes in an arena team, in a battle formation, in a troop on the map,
+    /// and without a team.
     /// </summary>
     private static int GetHeroTeamIndex(LocalHeroData hero)
     {

@@ -17,8 +17,8 @@ namespace Hufu.Pages.Heroes;
 public sealed class OwnedTab : FilteredTab
 {
     /// <summary>
-    /// The guide can point at a hero in the list, but only after the cards have stopped moving. This is the delay in seconds before it points at a
-    /// hero who can be upgraded. The delay for all other heroes is <see cref="CardRests"/>.
+    /// Seconds before the guide points at a hero in the list who can be upgraded, because the cards must stop moving first. The delay for all other
+    /// heroes is <see cref="CardRests"/>.
     /// </summary>
     private const float ListRests = 0.3f;
     private const float CardRests = 0.5f;
@@ -130,7 +130,7 @@ public sealed class OwnedTab : FilteredTab
         CallLater(CardRests, PointAtCards);
     }
 
-    /// <summary>Updates the list. If the player has got or lost a hero, also sorts it again. Otherwise all heroes keep their positions.</summary>
+    /// <summary>Updates the list. Sorts it again only if the player has got or lost a hero.</summary>
     private void OnHeroesChanged(List<long> uids, List<DataChangeType> changes)
     {
         FindRising();
@@ -160,10 +160,7 @@ public sealed class OwnedTab : FilteredTab
             Point(Step, ShownCards().FirstOrDefault(card => ableToRise.Contains(heroes[card.Index].UID)).Card, Step);
     }
 
-    /// <summary>
-    /// Registers the cards that the guide may point at: the hero that the player chose at the beginning, the second hero, and the hero with the
-    /// highest level.
-    /// </summary>
+    /// <summary>Registers the cards that the guide may point at.</summary>
     private void PointAtCards()
     {
         if (!IsFollowing)

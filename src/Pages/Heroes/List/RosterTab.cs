@@ -5,10 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>
-/// Base class for the tabs of the roster. Each tab has a scrollable list of heroes, which it builds again when it opens. The list has only as many
-/// cells as are visible, and uses them again while the player scrolls.
-/// </summary>
+/// <summary>Base class for the tabs of the roster. Each tab has a scrollable list of heroes, which is updated when the tab opens.</summary>
 public abstract class RosterTab : SubPanel
 {
     private const float FadeSeconds = 0.1f;

@@ -8,8 +8,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// A book in the list <see cref="LearnableBooks"/>, with a button to learn its skill. If the player has enough pages for another copy of the book,
-/// there is a button to make this copy instead.
+/// A skill book in the list <see cref="LearnableBooks"/>, with a button to learn the skill or to make another copy of the book from pages.
 /// </summary>
 public sealed class LearnableBook : Component
 {

@@ -8,8 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Lists all books that can train a skill, and how much experience each gives. Sends the player's selection to the skill panel as an event. The skill
-/// panel shows what the selected books would do, and sends the request to the server.
+/// Lets the player select books that train a skill. The skill panel receives the selection as an event, shows its effect and sends the request to the
+/// server.
 /// </summary>
 public sealed class LevelUpSkillPanelUI : SubPanel
 {
@@ -23,9 +23,7 @@ public sealed class LevelUpSkillPanelUI : SubPanel
     public Node SelectedTitle;
     public SkillFace ItemDetaill;
 
-    /// <summary>
-    /// Describes the selected book if it is a skill note. Skill notes only train skills and don't teach one, so there is no skill to show.
-    /// </summary>
+    /// <summary>Describes the selected book if it is a skill note, which trains skills but doesn't teach one.</summary>
     public Label NotesDesc;
 
     private readonly List<SelectedPropDetail> selectedProps = [];
@@ -83,10 +81,7 @@ public sealed class LevelUpSkillPanelUI : SubPanel
         return missing > 0 && worth > 0 ? (missing + worth - 1) / worth : 0;
     }
 
-    /// <summary>
-    /// Sets how many books of a stack are selected. If the skill needs fewer books than that to reach its highest level, no book of this stack is
-    /// selected.
-    /// </summary>
+    /// <summary>Selects a number of books from a stack. If the skill needs fewer books to reach its highest level, none are selected.</summary>
     /// <param name="uid">Id of the stack in the bag.</param>
     /// <param name="num">Number of books.</param>
     /// <returns>Whether the books were selected.</returns>
@@ -125,8 +120,8 @@ public sealed class LevelUpSkillPanelUI : SubPanel
     }
 
     /// <summary>
-    /// Updates the list. The selected stack stays selected. If the player has used up the stack, nothing is selected, so that another click doesn't
-    /// use up a different book.
+    /// Updates the list and keeps the selection. If the selected stack is used up, nothing is selected, so that the next click doesn't use a
+    /// different book.
     /// </summary>
     private void OnItemsChanged()
     {

@@ -7,9 +7,7 @@ using static Hufu.Game.State.FourPropertiesType;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>
-/// Compares a hero's values before and after a star-up. The star-up page shows the expected values with it, and the real ones after the star-up.
-/// </summary>
+/// <summary>Compares a hero's values before and after a star-up.</summary>
 public sealed class StarUpPreview : Component
 {
     public GainRow Stage;

@@ -11,10 +11,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>
-/// Upgrades a hero with a star-up. This uses up other cards of the same class, materials and coins. The page first shows the costs and the expected
-/// values, and an animation afterwards.
-/// </summary>
+/// <summary>Upgrades a hero with a star-up. This uses up other cards of the same class, materials and coins.</summary>
 public sealed class StarUpUI : PopupPage
 {
     /// <summary>Id of coins, used to search the player's bag for boxes that contain coins.</summary>
@@ -40,8 +37,8 @@ public sealed class StarUpUI : PopupPage
     private bool canStarUp;
 
     /// <summary>
-    /// Copies of the hero and of the first selected card, made before the star-up. The animation shows them. Only set while the server handles the
-    /// request, otherwise null.
+    /// Copies of the hero and of the first selected card as they were before the star-up, for the animation. Null if the server isn't handling a
+    /// request.
     /// </summary>
     private (LocalHeroData Hero, LocalHeroData Card)? asked;
 

@@ -14,8 +14,8 @@ public sealed class StartupSelectItem : HeroListHeroEntry
 
     public long HeroUID => HeroData.UID;
 
-    /// <param name="place">The kind of team for which the player selects a hero. Heroes who are already in a team of this kind can't be selected. If
-    /// this is null, heroes who are in any kind of team can't be selected.</param>
+    /// <param name="place">The kind of team for which the player selects a hero. Heroes who are already in a team of this kind can't be selected.
+    /// Null to exclude the heroes of all teams.</param>
     public void InitData(LocalHeroData hero, HeroInfoType type, FateTeamType? place)
     {
         InitData(hero, isShowGray: false, type, canStarUp: false);

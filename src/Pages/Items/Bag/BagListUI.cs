@@ -84,10 +84,8 @@ public sealed class BagListUI : PopupPage
         RefreshPropList(isRefresh: false);
     }
 
-    /// <summary>
-    /// Updates the list. The selected stack stays selected. If it no longer exists, the stack that is now at its index is selected.
-    /// </summary>
-    /// <param name="isRefresh">Whether to select the first stack instead.</param>
+    /// <summary>Updates the list and keeps the selected stack. If the stack no longer exists, selects the one that is now at its index.</summary>
+    /// <param name="isRefresh">True to select the first stack instead.</param>
     private void RefreshPropList(bool isRefresh)
     {
         var chosen = Selected;

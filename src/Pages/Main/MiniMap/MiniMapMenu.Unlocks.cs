@@ -39,7 +39,7 @@ public sealed partial class MiniMapMenu
     }
 
     /// <summary>
-    /// Removes the "new" mark of a feature when the player enters it. For a locked feature, shows the condition for opening it and returns false.
+    /// Returns whether the player can enter a feature, and removes its "new" mark. If the feature is locked, shows the condition for unlocking it.
     /// </summary>
     private bool TryEnter(FunctionType function)
     {

@@ -89,8 +89,8 @@ public sealed partial class MiniMapMenu : PagePart
     }
 
     /// <summary>
-    /// Registers the buttons to which lessons point. Lessons find a button by the names of its page and of the button itself. Some of them look for
-    /// the buttons of hero draws and banquets on the main screen, so these two are registered as part of the main screen.
+    /// Registers the buttons to which lessons point. The buttons for hero draws and banquets are registered for the main screen, because some lessons
+    /// look for them there.
     /// </summary>
     internal void RegisterWithTutorial()
     {
@@ -262,9 +262,7 @@ public sealed partial class MiniMapMenu : PagePart
             steps.MoveNext();
     }
 
-    /// <summary>
-    /// Animates the lower row at once, and the upper row one button per frame. Folded buttons are deactivated so that they can't be tapped.
-    /// </summary>
+    /// <summary>Shows or hides the menu's buttons. Hidden buttons are deactivated so that they can't be tapped.</summary>
     private IEnumerator<Wait> MoveButtons(bool open, float seconds)
     {
         Entries.Active = true;

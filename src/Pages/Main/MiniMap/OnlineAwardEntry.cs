@@ -60,8 +60,7 @@ public sealed class OnlineAwardEntry : PagePart
     });
 
     /// <summary>
-    /// Counts down the time until the next award. Uses the real time since the last update, because this component isn't updated while the camp hides
-    /// the map.
+    /// Counts down the time until the next award. Uses the real time, because this component isn't updated while the camp hides the map.
     /// </summary>
     protected override void OnUpdate()
     {

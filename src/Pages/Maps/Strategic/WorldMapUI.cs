@@ -87,9 +87,7 @@ public sealed class WorldMapUI : PopupPage
         MoveHint.Active = Signs.IsMoveToCity;
     }
 
-    /// <summary>
-    /// Moves the world's camera down again. This is done here because the map can be closed in several ways, and all of them call this method.
-    /// </summary>
+    /// <summary>Called whenever the map is closed. Moves the world's camera down again.</summary>
     protected override void _submit_()
     {
         gestures.End();

@@ -10,9 +10,7 @@ internal static class PostedQuests
 {
     public static QuestQuestData? RowOf(RewardQuest posted) => QuestQuestTable.Instance.findById((int)posted.Type);
 
-    /// <summary>
-    /// Returns the noble rank that a posted quest is meant for; 0 if there is none. The quest itself only names an office of this rank.
-    /// </summary>
+    /// <summary>Returns the noble rank that a posted quest is meant for; 0 if there is none.</summary>
     public static int RankOf(RewardQuest posted) => TitleRankTable.Instance.findByTitle((int)posted.Title)?.Level ?? 0;
 
     public static string GetTargetString(RewardQuest posted) => (QuestType)posted.Type switch

@@ -41,10 +41,7 @@ public sealed class CityCityMaterialsCollection : PopupPage
     /// <summary>For guides: called when the resource has been handed in.</summary>
     public Action? OnClickSubmit { get; set; }
 
-    /// <summary>
-    /// If the guide sets this, it is called when the resource has been handed in. It replaces the usual dialog and everything that normally follows
-    /// the dialog.
-    /// </summary>
+    /// <summary>Called when the resource has been handed in, instead of showing the usual dialog. Set by the guide.</summary>
     public Action? OnSubmitDialogStart { get; set; }
 
     public Action? OnSubmitDialogEnd { get; set; }

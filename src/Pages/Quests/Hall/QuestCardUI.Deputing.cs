@@ -59,10 +59,7 @@ public sealed partial class QuestCardUI
             MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop), Util._T("LOC_ITEM_SOURCE_TYPE_29") + Util._T("LOC_UI_FONT_SANS_ADVANTURE_BUG"));
     }
 
-    /// <summary>
-    /// Updates the countdown of a delegated quest. When the countdown ends, requests the quest's state once. The card is updated when the reply
-    /// arrives.
-    /// </summary>
+    /// <summary>Updates the countdown of a delegated quest. When the countdown ends, requests the quest's state.</summary>
     private void SetPutOutState(LocalQuestData quest)
     {
         deputed = quest.IsPutOut ? quest : null;

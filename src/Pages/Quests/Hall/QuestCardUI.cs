@@ -8,10 +8,7 @@ using static NetMsg.QuestDiscoveryFinishedType;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>
-/// One quest in the city hall, with the buttons that are available in its current state. Stores only the quest's ID and looks up the quest's data
-/// when it is needed.
-/// </summary>
+/// <summary>One quest in the city hall, with the buttons that are available in its current state.</summary>
 public sealed partial class QuestCardUI : SubPanel
 {
     public Image QuestPaint;
@@ -84,8 +81,8 @@ public sealed partial class QuestCardUI : SubPanel
     }
 
     /// <summary>
-    /// Whether the heroes have searched for an item or a hero without success. If the quest came from the city hall, the player then gets a smaller
-    /// award than the one offered. Posted quests always pay the full award, so this is false for them.
+    /// Whether the player gets a smaller award, because the heroes have searched for an item or a hero without success. Always false for posted
+    /// quests, because they pay the full award anyway.
     /// </summary>
     private static bool HasFoundNothing(LocalQuestData quest) =>
         quest is { QuestState: QuestState.FinishQuest, IsRewardQuest: false, QuestData.Discovery.Type: not (FindItem or FindHero) };

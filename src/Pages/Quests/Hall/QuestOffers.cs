@@ -10,8 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Quests;
 
 /// <summary>
-/// The city hall's own quests: five cards, the number of military orders and government decrees with which the player can accept them, and a button
-/// that buys a new selection.
+/// The quests offered in the city hall, the orders and decrees that the player needs to accept them, and a button that buys a new selection.
 /// </summary>
 public sealed class QuestOffers : PagePart
 {

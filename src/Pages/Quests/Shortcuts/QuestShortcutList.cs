@@ -5,10 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>
-/// The shortcuts in the drawer, arranged along a curve. The farther a shortcut is from the middle, the farther it moves to the right and the more its
-/// background fades.
-/// </summary>
+/// <summary>The shortcuts in the drawer. They are arranged along a curve, and their backgrounds fade towards its ends.</summary>
 public sealed class QuestShortcutList : PagePart
 {
     /// <summary>Vertical distance from the middle of the drawer at which a shortcut's background is fully transparent.</summary>

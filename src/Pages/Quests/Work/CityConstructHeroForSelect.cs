@@ -18,10 +18,7 @@ public sealed class CityConstructHeroForSelect : Component
     public Label StarLabel;
     public Label CostLabel;
 
-    /// <summary>
-    /// Text for the hero's contribution to the task. <see cref="ConditionLabel"/> shows the attribute that an adventure requires. The list that
-    /// contains this entry sets both texts.
-    /// </summary>
+    /// <summary>The hero's contribution to the task. <see cref="ConditionLabel"/> shows the attribute that an adventure requires.</summary>
     public Label EffectLabel;
     public Label ConditionLabel;
 

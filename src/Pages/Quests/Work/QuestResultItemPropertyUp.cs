@@ -5,7 +5,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>One attribute of a hero, with the experience towards its next point. The value is the same as on the hero's page.</summary>
+/// <summary>One attribute of a hero, with the experience towards its next point.</summary>
 public sealed class QuestResultItemPropertyUp : Component
 {
     private const int Room = 24;
@@ -26,9 +26,7 @@ public sealed class QuestResultItemPropertyUp : Component
     /// <summary>Experience needed to get from the current level to the next one; 0 at the highest level.</summary>
     private int Need => trait.Need(level) ?? 0;
 
-    /// <summary>
-    /// Shows the attribute as it was before the work. The data in <paramref name="hero"/> already includes the gain, so the gain is subtracted.
-    /// </summary>
+    /// <summary>Shows the attribute as it was before the work. Subtracts the gain, because the hero's data already includes it.</summary>
     public void InitProperty(LocalHeroData hero, HeroTrait attribute, int gain)
     {
         trait = attribute;

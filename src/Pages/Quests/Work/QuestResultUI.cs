@@ -153,8 +153,8 @@ public sealed class QuestResultUI : PopupPage
     }
 
     /// <summary>
-    /// Closes the page. If the quest isn't finished yet, runs <paramref name="then"/> at once. Otherwise, shows the quest's final talk first, and
-    /// then runs <paramref name="then"/> unless a lesson continues at this point.
+    /// Closes the page and runs <paramref name="then"/>. If the quest is finished, first shows its final talk. If a lesson continues after this talk,
+    /// <paramref name="then"/> isn't run.
     /// </summary>
     private void OnOverEvent(Action<Workplace> then)
     {

@@ -21,8 +21,8 @@ internal static class WorkRules
     public static string EffectText(LocalHeroData hero) => Wording.Gain(Util._T("LOC_UI_CONSTRUCT_QUEST_EFFECT"), 0, (int)EffectOf(hero));
 
     /// <summary>
-    /// Selects up to five heroes for a quest. Goes through the player's heroes in the order of their list until their work would finish the quest,
-    /// and returns the best five of them. If the player has several copies of a hero, only the best copy is used.
+    /// Selects up to five heroes whose work is enough to finish the quest, if possible. If the player has several copies of a hero, only the best
+    /// copy is used.
     /// </summary>
     public static List<LocalHeroData> Gather(LocalQuestData quest, bool ignoreCD)
     {
@@ -44,8 +44,8 @@ internal static class WorkRules
     }
 
     /// <summary>
-    /// Calls <paramref name="write"/> for all five places of the team in order, even for empty ones. Other pages take the write to the last place as
-    /// a sign that the team is complete.
+    /// Calls <paramref name="write"/> for all five places of the team in order, even for empty ones, because other pages wait for the last place to
+    /// know that the team is complete.
     /// </summary>
     public static void HandOver(IReadOnlyList<LocalHeroData> team, Action<int, LocalHeroData?> write)
     {

@@ -32,16 +32,11 @@ internal sealed record Workplace(
             Const.Menu.PAGE_CITY_STREET_ENTRY, Const.UIEvents.EVENT_BUILDING_CITY_STREET_BACK),
     ];
 
-    /// <summary>
-    /// Whether the progress that the page shows starts at zero on each level. This isn't the case when recruiting: the page then shows the total
-    /// number of recruits.
-    /// </summary>
+    /// <summary>Whether the shown progress starts at zero on each level. Recruiting shows the total number of recruits instead.</summary>
     public bool CountsWithinLevel => Work != QuestType.ConscriptionQuest;
 
-    /// <summary>
-    /// Work in this building increases one of the city's values, such as its agriculture. Converts this value to the level and progress that the
-    /// building's page shows.
-    /// </summary>
+    /// <summary>Converts a value of the city, such as its agriculture, to the level and progress that the building's page shows.</summary>
+    /// <param name="points">The value that work in this building increases.</param>
     public Development DevelopmentAt(int points) => CountsWithinLevel ? Development.Of(points) : Development.OfReserve(points);
 
     public static Workplace? Of(LocalQuestData? quest) => Array.Find(All, place => place.Work == quest?.QuestType);

@@ -89,8 +89,8 @@ public sealed class BanquetPrepareUI : PopupPage
     }
 
     /// <summary>
-    /// Assigns an invitation to a free seat. Each seat has a maximum number of stars for its guest. If the invited hero may take several seats, the
-    /// one with the lowest maximum is used. If the invitation is already assigned to a seat, removes it from there.
+    /// Assigns an invitation to a free seat, or removes it if it already has a seat. Each seat has a maximum number of stars for its guest. The seat
+    /// with the lowest suitable maximum is used.
     /// </summary>
     private void Invite(long uid)
     {
@@ -104,10 +104,7 @@ public sealed class BanquetPrepareUI : PopupPage
             Tip.Say("LOC_BANQUET_NO_SEAT");
     }
 
-    /// <summary>
-    /// A banquet uses up a letter of the selected kind. If the player has none, a page offers one for sale. This method is called when that page
-    /// closes. It starts the banquet if the player has bought the letter.
-    /// </summary>
+    /// <summary>Called when the page that sells the missing letter closes. Starts the banquet if the player has bought the letter.</summary>
     private void HostIfBought(bool isBought)
     {
         if (isBought)

@@ -228,7 +228,7 @@ public sealed class BanquetUI : PopupPage
             yield return Wait.For(Drink(Array.Find(Heroes, guest => guest.HeroId == won.BaseHeroData.ID)));
             Newcomers.Present([reply.HeroUid], Newcomers.AtBanquet);
 
-            // Wait until the page that presents the hero has opened and closed again. While that page is still loading, the hero is in GetHeroList.
+            // Wait until the page that presents the hero has closed. The hero stays in GetHeroList while that page is loading.
             yield return Wait.Until(static () => Player.GetHeroList.Count == 0 && !MenuManager.Instance.isPageShowed(PAGE_GET_HERO));
         }
 

@@ -7,10 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>
-/// Shows the price of a draw. The draw is free if the pool has a free draw. Otherwise it costs tokens if the player has enough of them and the pool
-/// accepts them, or else gold.
-/// </summary>
+/// <summary>Shows the price of a draw. Free draws are used first, then tokens, then gold.</summary>
 public sealed class DrawPrice : Component
 {
     public const int Series = 10;
@@ -26,7 +23,7 @@ public sealed class DrawPrice : Component
 
     public static bool IsWithinMeans(FeastPoolData pool, int draws) => Util.sHasEnoughMoney(pool.PriceType, InMoney(pool, draws));
 
-    /// <summary>Marks the free draw of a pool as used. The next one is assumed to be a day away until the server sends the exact time.</summary>
+    /// <summary>Marks the free draw of a pool as used. Until the server sends the exact time, the next free draw is expected in one day.</summary>
     public static void EndFreeDraw(FeastPoolData pool) => Times.SetLeftTime(pool.ID, (int)TimeSpan.FromDays(1).TotalSeconds);
 
     public void Show(FeastPoolData pool, int draws)

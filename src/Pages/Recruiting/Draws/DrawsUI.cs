@@ -29,9 +29,7 @@ public sealed class DrawsUI : PopupPage
 
     private static UITipsFeast Times => UIUpdateTips.Instance.uiTipsFeast;
 
-    /// <summary>
-    /// Each pool shows one of its heroes, and the pools take turns in changing to another hero. This is the pool whose turn is next.
-    /// </summary>
+    /// <summary>The pool that is the next to show another of its heroes. The pools take turns.</summary>
     private DrawHall? HallInTurn => Halls.ToList() is { Count: > 0 } halls ? halls[turn % halls.Count] : null;
 
     private static FeastPoolData? ForcePool => FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, Player.ForceId);
@@ -90,10 +88,7 @@ public sealed class DrawsUI : PopupPage
         ExpectNextGuest();
     }
 
-    /// <summary>
-    /// Preloads the portrait for the pool that changes its hero next. This isn't possible for the other pools yet, because their next heroes depend
-    /// on which heroes are visible when their turn comes.
-    /// </summary>
+    /// <summary>Preloads the portrait for the pool that changes its hero next.</summary>
     private void ExpectNextGuest()
     {
         if (HallInTurn is { } hall)
@@ -165,7 +160,7 @@ public sealed class DrawsUI : PopupPage
     }
 
     /// <summary>
-    /// Closes the result of a draw, and requests the times of the free draws. An earlier request would show a waiting page in front of the result.
+    /// Closes the result of a draw, and then requests the times of the free draws. An earlier request would cover the result with a waiting page.
     /// </summary>
     private void OnResultSeen()
     {

@@ -9,7 +9,7 @@ namespace Hufu.Pages.Recruiting;
 
 /// <summary>
 /// Reveals the result of a draw: one card that spins until its hero appears, or ten cards that are dealt and turned over. A tap skips the animation.
-/// When the player has seen the result, the page sends an event, and the code that opened the page closes it.
+/// The page sends an event when the player has seen the result. The code that opened the page must then close it.
 /// </summary>
 public sealed class FeastResult : MenuPanel
 {
@@ -23,9 +23,7 @@ public sealed class FeastResult : MenuPanel
     private const float LongButtonDelay = 2.3f;
     private const float ShortButtonDelay = 1;
 
-    /// <summary>
-    /// Seconds for which the buttons ignore taps after they appear. The player may still be tapping at that point to skip the animation.
-    /// </summary>
+    /// <summary>Seconds for which the buttons ignore taps after they appear, because the player may still be tapping to skip the animation.</summary>
     private const float DeafSeconds = 0.6f;
 
     private const string RevealSound = "HeroRevealed";

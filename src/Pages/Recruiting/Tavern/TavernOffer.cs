@@ -33,8 +33,8 @@ public sealed record TavernOffer(int Hero, CurrencyType PriceType, int Price, Re
     }
 
     /// <summary>
-    /// Returns the residents that the player has enough contribution to hire. If there are none, returns one hero for the player to aim at: the
-    /// cheapest that they haven't hired yet, or else one that they have hired.
+    /// Returns the residents that the player has enough contribution to hire. If there are none, returns the cheapest hero that the player hasn't
+    /// hired yet. If all are hired, returns one of them.
     /// </summary>
     private static IEnumerable<RecruitRecruitData> Residents()
     {

@@ -23,7 +23,7 @@ internal static class CurrencyRoutes
     };
 
     /// <summary>Asks whether the player wants to go to the place where they can earn the shop's currency.</summary>
-    /// <param name="isBuying">Whether the player has just tried to buy something. The question then also says that they can't afford it.</param>
+    /// <param name="isBuying">Whether the player has just tried to buy something that they can't afford. The question then says so.</param>
     /// <param name="close">Closes the shop. Called if the player goes to a place outside the shop.</param>
     public static void GetMoneyWay(ShopKind shop, LocalGoodsData? goods, bool isBuying, Action close)
     {
@@ -68,8 +68,8 @@ internal static class CurrencyRoutes
     }
 
     /// <summary>
-    /// Opens the donations of the player's guild, or the list of guilds if they have none. The request isn't tied to the shop's page, which closes
-    /// before the reply arrives.
+    /// Opens the donations of the player's guild, or the list of guilds if they have none. The request doesn't belong to the shop's page, because
+    /// that page closes before the reply arrives.
     /// </summary>
     private static void GoToGuild()
     {

@@ -143,8 +143,7 @@ public sealed class PropShopUI : PopupPage
         else
             MenuHelper.Confirm(Util.Fill("LOC_USE_CURRENCY_BUY_ITEM_TIP", Amount.Total, currency, count, name), BuyIfStillThere, canCancel: false);
 
-        // Buys the offer only if it is still the selected one, because the shop may have received new goods while the player was reading the
-        // question.
+        // Buys the offer only if it is still selected, because the shop may have received new goods while the question was open.
         void BuyIfStillThere()
         {
             if (Selected is { } present && (present.ItemType, present.ItemId, present.Price) == (goods.ItemType, goods.ItemId, goods.Price))

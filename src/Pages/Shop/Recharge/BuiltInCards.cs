@@ -40,7 +40,7 @@ public sealed class BuiltInCards : PagePart
             MonthCard.Desc.Text = Util.Fill("LOC_UI_FONT_SANS_MONTH_CARD_DESC", monthly.GoalNumber, monthly.GoalNumber + monthly.DayGoalNumber * DaysOfMonth);
     }
 
-    /// <summary>Shows a card and returns its table row. Returns null if the platform doesn't sell the card; the player then can't buy it.</summary>
+    /// <summary>Shows a card and returns its table row. Returns null if the platform doesn't sell the card.</summary>
     private ShopRechargeData? ShowCard(RechargeCard shown, GoldCard card)
     {
         var id = card.Offer?.Id ?? 0;

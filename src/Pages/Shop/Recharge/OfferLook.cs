@@ -8,7 +8,7 @@ namespace Hufu.Pages.Shop;
 /// <summary>The appearance of offers for money, shared by the list and the payment dialog.</summary>
 internal static class OfferLook
 {
-    /// <summary>There are this many pictures for gold packs. The first one is for the smallest pack, the last one for the largest.</summary>
+    /// <summary>Number of pictures for gold packs. The first picture is for the smallest pack, the last one for the largest.</summary>
     private const int Heaps = 6;
 
     public static Texture? PictureOf(PaymentShopItem offer) => ResourceManager.getTexture(Const.ResourcePath.PROP + offer.ItemType switch

@@ -10,8 +10,8 @@ public sealed class WorldWarSceneHealthBarBuilding : FieldBar
     private static readonly Rect room = new(-72, -2, 144, 52);
 
     /// <summary>
-    /// Possible distances of the name from its usual position. All of them are straight above or below the building. Beside it, the name could seem
-    /// to belong to the next building.
+    /// Possible offsets of the name from its usual position. All are vertical, because a name beside the building could seem to belong to the next
+    /// building.
     /// </summary>
     private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(0, 52), new(0, 78), new(0, 104), new(0, -104)];
 

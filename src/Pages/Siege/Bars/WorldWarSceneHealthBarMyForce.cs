@@ -9,8 +9,8 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
     private const int ShortestShownWait = 2;
 
     /// <summary>
-    /// Positions at which a force's health bar can be shown: above the block's marker or, if there is no space, below or beside it. Positions farther
-    /// away aren't used, because it wouldn't be clear which force the bar belongs to.
+    /// Possible positions of a force's health bar, relative to the block's marker. All are close to the marker, so that it is clear which force the
+    /// bar belongs to.
     /// </summary>
     private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(0, 52), new(0, 78), new(0, 104), new(0, -126), new(112, -70), new(-112, -70)];
 
@@ -39,8 +39,8 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
     private WorldWarSceneForce? Figures => HasField ? Field.GetMyForceByUid(force.UID) : null;
 
     /// <summary>
-    /// Hides the force's name if several forces share a block, because the block's marker then shows their portraits. The bar remains only for a
-    /// force that is loading a cart.
+    /// Hides the bar while several forces share a block, because the block's marker then shows their portraits. If the force is loading a cart, only
+    /// its name is hidden.
     /// </summary>
     public void Crowd(bool isShared)
     {

@@ -37,7 +37,7 @@ public sealed class WorldWarSceneVSHint : PopupPage
     }
 
     /// <summary>
-    /// Opens the duel when the server sends it. If the requested duel has ended in the meantime, the server sends another one, which is ignored.
+    /// Opens the requested duel when the server sends it. Ignores other duels, which the server sends if the requested one has already ended.
     /// </summary>
     protected override void Follow(Following on) => on.Hear(Player.OnVsBattleBegin, () =>
     {
@@ -70,10 +70,7 @@ public sealed class WorldWarSceneVSHint : PopupPage
         (EnterButtonSprite.SpriteName, EnterButton.Text) = IsOwn(duel) ? ("VSStart", Util._T("LOC_VS_START")) : ("VSWatch", Util._T("LOC_UI_SIEGE_DUEL_WATCH"));
     }
 
-    /// <summary>
-    /// Opens the duel, so that the player can fight in it or watch it. If their own duel has started without them, it must first be requested from
-    /// the server, just like a duel that they only watch.
-    /// </summary>
+    /// <summary>Opens the duel, so that the player can fight in it or watch it.</summary>
     private void OnClickEnterButton()
     {
         if (Current is not { } duel)

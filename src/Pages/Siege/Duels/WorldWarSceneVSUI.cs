@@ -4,8 +4,7 @@ using NetMsg;
 namespace Hufu.Pages.Siege;
 
 /// <summary>
-/// The duels at the start of a siege. Until they are over, there is nothing else to do in the siege, so the player leaves the siege by closing this
-/// page.
+/// The duels at the start of a siege. Closing this page also leaves the siege, because nothing else can be done there until the duels are over.
 /// </summary>
 public sealed class WorldWarSceneVSUI : PopupPage
 {

@@ -1,9 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>
-/// A page with a list of forces that is requested from the battle server. The rows fade in one by one. The player can refresh the list when all rows
-/// are visible.
-/// </summary>
+/// <summary>Base class of pages with a list of forces, which is requested from the battle server.</summary>
 public abstract class ForceListPage : PopupPage
 {
     private const float SecondsOfFade = 0.1f;

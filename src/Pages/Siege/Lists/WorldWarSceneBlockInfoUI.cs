@@ -3,8 +3,8 @@ using Hufu.Game.Net;
 namespace Hufu.Pages.Siege;
 
 /// <summary>
-/// Lists the forces on a block and lets the player order an immediate attack on one of them. After a free attack, the next one is free only after a
-/// waiting time; until then, attacks cost an item. If the page is opened without a block or without an attacker, the player selects it here.
+/// Lists the forces on a block and lets the player order an immediate attack on one of them. An attack costs an item, unless enough time has passed
+/// since the last free one. If the page is opened without a block or an attacker, the player selects it here.
 /// </summary>
 public sealed class WorldWarSceneBlockInfoUI : ForceListPage
 {
@@ -143,7 +143,7 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
         AttackItemNumber.SetNumber(AttackItems);
     }
 
-    /// <summary>Called when the server sends a new status. The force that should attack may have been beaten or may have moved away.</summary>
+    /// <summary>Updates the page after a new status, because the force that should attack may have been beaten or may have moved away.</summary>
     private void UpdateMyForce()
     {
         if (BlockSelectNode.Active && War.GetMyForceByUid(mBlockData.AgentId) is not { IsBeaten: false })

@@ -9,8 +9,7 @@ internal static class Advisers
     public const string Changed = "START_COUNTRYWAR_AGENT";
 
     /// <summary>
-    /// Runs an order, unless an adviser leads the selected team (or any team, if none is selected). In that case, drops the order and offers to
-    /// recall the advisers.
+    /// Runs an order if no adviser leads the selected team. Otherwise offers to recall the adviser. If no team is selected, checks all teams.
     /// </summary>
     public static void CheckIsAgent(Component page, Action order)
     {

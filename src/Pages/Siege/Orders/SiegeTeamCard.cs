@@ -15,8 +15,8 @@ public sealed class SiegeTeamCard : Component
     public WorldWarSceneMyForce? Force { get; private set; }
 
     /// <summary>Shows a force.</summary>
-    /// <param name="isSpent">Whether to show the card in gray although the force isn't beaten, for example because the force is already on its way to
-    /// the selected block.</param>
+    /// <param name="isSpent">True to show the card in gray, for example because the force is already on its way to the selected block. Beaten forces
+    /// are always gray.</param>
     public void SetTeamInfo(WorldWarSceneMyForce force, bool isInBattle, bool isSpent = false)
     {
         if (force != Force)

@@ -3,8 +3,7 @@ using Hufu.Game.Net;
 namespace Hufu.Pages.Siege;
 
 /// <summary>
-/// The possible actions on one block. If one of the player's forces is there, the page shows orders for it; if not, the player can call forces from
-/// other blocks. The page is opened with the block's ID as its data.
+/// Shows what the player can do on a block: give orders to their force there, or call forces from other blocks. The page's data is the block's ID.
 /// </summary>
 public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 {
@@ -119,10 +118,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         Place(ConveePanel, conveneRoom);
     }
 
-    /// <summary>
-    /// Updates the page. If a force is selected, the page changes to the force's current block, because the force may have marched on or returned to
-    /// its start.
-    /// </summary>
+    /// <summary>Updates the page. If a force is selected, the page changes to the force's current block, because the force may have moved.</summary>
     protected override void UpdateUI()
     {
         mBlockId = SelectedForce?.CurrentBlock ?? mBlockId;
@@ -142,9 +138,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         PickTarget();
     }
 
-    /// <summary>
-    /// Loads or unloads a cart. If the server refuses, the siege's main screen shows the reason. Otherwise the change appears with the next status.
-    /// </summary>
+    /// <summary>Loads or unloads a cart. The change appears with the next status from the server.</summary>
     private static void OnClickCartBtn()
     {
         if (SelectedForce is { IsCart: true } cart)
@@ -309,7 +303,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     }
 
     /// <summary>
-    /// Orders all of the player's forces to march to this block if they can reach it. If none can, shows the reason for the first one.
+    /// Orders all of the player's forces that can reach this block to march there. If none can, shows the reason for the first force.
     /// </summary>
     private void OnClickGotoButton()
     {

@@ -7,8 +7,8 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
     private static readonly Vector3 room = new(700, 280, 0);
 
     /// <summary>
-    /// Size of the area that the buttons for marching and cancelling need together. <see cref="ways"/> lists its possible offsets from the pin that
-    /// marks the destination: above the pin, below the destination's name, or to one side.
+    /// Size of the area with the buttons for marching and cancelling. <see cref="ways"/> lists the possible positions of this area, relative to the
+    /// pin that marks the destination.
     /// </summary>
     private static readonly Vector2 size = new(480, 66);
     private static readonly Vector3[] ways = [new(0, 50, 0), new(0, -90, 0), new(-320, 0, 0), new(320, 0, 0)];

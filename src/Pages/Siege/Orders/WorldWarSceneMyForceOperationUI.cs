@@ -1,8 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>
-/// Lets the player give orders to one of their forces. Shows nothing about the block on which the force is. The page's argument is the force's ID.
-/// </summary>
+/// <summary>Lets the player give orders to one of their forces. The page's argument is the force's ID.</summary>
 public sealed class WorldWarSceneMyForceOperationUI : OrdersPage
 {
     public Button SoldiersButton;
@@ -24,7 +22,7 @@ public sealed class WorldWarSceneMyForceOperationUI : OrdersPage
         AttackBtn.Click.Set(() => PickEnemy(Force));
         MoveButton.Click.Set(() =>
         {
-            // If the force can march, the player now taps its target on the field. Close this page first, because it would block the tap.
+            // Close this page before the player taps the force's target on the field, because the page would block the tap.
             if (SelectedForce is { CanMarch: true })
                 Close();
             PickTarget();

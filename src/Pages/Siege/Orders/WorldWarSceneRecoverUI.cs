@@ -65,10 +65,7 @@ public sealed class WorldWarSceneRecoverUI : PopupPage
         ShowNumbers();
     }
 
-    /// <summary>
-    /// Updates the stocks and the price whenever the server sends the state of the siege, because the fight continues while the page is open. Closes
-    /// the page if the selected force is beaten.
-    /// </summary>
+    /// <summary>Updates the page during the fight. Closes it if the selected force is beaten.</summary>
     protected override void Follow(Following on) => on.Hear(WorldData.Instance.OnWorldWarSceneChanged, () =>
     {
         if (SelectedForce == null)

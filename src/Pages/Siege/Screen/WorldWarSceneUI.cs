@@ -42,10 +42,7 @@ public sealed class WorldWarSceneUI : MenuPanel
     public WorldWarSceneUIBattleReport Report;
     public WorldWarSceneUIAgent[] MyAgents;
 
-    /// <summary>
-    /// If the player has no troops in the siege, this tip explains why they can only watch. Otherwise it asks them to select a troop, and no longer
-    /// appears once they have done so.
-    /// </summary>
+    /// <summary>Asks the player to select a troop. If the player has no troops in the siege, explains why they can only watch.</summary>
     public Node Tip;
 
     public Label TipLabel;

@@ -141,7 +141,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
     }
 
     /// <summary>
-    /// Shows the force's current values. Isn't called until the result of a fight is revealed, because the values would give it away.
+    /// Shows the force's current values. During a fight, call this only after the result is revealed, because the values would give the result away.
     /// </summary>
     private void ShowWorth(WorldWarSceneMyForce record)
     {

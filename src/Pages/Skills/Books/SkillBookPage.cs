@@ -13,8 +13,8 @@ public abstract class SkillBookPage : PopupPage
     private const string SHOW_BOOK_ANIM_NAME = "skill_up_show_book";
 
     /// <summary>
-    /// The new skill's icon lights up this many seconds before the end of the learning effect. The page closes the same number of seconds after the
-    /// end.
+    /// The new skill's icon lights up this many seconds before the learning effect ends. The page closes this many seconds after the effect has
+    /// ended.
     /// </summary>
     private const float LearntMargin = 1;
 
@@ -72,7 +72,7 @@ public abstract class SkillBookPage : PopupPage
         });
     }
 
-    /// <summary>Uses one book of a stack on the hero. The request doesn't name the skill, because the server knows it from the book.</summary>
+    /// <summary>Uses one book of a stack on the hero.</summary>
     protected void Use(LocalPropData book, Action<HeroUserItemAck> then) =>
         this.Ask(MessageId.ReqHeroUseItem, new ReqHeroUseItem { HeroId = (ulong)HeroUid, ItemId = { (ulong)book.UID }, Num = { 1 } }, then);
 

@@ -8,10 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>
-/// Raises the level of a skill with books. Each use of a book can also give the hero an insight, which completes the current level at once. The page
-/// shows the chance of this.
-/// </summary>
+/// <summary>Raises the level of a skill with books. A book can also give the hero an insight, which completes the current level at once.</summary>
 public sealed class SkillUpUI : SkillBookPage
 {
     public SkillFace From;

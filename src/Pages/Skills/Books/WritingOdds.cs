@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Skills;
 
 /// <summary>
-/// Calculates which of a hero's skills the hero may write into the selected blank books. A blank book of grade 5 is first used for skills with five
-/// stars, for example. If it isn't needed for these, it can be used for a skill with fewer stars.
+/// Calculates which of a hero's skills the hero may write into the selected blank books. A blank book can be used for skills with as many stars as
+/// its grade, or fewer.
 /// </summary>
 public static class WritingOdds
 {
@@ -14,8 +14,8 @@ public static class WritingOdds
     private const int BlanksToBeSure = 2;
 
     /// <summary>
-    /// Returns how likely it is that the hero writes down a skill with a given number of stars. The key is the number of stars. The value is true if
-    /// it is certain, and false if it is only possible. If it is impossible, there is no entry.
+    /// Returns which skills the hero can write down, by their number of stars. The value is true if success is certain, and false if it is only
+    /// possible. Skills that the hero can't write down have no entry.
     /// </summary>
     public static Dictionary<int, bool> ByStar(IReadOnlyCollection<int> skillStars, IReadOnlyCollection<int> blankGrades)
     {
@@ -37,8 +37,8 @@ public static class WritingOdds
     }
 
     /// <summary>
-    /// Returns the books that the hero can write with these blank books. Books that are certain to be written come first, then those that are only
-    /// possible. In both groups, books with more stars come first.
+    /// Returns the books that the hero can write with these blank books. Certain books come first, then possible ones. Both groups are sorted by
+    /// stars.
     /// </summary>
     public static List<(ItemPropData Book, bool IsCertain)> Of(List<LocalHeroSkillData> skills, IReadOnlyCollection<int> blankGrades)
     {

@@ -28,9 +28,8 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
     ];
 
     /// <summary>
-    /// Returns the team to show after the player has changed their teams. Keeps this team if it is still in <paramref name="teams"/>. Otherwise
-    /// returns the first team of the same type, or the first team of all. Battle formations (PVE) are an exception: for them, always returns the last
-    /// one in the list.
+    /// Returns the team to show after the player has changed their teams: if possible this team, otherwise one of the same type. For battle
+    /// formations (PVE), always returns the last one in the list.
     /// </summary>
     public FateTeam SuccessorAmong(List<FateTeam> teams)
     {

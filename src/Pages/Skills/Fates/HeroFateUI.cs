@@ -7,9 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>
-/// Shows the fates of one hero, for each team that includes the hero. Teams can't be changed here, but a button opens the page for that.
-/// </summary>
+/// <summary>Shows the fates of one hero in each team that includes the hero.</summary>
 public sealed class HeroFateUI : PopupPage
 {
     /// <summary>Fates of this type are listed first.</summary>
@@ -74,8 +72,7 @@ public sealed class HeroFateUI : PopupPage
         Team = FateTeam.None;
         Introduce(data.heroData, data.isSpecially);
 
-        // This page may have been opened from the page that presents new heroes, which lies above all award pages. In that case, show this page even
-        // higher, but still below message boxes.
+        // Show this page above the page that presents new heroes, because it may have been opened from there.
         if (data.isSpecially)
             Depth = MenuManager.Instance.ShowPanels.Where(page => page != this && page.Layer < NoticeLayer).Select(static page => page.MaxDepth + 1).Append(Depth).Max();
     }

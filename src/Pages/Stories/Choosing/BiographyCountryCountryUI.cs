@@ -149,8 +149,8 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     private bool IsPageFinished() => Rows.Count > ChaptersOfPage && BiographyCountryCountry.CountFinished(Story) >= ChaptersOfPage;
 
     /// <summary>
-    /// Shows one page of chapters. After the first locked chapter, only the backs of the cards are shown. The second page is available once no
-    /// chapter of the first page is locked.
+    /// Shows one page of chapters. Chapters after the first locked chapter are shown face down. The second page is available once the first page
+    /// contains no locked chapter.
     /// </summary>
     private void ShowChapters(int shownPage)
     {

@@ -123,10 +123,7 @@ public sealed class BiographyHeroUI : BiographyPage
         return false;
     }
 
-    /// <summary>
-    /// Whether this ending must still be reported to the server. Once the server has accepted the report, the ending is marked as completed in the
-    /// hero's data.
-    /// </summary>
+    /// <summary>Whether this ending must still be reported to the server.</summary>
     protected override bool IsNews(int chapter, int branch) => Hero?.step(chapter)?.BranchesComplete.TryGetValue(branch, out var isComplete) == true && !isComplete;
 
     protected override void ShowProgress(int chapter, int branch)

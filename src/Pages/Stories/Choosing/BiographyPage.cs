@@ -6,8 +6,8 @@ using Hufu.Game.World;
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// Base of the pages for the stories of heroes and countries. Starts the selected chapter, and reports its ending to the server. After a field
-/// battle, which closes the story, continues the chapter.
+/// Base of the pages for the stories of heroes and countries. Starts the selected chapter, and reports its ending to the server. Continues the
+/// chapter after a field battle, because the battle closes the story.
 /// </summary>
 public abstract class BiographyPage : PopupPage
 {
@@ -67,8 +67,8 @@ public abstract class BiographyPage : PopupPage
                 Report(Chapter, FirstStep, Begin);
         });
 
-        // While OnReachCityOpenPanel has a listener, the page of a city doesn't open when the player's army arrives there. So subscribe an empty
-        // method, because that page would cover the story.
+        // When the player's army arrives at a city, the city's page would open and cover the story. A listener prevents this, even if it does
+        // nothing.
         if (IPlayerFigure.Current is not { } army)
             return;
         army.OnReachCityOpenPanel += OnReachCity;

@@ -8,8 +8,8 @@ namespace Hufu.Pages.Stories;
 internal static class ChapterPictures
 {
     /// <summary>
-    /// Determines which part of a painted scene is shown if the scene is too wide for its frame: 0 is the left end, 1 the right end. At this value,
-    /// all faces are visible.
+    /// Which part of a painted scene is shown if the scene is too wide for its frame, from 0 (left end) to 1 (right end). At this value, all faces
+    /// are visible.
     /// </summary>
     private const float People = 0.94f;
     private const float Middle = 0.5f;
@@ -18,7 +18,7 @@ internal static class ChapterPictures
     /// <param name="story">ID of a country, or class of a hero.</param>
     public static Texture? Of(int story, int chapter) => Find(story, chapter).Picture;
 
-    /// <summary>Shows a part of the chapter's picture: the right side of a scene, where the people are, or the middle of a place.</summary>
+    /// <summary>Shows only the important part of the chapter's picture: the people on the right side of a scene, or the middle of a place.</summary>
     public static void Frame(Image picture, int story, int chapter)
     {
         (picture.Texture, var isMoment) = Find(story, chapter);

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Gradually shows or hides the scene by changing the transparency of a widget that covers it.</summary>
+/// <summary>Gradually shows or hides the scene with a widget that covers it.</summary>
 /// <param name="fadeIn">True to show the scene, false to hide it.</param>
 public sealed class FadeAction(float time, Widget target, bool fadeIn) : ContinuedAction
 {

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>A field battle. The story closes when the battle begins. After the battle it opens again at this step, which then ends at once.</summary>
+/// <summary>A story's step with a field battle. The story is closed during the battle and continues afterwards.</summary>
 public sealed class ActionBattle(BioHeroStoryUI ui) : ContinuedAction
 {
     protected override void _start()

@@ -7,8 +7,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// Plays one chapter of a hero's or country's story in the order given by its table rows, and reports the ending to the page that opened it. A field
-/// battle closes this page. After the battle, it opens again at the same step.
+/// Plays one chapter of a hero's or country's story, and reports the ending to the page that opened it. A battle closes this page. After the battle,
+/// the page opens again at the same step.
 /// </summary>
 public sealed class BioHeroStoryUI : MenuPanel
 {
@@ -56,8 +56,8 @@ public sealed class BioHeroStoryUI : MenuPanel
             Const.Menu.PAGE_BIO_HERO_INFO_STORY, new InputData(isHero, heroClassOrCountryId, stepID, actionID, cb, actionFactory));
 
     /// <summary>
-    /// Closes the story, unless a page above it is opening or closing. Players may press the back key several times to skip a talk, and one press too
-    /// many must not close the whole story.
+    /// Closes the story, unless a page above it is opening or closing. Players who skip a talk may press the back key once too often, and this must
+    /// not close the whole story.
     /// </summary>
     public override bool tryBack()
     {
@@ -192,8 +192,7 @@ public sealed class BioHeroStoryUI : MenuPanel
             return;
         }
 
-        // The player may close the page before the step ends. Remember the current visit to the page, so that the end of the step is ignored in this
-        // case.
+        // Remember the current visit, so that the end of the step is ignored if the player has closed the page by then.
         var visit = Visit;
         action.start(() =>
         {

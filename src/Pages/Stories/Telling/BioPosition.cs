@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Finds out which story is open and at which step it is. To do this, it sends an event that the open story answers.</summary>
+/// <summary>Finds out which story is open and at which step it is.</summary>
 internal static class BioPosition
 {
     private const int Unknown = -1;

@@ -7,8 +7,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// The picture in front of a story's painting. Its name refers to a scene, to a scene with brush-stroke edges ("!name"), or to a hero
-/// ("@hero:class"), who is placed like a speaker in a conversation.
+/// The picture in front of a story's painting. Its name is that of a scene, "!name" for a scene with brush-stroke edges, or "@hero:class" for a hero.
 /// </summary>
 public sealed class StoryPicture : Component
 {

@@ -5,7 +5,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A target to which teams can be sent. Which kind of target it is depends on the page that asks the player to select teams.</summary>
+/// <summary>A target to which the player can send teams.</summary>
 /// <param name="WhyNot">Returns the key of a text that explains why no team can go there now, or null if teams can.</param>
 /// <param name="Send">Sends one team.</param>
 /// <param name="Distance">Returns the distance from the camp.</param>

@@ -6,7 +6,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A row for a team with the maximum load it can carry, for pages written in Lua. Layouts include it as the part "team-load".</summary>
+/// <summary>
+/// A row that shows a team and the maximum load it can carry. Used by pages written in Lua, which include this row as the part "team-load".
+/// </summary>
 public sealed class PlayerResourceChooseTeam : Component
 {
     public TeamInfoIcon[] TeamIcons;

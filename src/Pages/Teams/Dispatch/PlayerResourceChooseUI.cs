@@ -183,9 +183,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
             Toggle(team);
     }
 
-    /// <summary>
-    /// Shows the page of advisers. If this page was opened from there, only closes this page, because the other one is still open below it.
-    /// </summary>
+    /// <summary>Shows the page of advisers. If that page is still open below this one, only closes this page.</summary>
     private void ShowAdvisers(WorkAgentType work)
     {
         if (data.PageName == PAGE_MILITARYGUIDE)

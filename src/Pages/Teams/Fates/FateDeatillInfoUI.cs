@@ -10,8 +10,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// Shows the fates of each member while the player puts a team together. Heroes that the player adds or removes here change the team's local data at
-/// once. The page that opened this one sends the changes to the server.
+/// Shows the fates of each member while the player puts a team together. The player can also add and remove heroes here. The page that opened this
+/// one sends these changes to the server.
 /// </summary>
 public sealed class FateDeatillInfoUI : PopupPage
 {

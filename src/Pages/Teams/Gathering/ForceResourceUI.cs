@@ -9,9 +9,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>
-/// The card of a resource point that countries fight for: its holder, the remaining amount or the time until it is refilled, and the current fight.
-/// </summary>
+/// <summary>Shows a resource point that countries fight for: its holder, its remaining amount and the current fight.</summary>
 public sealed class ForceResourceUI : PopupPage
 {
     private static readonly Heading own = new("ForceResourceTitle", Color.Parse("C7E4FF"), Color.Parse("83BFFE"));

@@ -6,9 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// The soldiers in reserve on the team page. Tokens are items that add soldiers. The player can use several of them at once: while they press a
-/// token, the number to use rises faster and faster. When they release it, the tokens are used, and the displayed reserve counts up instead of
-/// opening an award page.
+/// The soldiers in reserve on the team page. The player adds soldiers with items called tokens. While they press a token, the number of tokens to use
+/// rises. When they release it, the tokens are used.
 /// </summary>
 public sealed class CountingReserve : SoldierReserve
 {
@@ -26,8 +25,8 @@ public sealed class CountingReserve : SoldierReserve
     private float sinceCountUp;
 
     /// <summary>
-    /// When a token has added soldiers, the displayed reserve counts up to the new number. This is how many of the token's soldiers it already
-    /// includes.
+    /// When a token has added soldiers, the displayed reserve counts up to the new number. This is the number of added soldiers that are already
+    /// displayed.
     /// </summary>
     private int countedUp;
 
@@ -39,10 +38,10 @@ public sealed class CountingReserve : SoldierReserve
     protected override string WorthKey => "LOC_UI_TEAMUI_POWER";
 
     /// <summary>
-    /// When the player uses a token that adds soldiers, the displayed reserve counts up in steps. Returns the number of soldiers per step: about a
-    /// fifth of the soldiers that the token adds, but at least 100 and at most 2000.
+    /// Returns the number of soldiers per step when the displayed reserve counts up: about a fifth of the added soldiers, but at least 100 and at
+    /// most 2000.
     /// </summary>
-    /// <param name="worth">Number of soldiers that the token adds.</param>
+    /// <param name="worth">Number of soldiers that the player's token adds.</param>
     public static int StepFor(int worth) => Math.Clamp(worth / 1000 * 200, 100, 2000);
 
     protected override void Follow(Following on)

@@ -9,8 +9,8 @@ using Shareproto;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// The buttons around a team that is out in the world. The camera follows the team while it marches. If the team is the first to reach a resource
-/// guard, the fight starts only after some seconds, so that the player can choose to lead it.
+/// The buttons around a team on the world map. The camera follows the team while it marches. Before a fight against a resource guard, the player has
+/// some seconds to choose to lead it.
 /// </summary>
 public sealed class TeamOperationUI : PopupPage
 {

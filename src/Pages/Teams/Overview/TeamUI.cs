@@ -10,8 +10,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// The player's five teams and their reserve of soldiers. The details of one team slide in beside the list. To show them at once, pass the team's
-/// number as the page's data.
+/// The player's five teams and their reserve of soldiers. To open the page with the details of a team, pass the team's number as the page's data.
 /// </summary>
 public sealed class TeamUI : PopupPage
 {
@@ -98,8 +97,7 @@ public sealed class TeamUI : PopupPage
     }
 
     /// <summary>
-    /// Registers the node that the guide highlights: the row of the first team if the team is empty, otherwise its formation button. A tap on the row
-    /// of a team with heroes would open the team's details.
+    /// Registers the node that the guide highlights: the row of the first team if the team is empty, otherwise its formation button.
     /// </summary>
     private void ShowWayToHeroes() => this.ShowGuide(DATA_TEAM_UI_TEAM_ZERO_BUTTON, Util.IsTeamPositionEmpty(0) ? Teams[0].Node : Teams[0].FormationBtn);
 

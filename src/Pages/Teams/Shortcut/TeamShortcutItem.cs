@@ -7,7 +7,7 @@ using Shareproto;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// An entry in the short list of the player's teams: one team, or the legion. If it is out on the world map, a tap moves the camera to it.
+/// An entry in the short list of the player's teams: one team, or the legion. A tap moves the camera to the team if it is out on the world map.
 /// </summary>
 public sealed class TeamShortcutItem : Component
 {

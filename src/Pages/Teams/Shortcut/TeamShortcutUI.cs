@@ -17,7 +17,7 @@ public sealed class TeamShortcutUI : MenuPanel
     public Node TitleArrow;
     public Node ItemParent;
 
-    /// <summary>One item for the player's legion, which is a group of teams that march together, and one for each team outside of it.</summary>
+    /// <summary>One item for each single team, and one for the player's legion, which is a group of teams that march together.</summary>
     public TeamShortcutItem[] Items;
 
     private float unfoldedY;

@@ -32,8 +32,8 @@ public sealed class FateTip : Component
     };
 
     /// <summary>
-    /// Queues an announcement for each of the given fates. They have become active because the player has added a hero. With each announcement, the
-    /// displayed power rises by an equal part of the new hero's power.
+    /// Queues an announcement for each fate that a new hero has activated. The displayed power rises a little with each announcement, until it
+    /// includes the new hero.
     /// </summary>
     public void Announce(List<EffectFateData> fates, int heroPower, int rowPower)
     {

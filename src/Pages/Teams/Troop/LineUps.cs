@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// The player's teams, or their formations of one kind. Each team or formation has five places for heroes and is called a row in the code. Changes
-/// are made at once in the player's local data. <see cref="Submit"/> sends everything that has changed since <see cref="Remember"/> to the server.
+/// The player's teams, or their formations of one kind. The code calls each team or formation a row. Changes are only local until <see
+/// cref="Submit"/> sends them to the server.
 /// </summary>
 internal abstract class LineUps
 {
@@ -58,9 +58,7 @@ internal abstract class LineUps
 
     public virtual string? WhyNoneMayLeave(int row) => null;
 
-    /// <summary>
-    /// Returns the hero's position: the index of their team times five, plus the index of their place. Returns -1 if they aren't in any team.
-    /// </summary>
+    /// <summary>Returns the hero's position (team index * 5 + place in the team), or -1 if the hero isn't in any team.</summary>
     /// <param name="shownRow">Index of the team to search first if the hero can be in several teams.</param>
     public virtual int GetMemberIndex(LocalHeroData hero, int shownRow) => Find(hero, 0, Rows);
 
@@ -109,8 +107,7 @@ internal abstract class LineUps
     }
 
     /// <summary>
-    /// Returns the soldier type that the team should change to: the leader's type if no hero of the team can lead the current one. Returns null if
-    /// the current type can stay.
+    /// Returns the leader's soldier type if no hero of the team can lead the current type. Returns null if the team can keep the current type.
     /// </summary>
     protected static SoldierType? BetterSoldierType(LocalTeamInfo team) =>
         Array.Exists(team.Team, hero => hero?.BaseHeroData.SoldierType == team.TeamSoldierType) ? null : team.Leader?.BaseHeroData.SoldierType;

@@ -24,7 +24,7 @@ internal sealed class PveLineUps : LineUps
     public override string NameOf(int row) => Util.GetTeamName(Kind, row);
 
     /// <summary>
-    /// Sends all changed formations, and after them the current one, even if it hasn't changed. The server uses the formation that it receives last.
+    /// Sends all changed formations. The current one is always sent last, because the server uses the formation that it receives last.
     /// </summary>
     public override void Submit(int shownRow)
     {

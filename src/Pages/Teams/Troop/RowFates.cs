@@ -23,7 +23,7 @@ internal sealed class RowFates
     public List<EffectFateData> Inactive { get; } = [];
 
     /// <summary>
-    /// Text about the inactive fate that needs the fewest additional heroes, with the names of these heroes. Empty if there are no inactive fates.
+    /// Text that names the missing heroes of the inactive fate that is closest to becoming active. Empty if there are no inactive fates.
     /// </summary>
     public string NextStep => Inactive.MinBy(fate => MissingFrom(fate).Count()) is { } next
         ? Util.Fill("LOC_TEAM_FATE_LACKS", Util._T(next.Name), Util.Listed(MissingFrom(next).Select(Util.sGetHeroNameByClass)))
@@ -52,10 +52,7 @@ internal sealed class RowFates
         }
     }
 
-    /// <summary>
-    /// Returns whether the fate's list of heroes contains <paramref name="heroClass"/>, and <paramref name="hisFates"/> contains the id of an
-    /// existing fate at the same index.
-    /// </summary>
+    /// <summary>Returns whether the fate needs a hero of this class, and the hero has an own fate at the same index.</summary>
     /// <param name="hisFates">IDs of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>
         fate.HeroIds.Zip(hisFates).Any(pair => pair.First == heroClass && EffectFateTable.Instance.findById(pair.Second) != null);

@@ -66,8 +66,7 @@ public sealed class TroopHeroList : PagePart
     protected override void Follow(Following on) => on.Hear(Player.OnHeroesChanged, RefreshHeroList);
 
     /// <summary>
-    /// Updates the list at most once a frame. A hero who joins or leaves the team keeps their position in the list until the player changes the sort
-    /// order.
+    /// Updates the list if it has changed. Heroes who join or leave the team keep their position until the player changes the sort order.
     /// </summary>
     protected override void OnUpdate()
     {

@@ -9,8 +9,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// Fills the five places of a team or formation. A tap on a card adds its hero, and a tap on a member removes them. Changes are sent to the server
-/// when the page closes, unless the page that opened it does this itself.
+/// Lets the player choose the heroes for the five places of a team or formation. The changes are sent to the server when the page closes, unless the
+/// page that opened it sends them.
 /// </summary>
 public sealed class TroopSettingUI : PopupPage
 {

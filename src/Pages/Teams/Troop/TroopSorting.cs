@@ -24,8 +24,7 @@ internal static class TroopSorting
     ];
 
     /// <summary>
-    /// Returns the player's heroes sorted by stars, with the members of the team first. During a certain step of the guide, the order is different:
-    /// depending on the variant of the guide, the two heroes that this step needs come first, or the list isn't sorted.
+    /// Returns the player's heroes sorted by stars, with the members of the team first. A certain step of the guide needs a different order.
     /// </summary>
     private static List<LocalHeroData> SortHeroListByStar(LineUps lineUps, int row)
     {

@@ -11,10 +11,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Explains the parts of the arena's page on the first visit, one per tap. Afterwards the arena is no longer marked as new.</summary>
 public sealed class PVPActionPVP : LessonStep
 {
-    /// <summary>
-    /// Vertical distance between a note and the part of the page that it explains. The note is placed on the side that is closer to the middle of the
-    /// screen.
-    /// </summary>
+    /// <summary>Vertical distance between a note and the part of the page that it explains.</summary>
     private const float Away = 150;
 
     private static readonly (string Key, string Text)[] pieces =

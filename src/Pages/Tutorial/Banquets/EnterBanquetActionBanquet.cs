@@ -38,10 +38,7 @@ public class EnterBanquetActionBanquet : GuideStep
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CLOSE_BANQUET_NEW_PALYER_GUIDE);
     }
 
-    /// <summary>
-    /// Highlights the button for the toast and waits until the player taps it. The button is registered under the name of the page that lists the
-    /// banquets.
-    /// </summary>
+    /// <summary>Highlights the button for the toast and waits until the player taps it.</summary>
     protected virtual IEnumerator<Wait> Toast()
     {
         yield return Press(PAGE_BANQUET_LIST, EVENT_END_BANQUENT_BTN_DATA, When(Page, EVENT_TOAST_WINE_BTN_EVENT), Light.Ring);

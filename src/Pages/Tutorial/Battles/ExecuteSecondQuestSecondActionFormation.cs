@@ -6,10 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>
-/// Opens the page of the battle, lets the player add a hero to the team, and starts the battle. The battle itself belongs to the next table row of
-/// the guide.
-/// </summary>
+/// <summary>Opens the page of the battle, lets the player add a hero to the team, and starts the battle.</summary>
 public sealed class ExecuteSecondQuestSecondActionFormation : QuestBattleStep
 {
     private const double CardLands = 0.5;

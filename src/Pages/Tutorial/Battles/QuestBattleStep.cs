@@ -21,10 +21,7 @@ public abstract class QuestBattleStep : GuideStep
     protected static LocalQuestData? Bandits =>
         Player.Quest.FirstOrDefault(static quest => quest is { QuestType: QuestType.BattleCateran, IsInProgress: true });
 
-    /// <summary>
-    /// Whether the player has reached the bandits. The bandits first talk to the player, and their page opens only after that, so this is also true
-    /// during the talk.
-    /// </summary>
+    /// <summary>Whether the player has reached the bandits. Already true during the talk before the bandits' page opens.</summary>
     protected static bool HasMetBandits =>
         IsUp(InfoPage)
         || IsUp(TeamPage)
@@ -41,8 +38,8 @@ public abstract class QuestBattleStep : GuideStep
     {
         var left = When(PAGE_MAIN, EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
 
-        // Usually the player now rides to the bandits, and this step waits for the start of the ride. But if the player left the game when they had
-        // already reached the bandits, there is no ride and the battle opens at once. In that case, stop waiting for the ride.
+        // Wait until the player begins to ride to the bandits. If the player had already reached the bandits before they left the game, the battle
+        // opens without a ride. In that case, stop waiting.
         var met = When(WorldEventType.WORLD_EVENT_REACH_MONSTER, _ => left.Skip());
         MenuHelper.OpenMenu(MenuHelper.QuestDrawer);
         yield return Press(PAGE_MAIN, DATA_MAIN_COUNTRY_TASK_BUTTON, left);

@@ -35,9 +35,7 @@ public abstract class BornCityStep : WayStep
         NetHelper.reqQuestList();
     }
 
-    /// <summary>
-    /// Waits until the terrain is loaded, and then starts the ride to the new home. Soon after the first login, the terrain may still be loading.
-    /// </summary>
+    /// <summary>Waits until the terrain is loaded, and then starts the ride to the new home.</summary>
     protected static IEnumerator<Wait> AwaitLand()
     {
         if (!TerrainStreamManager.Instance.IsAllBlockLoaded)

@@ -8,8 +8,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// The step in which new players choose their country, in its shortest version: some pictures, then three banners to choose from. After the choice,
-/// the player enters the camp at once.
+/// The shortest version of the step in which new players choose their country. It shows some pictures and then three banners to choose from.
 /// </summary>
 public sealed class ChooseBornCityActionDialogAndMapN2 : BornCityStep
 {

@@ -24,18 +24,13 @@ public sealed class ChooseBornCityMapForce : Component
     public Node Award;
     public Label AwardNum;
 
-    /// <summary>
-    /// Badge with the award that the player gets for choosing this country. Once the player has chosen it, <see cref="Part2"/> is shown instead.
-    /// </summary>
+    /// <summary>Badge with the award for choosing this country. Once the player has chosen it, <see cref="Part2"/> is shown instead.</summary>
     public Node Part1;
     public Node Part2;
 
     public int ForceId { get; set; }
 
-    /// <summary>
-    /// Color of the region while it is selected. The region's name then has the color <see cref="NameColor"/>. Maps that don't set these colors use
-    /// white for both.
-    /// </summary>
+    /// <summary>Color of the region while it is selected.</summary>
     public Color BgColor { get; set; } = Color.White;
 
     public Color NameColor { get; set; } = Color.White;

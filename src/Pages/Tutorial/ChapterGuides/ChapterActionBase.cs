@@ -5,12 +5,12 @@ namespace Hufu.Pages.Tutorial;
 
 /// <summary>
 /// A step of a lesson that leads the player to one of their goals. Highlights a button until an event reports that the player has used it. A tap
-/// outside the highlight ends the lesson. The server isn't informed about these steps.
+/// outside the highlight ends the lesson.
 /// </summary>
 /// <param name="button">Page and name under which the button is registered; null for a step that only waits.</param>
 /// <param name="next">The event that ends the step.</param>
 /// <param name="light">Type of the highlight.</param>
-/// <param name="passed">Page and name of a button that is visible only if the player has already got further. The step is then skipped.</param>
+/// <param name="passed">Page and name of a button that is only visible if the player has already done this step. The step is then skipped.</param>
 /// <param name="isOptional">What to do if the button is missing: true to wait without a highlight, false to end the lesson.</param>
 public abstract class ChapterActionBase(
     (string Page, string Name)? button,

@@ -44,7 +44,7 @@ public sealed class ChapterActionHeroChallengeMilitary() : ChapterActionBase(
     protected override bool IsPassed => Find(Tab)?.Get<UIButtonName>() is { SelectedObj.Active: true };
 }
 
-/// <summary>Points at the first hero that the player can visit, and stores which hero it is. The mansion's page uses this later.</summary>
+/// <summary>Points at the first hero that the player can visit, and stores which hero it is for the mansion's page.</summary>
 public sealed class ChapterActionHeroChallengeVS() : ChapterActionBase(
     (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN), (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN), Light.Frame)
 {

@@ -13,8 +13,7 @@ public sealed class ChaptetAwardEnterChapterN1 : GuideStep
         if (IsUp(PAGE_GOAL_PANEL_UI))
             yield break;
 
-        // The servers may have completed some goals for this lesson. Request the goals again, because the highlighted line shows how many are
-        // completed.
+        // Request the goals again, because the servers may have completed some of them for this lesson.
         Player.RefreshGoals();
         var shown = When(PAGE_GOAL_PANEL_UI, EVENT_ENTER_GOAL_PANEL);
         yield return Said();

@@ -13,8 +13,7 @@ namespace Hufu.Pages.Tutorial;
 public sealed class CycleBattleBackN1 : GuideStep
 {
     /// <summary>
-    /// After a battle, the page of the gauntlet's round opens again within this number of seconds. The step waits that long before it checks whether
-    /// the page is open.
+    /// Seconds to wait before checking whether the page of the gauntlet's round is open. After a battle, this page opens again within this time.
     /// </summary>
     private const double PageDue = 1;
 

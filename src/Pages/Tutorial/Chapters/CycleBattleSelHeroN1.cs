@@ -7,10 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>
-/// Step in which the player adds two heroes to the formation and starts the battle. The current table row of the guide is completed when the battle
-/// ends.
-/// </summary>
+/// <summary>Step in which the player adds two heroes to the formation and starts the battle.</summary>
 public sealed class CycleBattleSelHeroN1 : GuideStep
 {
     private const float CardLands = 0.5f;

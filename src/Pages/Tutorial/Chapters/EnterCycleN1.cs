@@ -1,7 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>
-/// Guides the player to the list of banquets, exactly like the base class. The separate name is meant for the part of the guide about a chapter's
-/// goals.
-/// </summary>
+/// <summary>The same step as the base class, under a separate name for the guide about a chapter's goals.</summary>
 public sealed class EnterCycleN1 : EnterBanquetListN1;

@@ -8,10 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>
-/// Starts a training duel with the player's first hero. During the duel, lessons explain how to fight. The current table row of the guide is
-/// completed when the duel ends.
-/// </summary>
+/// <summary>Starts a training duel with the player's first hero. During the duel, lessons explain how to fight.</summary>
 public class VSActionStart : GuideStep
 {
     private const int Opponent = 1001;
@@ -19,7 +16,7 @@ public class VSActionStart : GuideStep
     /// <summary>Seconds of real time to wait for the server's reply to a challenge. After that, the challenge is sent again.</summary>
     private const double AnswerSeconds = 10;
 
-    /// <summary>Seconds until a challenge is sent again after the server has refused it. The player needs this time to read the reason.</summary>
+    /// <summary>Seconds until a refused challenge is sent again. The player needs this time to read the reason for the refusal.</summary>
     private const double RefusalSeconds = 3;
 
     private readonly Following duel = new();

@@ -1,8 +1,8 @@
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// The choice of the first hero in the second variant of the guide. The chosen hero says the same two lines as in the base class, but in reverse
-/// order, and the effect for the new friendship is played between them.
+/// The choice of the first hero in the second variant of the guide. The hero's two lines are in reverse order, and the effect for the new friendship
+/// is played between them.
 /// </summary>
 public sealed class ChooseFirstHeroActionChooseN1 : ChooseFirstHeroActionChoose
 {

@@ -6,8 +6,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// The last step of the guide. A line of text says what the player can do next. The current goal and the war of the player's country are highlighted.
-/// The player can tap one of them to start with it, or tap anywhere else to end the guide.
+/// The last step of the guide. It says what the player can do next, and highlights the current goal and the war of their country. The player can tap
+/// one of them, or tap anywhere else to end the guide.
 /// </summary>
 public sealed class GuideFarewell : GuideStep
 {

@@ -13,8 +13,8 @@ public sealed class UnlockGoalActionUnlock : WayStep
         yield return Report();
         yield return OpenFirstChapter();
 
-        // If the main screen is visible, it handles this event: it starts the animation in which the goal flies to its place, and sets "enter" to
-        // true. Otherwise there is no animation to wait for.
+        // If the main screen is visible, it starts an animation in which the goal flies to its place, and sets "enter" to true. Otherwise there is no
+        // animation to wait for.
         var flight = new Const.SubBuildingEnterArgs(false);
         Pages.sendEvent(Const.UIEvents.EVENT_MAIN_UI_SET_GOAL_BTN, flight);
         if (flight.enter)

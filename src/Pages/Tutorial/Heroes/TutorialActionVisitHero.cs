@@ -7,7 +7,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Shows a text about the hero that the player is going to visit. Skipped if the player is already there.</summary>
 public sealed class TutorialActionVisitHero : TutorialActionDialog
 {
-    /// <summary>Set this if the text belongs to a step inside the mansion. The text is then shown even though the player is already there.</summary>
+    /// <summary>Set this if the step takes place inside the mansion. Otherwise its text isn't shown while the player is there.</summary>
     public bool IsInMansion { get; set; }
 
     public override void Show()

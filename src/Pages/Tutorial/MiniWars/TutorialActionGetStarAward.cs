@@ -6,9 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>
-/// Step in which the player opens the first chest for stars won in mini wars. After the award has been shown, the list of mini wars closes.
-/// </summary>
+/// <summary>Step in which the player opens the first chest for stars won in mini wars.</summary>
 public sealed class TutorialActionGetStarAward : GuideStep
 {
     private const float AboveTitle = 34;

@@ -9,10 +9,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>
-/// Helps the player to create a team for the first mini war, and starts the war. Skipped if the player has already won it. The current table row of
-/// the guide is completed by a victory.
-/// </summary>
+/// <summary>Helps the player to create a team for the first mini war, and starts the war. Skipped if the player has already won this war.</summary>
 public sealed class TutorialActionMiniWorldWar : GuideStep
 {
     private const int LevelId = 1;

@@ -7,10 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>
-/// The introduction to a new season: pictures with captions, a talk that is written letter by letter, and a summary of what the player keeps from the
-/// last season.
-/// </summary>
+/// <summary>The introduction to a new season. It ends with a summary of what the player keeps from the last season.</summary>
 public sealed class TutorialStartAnimation : TutorialActionBase
 {
     private const int CONTENT_MAX_HEIGHT = 166;
@@ -37,8 +34,8 @@ public sealed class TutorialStartAnimation : TutorialActionBase
     public Widget BlackPage;
 
     /// <summary>
-    /// Contains the first screen, which shows the captions. The second screen shows a talk and is in <see cref="SecondObj"/>. The third one shows a
-    /// summary and is in <see cref="ThirdObj"/>.
+    /// The first screen, with captions. <see cref="SecondObj"/> is the second screen, with a dialog, and <see cref="ThirdObj"/> is the third, with a
+    /// summary.
     /// </summary>
     public Node FirstObj;
     public Node SecondObj;
@@ -61,7 +58,7 @@ public sealed class TutorialStartAnimation : TutorialActionBase
     public Node GoOnBtn;
 
     /// <summary>
-    /// The labels from this one to <see cref="WuXun"/> are the lines of the summary. They are in the same order as <see cref="holdings"/>.
+    /// The labels from here to <see cref="WuXun"/> are the lines of the summary. Keep them in the same order as <see cref="holdings"/>.
     /// </summary>
     public Label AreaLevel;
     public Label GuildLevel;
@@ -110,8 +107,7 @@ public sealed class TutorialStartAnimation : TutorialActionBase
     }
 
     /// <summary>
-    /// Called with the server's reply to the report that the player has finished the introduction. Ends the step if the server has accepted the
-    /// report. Otherwise the player can press the button again.
+    /// Ends the step if the server has accepted the report that the introduction is finished. Otherwise the player can press the button again.
     /// </summary>
     protected override void OnSetNewGuideSuc() => Done = ReportError == Protocol.ErrorCode.NoError;
 

@@ -3,9 +3,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>
-/// Step on the guide's second track in which the player accepts a quest. The guide's text comes first, and the player stays in the city hall.
-/// </summary>
+/// <summary>Step on the guide's second track in which the player accepts a quest in the city hall.</summary>
 public sealed class ChooseSecondQuestSecondActionChooseN1 : QuestStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -5,10 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>
-/// Step in which the player leaves the city hall. After the third quest, they go to the governor's page instead, because the guide explains their
-/// rank next.
-/// </summary>
+/// <summary>Step in which the player leaves the city hall or, after the third quest, goes on to the governor's page.</summary>
 public sealed class SubmitSecondQuestActionEnd : WayStep
 {
     private const int FINISH_QUEST_NUMBER = 3;

@@ -6,10 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>
-/// Brings the player back to the city of their camp. If they are still beside the road after a battle, the guide shows a text before they ride home.
-/// If they are in another city, the guide first highlights the quest's button on the main screen.
-/// </summary>
+/// <summary>Leads the player back to the city of their camp, from another city or from the road.</summary>
 public sealed class SubmitSecondQuestActionGoHome : WayStep
 {
     protected override bool SpeaksAtOnce => false;

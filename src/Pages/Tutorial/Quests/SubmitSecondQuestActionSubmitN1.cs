@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Step in which the player hands in the second quest. If they have reached a new level, the page about it opens afterwards.</summary>
+/// <summary>Step in which the player hands in the second quest. If the player reaches a new level, the level-up page opens afterwards.</summary>
 public class SubmitSecondQuestActionSubmitN1 : TutorialActionSubmitQuest
 {
     protected override IEnumerator<Wait> Guide()

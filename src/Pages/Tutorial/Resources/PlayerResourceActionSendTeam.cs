@@ -31,8 +31,8 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
     }
 
     /// <summary>
-    /// Waits until the player has sent the team and closed the page. Normally the page closes by itself when the team has been sent. While the guide
-    /// highlights the close button, the page stays open until the player taps this button.
+    /// Waits until the player has sent the team and closed the page. The page doesn't close by itself here, because the guide highlights its close
+    /// button.
     /// </summary>
     private IEnumerator<Wait> Sending()
     {

@@ -5,8 +5,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Takes the player from the page of the war into the siege. Clouds cover the screen during the change. Before that, the guide asks whether the
-/// player has led a siege before. The answer has no effect.
+/// Takes the player from the page of the war into the siege. Before that, the guide asks whether the player has led a siege before. The answer has no
+/// effect.
 /// </summary>
 public sealed class WorldWarActionEnterScene : WarPageStep
 {

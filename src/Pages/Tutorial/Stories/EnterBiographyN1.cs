@@ -9,12 +9,12 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Guides the player from the main screen to the stories, unless one of their pages is already open.</summary>
 public class EnterBiographyN1 : GuideStep
 {
-    /// <summary>Page with the stories of heroes. If it is open, the player only has to close it to get to the page of all stories.</summary>
+    /// <summary>Page with the stories of heroes. Closing it leads to the page of all stories.</summary>
     protected const string HeroPage = PAGE_BIO_HERO;
 
     protected override IEnumerator<Wait> Guide()
     {
-        // There is nothing to do if the page of all stories is already open. After a mini war, the list of mini wars may cover that page.
+        // There is nothing to do if the page of all stories is already open. The list of mini wars counts too, because it can cover that page.
         if (IsUp(PAGE_BIO) || IsUp(PAGE_MINI_WORLD_WAR_LIST))
             yield break;
         var shown = When(PAGE_BIO, EVENT_BIO_SHOW_END);

@@ -39,9 +39,7 @@ public sealed class SetTeamActionSetTeam : GuideStep
         FoldMenus();
     }
 
-    /// <summary>
-    /// Returns the card of the second hero. It must not be another copy of the first hero, because a team can't contain the same hero twice.
-    /// </summary>
+    /// <summary>Returns the card of the second hero. Skips copies of the first hero, because a team can't contain the same hero twice.</summary>
     private static Node? SecondHero()
     {
         var guide = TutorialSystem.Instance;

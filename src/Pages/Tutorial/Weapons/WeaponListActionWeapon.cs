@@ -5,9 +5,7 @@ using Names = Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>
-/// Guides the player from the forge to the armoury, where they give a weapon to a hero. After that, the weapons page is no longer marked as new.
-/// </summary>
+/// <summary>Guides the player from the forge to the armoury, where they give a weapon to a hero.</summary>
 public sealed class WeaponListActionWeapon : WeaponLessonStep
 {
     private const double PageMoves = 0.5;

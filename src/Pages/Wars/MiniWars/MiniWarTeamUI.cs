@@ -8,10 +8,7 @@ using Matchingproto;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>
-/// Lets the player select the teams for a mini war, and starts the war. The player selects from their normal teams. The heroes of these teams are
-/// copied to the separate teams for mini wars.
-/// </summary>
+/// <summary>Lets the player choose the teams for a mini war, and starts the war.</summary>
 public sealed class MiniWarTeamUI : PopupPage
 {
     public Node ColliderObject;

@@ -13,8 +13,8 @@ public sealed class ChallengerCard : Component
     private const int Undecided = 0;
     private const int Won = 1;
 
-    // Values of the column TYPE in the tables of the challengers' lines. AfterWin and AfterLoss mark the lines for a challenge that the player has
-    // won or lost. The values 0 to 2 mark the lines before a challenge, one for each ChallengeKind.
+    // Values of the column TYPE in the tables of the challengers' lines. AfterWin and AfterLoss mark the lines after a challenge. The lines before a
+    // challenge have the value of its ChallengeKind.
     private const int AfterWin = 3;
     private const int AfterLoss = 4;
 
@@ -46,8 +46,8 @@ public sealed class ChallengerCard : Component
     }
 
     /// <summary>
-    /// Returns what the challenger says. If the table has no line for this hero, picks a random one from the lines for all heroes. The challenge's ID
-    /// is the seed, so the same challenge always has the same line.
+    /// Returns what the challenger says: the line for this hero or, if there is none, a random line for all heroes. The same challenge always has the
+    /// same line.
     /// </summary>
     private static string WordsOf(LocalHeroChallengeData.EventData challenge)
     {

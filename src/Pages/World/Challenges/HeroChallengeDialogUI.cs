@@ -46,10 +46,7 @@ public sealed class HeroChallengeDialogUI : PopupPage
         });
     }
 
-    /// <summary>
-    /// Closes the page and sends the player's figure to the nearest city, because the figure can't stay beside the road. If the challenge is over,
-    /// collects the award first; the challenger disappears only after that.
-    /// </summary>
+    /// <summary>Closes the page and sends the player's figure to the nearest city. If the challenge is over, collects the award first.</summary>
     protected override void Leave()
     {
         if (!hasCollected && Challenges.HeroChallengeEvents.GetValueOrDefault(Id) is { Result: not 0 })

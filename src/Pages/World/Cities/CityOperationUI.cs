@@ -15,7 +15,7 @@ public sealed class CityOperationUI : PopupPage
 {
     private const string Highlight = "UISfx/effect_ui_circle3_pfb";
 
-    /// <summary>Page that explains how to declare a war: only the leader of a guild can do this, on the page with the guild's cities.</summary>
+    /// <summary>Page that explains how the leader of a guild can declare a war.</summary>
     private const string WarPage = PAGE_DECLARE_WORLD_WAR;
     private const int AskedFromLevel = 4;
     private const int Protected = 2;

@@ -15,9 +15,7 @@ public sealed class CityWar : Component
         Node.Active = Words.Text.Length > 0;
     }
 
-    /// <summary>
-    /// Returns a text about the city's war. If the city takes part in two wars, as attacker and as defender, names the city that attacks it.
-    /// </summary>
+    /// <summary>Returns a text about the city's war. If the city attacks and is also attacked, the text names its attacker.</summary>
     private static string News(int city)
     {
         var world = WorldData.Instance;

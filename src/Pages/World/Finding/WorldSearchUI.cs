@@ -11,7 +11,7 @@ using ResourceType = Hufu.Tables.ResourceType;
 namespace Hufu.Pages.World;
 
 /// <summary>
-/// Finds the nearest challenger, band of robbers or resource point. The index of the type to select first is passed as the page's data.
+/// Finds the nearest challenger, band of robbers or resource point. The page's data is the index of the type that is selected first.
 /// </summary>
 public sealed class WorldSearchUI : PopupPage
 {

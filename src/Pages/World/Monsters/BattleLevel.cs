@@ -15,10 +15,8 @@ internal static class BattleLevel
 
     public static string Text => Wording.Level(Now);
 
-    /// <summary>
-    /// Requests the highest level of monsters that the player can attack. Calls <paramref name="show"/> immediately, to show the last known level,
-    /// and again when the server has sent the current one.
-    /// </summary>
+    /// <summary>Requests the highest level of monsters that the player can attack.</summary>
+    /// <param name="show">Called twice: immediately, to show the last known level, and when the server has sent the current level.</param>
     public static void Ask(Component page, Action show)
     {
         show();

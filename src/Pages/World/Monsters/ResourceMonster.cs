@@ -10,9 +10,7 @@ using ResourceType = Hufu.Tables.ResourceType;
 
 namespace Hufu.Pages.World;
 
-/// <summary>
-/// Lists the bands of robbers that the player's teams can fight. They camp beside the roads. The list is sorted by level or by distance.
-/// </summary>
+/// <summary>Lists the bands of robbers beside the roads that the player's teams can fight, sorted by level or by distance.</summary>
 public sealed class ResourceMonster : PopupPage
 {
     private const int ByLevel = 0;

@@ -9,10 +9,7 @@ using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
 
 namespace Hufu.Game.Startup.Platform;
 
-/// <summary>
-/// The state of the player's weekly or monthly card, and the claim of its daily gold. The server reports the weekly card in a separate reply, and the
-/// monthly card by attributes.
-/// </summary>
+/// <summary>The state of the player's weekly or monthly card, and the claim of its daily gold.</summary>
 public sealed class GoldCard(CardType type)
 {
     private const uint MonthEnd = USER_ATTR.SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS;
@@ -44,10 +41,7 @@ public sealed class GoldCard(CardType type)
     /// <summary>Requests the attributes of the monthly card, because they can change without a notification.</summary>
     public static void AskForMonth() => NetHelper.reqGetUserAttr(MonthEnd, MonthClaim);
 
-    /// <summary>
-    /// Calls <paramref name="show"/> whenever attributes change, because they contain the state of the monthly card. Does nothing for the weekly
-    /// card.
-    /// </summary>
+    /// <summary>Calls <paramref name="show"/> whenever the state of the monthly card may have changed. Does nothing for the weekly card.</summary>
     public void Follow(Following on, Action show)
     {
         if (!IsMonth)

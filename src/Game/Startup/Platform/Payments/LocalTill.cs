@@ -7,8 +7,8 @@ using Hufu.Game.Net;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// The store of the desktop platform, which sells for play money. The servers manage the play money, so the signed order is sufficient as proof of
-/// payment. The proof is written to the journal before the game receives it, so that it isn't lost by a broken connection or a crash.
+/// The store of the desktop platform, which sells for play money. Proofs of payment are written to the journal first, so that a broken connection or
+/// a crash can't lose them.
 /// </summary>
 /// <param name="ask">Shows a bill to the player.</param>
 /// <param name="report">Receives an error message and a proof of payment, one of which is empty. Both are empty if the proof will follow
@@ -44,8 +44,8 @@ internal sealed class LocalTill(Action<LocalBill> ask, Action<string, string> re
     }
 
     /// <summary>
-    /// Cancels the delivery of all proofs of payment that are still delayed. The game doesn't need them any more: when the player enters it again, it
-    /// sends all proofs from the journal.
+    /// Cancels the delivery of all delayed proofs of payment. None is lost, because the game sends all proofs from its journal when the player enters
+    /// it again.
     /// </summary>
     public void DropSlowProofs()
     {
@@ -53,10 +53,7 @@ internal sealed class LocalTill(Action<LocalBill> ask, Action<string, string> re
         slowProofs.Clear();
     }
 
-    /// <summary>
-    /// Delivers a proof of payment to the game after a delay. By then, the player may be in another scene, for example in a battle. If a scene is
-    /// being loaded, the delivery waits until it is loaded.
-    /// </summary>
+    /// <summary>Delivers a proof of payment to the game after a delay. If a scene is being loaded then, waits until it is loaded.</summary>
     private IEnumerator<Wait> DeliverLater(string proof)
     {
         yield return Wait.RealSeconds(SlowSeconds);

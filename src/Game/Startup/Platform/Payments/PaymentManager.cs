@@ -76,8 +76,7 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
     public int getItemPrice(uint itemId) => Find(itemId)?.Price ?? 0;
 
     /// <summary>
-    /// Passes the text of an item's price to the callback. If the platform's store formats prices itself, the callback is called when the store has
-    /// answered.
+    /// Passes the text of an item's price to the callback. The callback may be called later, because some stores must be asked for the price.
     /// </summary>
     public void getItemPriceText(int itemId, Action<string> callback)
     {

@@ -10,8 +10,8 @@ public static class PurchaseWarning
     extension(Util)
     {
         /// <summary>
-        /// Calls <paramref name="callback"/>, which starts a purchase. In the Korean edition, players with a guest account first see a warning that
-        /// they could lose what they buy. This warning is shown only once.
+        /// Calls <paramref name="callback"/> to start a purchase. In the Korean edition, guests are first warned once that they could lose what they
+        /// buy.
         /// </summary>
         public static void BuyBeforeOperate(Action? callback)
         {

@@ -5,8 +5,8 @@ using Hufu.Game.Levels;
 namespace Hufu.Pages.Debug;
 
 /// <summary>
-/// Finds out what keeps a texture in memory when unused assets are released. For this it references textures in many different ways. The window's
-/// first line shows how many textures are still in memory.
+/// Tests which kinds of references keep a texture in memory when unused assets are released. The window's first line shows how many textures are
+/// still in memory.
 /// </summary>
 [Harness("memory", "what keeps a texture in memory")]
 public sealed class AssetLoad : WindowHarness
@@ -94,9 +94,7 @@ public sealed class AssetLoad : WindowHarness
         return texture;
     }
 
-    /// <summary>
-    /// Part of this memory test: an ordinary object, neither a component nor a node, that references a texture and so keeps it in memory.
-    /// </summary>
+    /// <summary>An ordinary object that keeps a texture in memory, because it references the texture.</summary>
     public sealed class AssetObjHolder
     {
         public Texture? tex;

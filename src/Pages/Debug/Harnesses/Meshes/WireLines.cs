@@ -3,9 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>
-/// Draws lines in the local space of its node. Each line consists of two thin crossed strips, so that it is visible from every side.
-/// </summary>
+/// <summary>Draws lines that are visible from every side, in the local space of its node.</summary>
 internal sealed class WireLines : Component
 {
     private const float ShareOfSize = 0.0015f;

@@ -27,8 +27,7 @@ public sealed class TestWorldTeamNum : WindowHarness
     }
 
     /// <summary>
-    /// Creates the given number of teams, which are hidden at first. If the number is larger than in all earlier calls, all hidden teams then appear
-    /// and start to march.
+    /// Creates the given number of hidden teams. When the number is higher than in all earlier calls, all hidden teams appear and march.
     /// </summary>
     private void InitPool(int count)
     {
