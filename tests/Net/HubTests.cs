@@ -134,9 +134,11 @@ public sealed class HubTests : NetTest
         void NoteBreak() => heard.Add("break");
         Client.setMessageNotify(MessageId.SCKickPlayer, _ => heard.Add("kicked"));
         Client.ConnectionBreaked += NoteBreak;
+        using var closed = new ManualResetEventSlim();
+        Client.GetConnection(1)!.OnConnectionBreaked += closed.Set;
         server.Send(MessageId.SCKickPlayer);
         server.Close();
-        Assert.True(SpinWait.SpinUntil(static () => !Client.GetConnection(1)!.IsConnected, 10_000));
+        Assert.True(closed.Wait(10_000));
         Frame.Step(0.01);
         Client.ConnectionBreaked -= NoteBreak;
         Assert.Equal(["kicked", "break"], heard);

@@ -49,8 +49,7 @@ public class TutorialControllerBase : MenuPanel
     public bool StaysForNext { get; set; }
 
     /// <summary>Whether a dialog, an award or a question lies above the page.</summary>
-    public bool IsCovered => AwardLine.GoesOn || MenuManager.Instance.ShowPanels.Any(page =>
-        page.Depth > Depth && page.PageName != Const.Menu.PAGE_WAITING && !page.IsAside);
+    public bool IsCovered => AwardLine.GoesOn || MenuManager.Instance.HasPageAbove(this);
 
     /// <summary>Consumes the back key while the guide is active, so that pages below don't receive it.</summary>
     public override bool tryBack() => !HasLetGo;

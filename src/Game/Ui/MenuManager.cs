@@ -186,6 +186,19 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     /// <summary>Whether the page is being loaded, opened or closed.</summary>
     public bool IsOnItsWay(string name) => coming.ContainsKey(name) || getPageState(name) is MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING;
 
+    /// <summary>Whether another page lies above the given one. The waiting page and pages at the edge of the screen don't count.</summary>
+    public bool HasPageAbove(MenuPanel covered)
+    {
+        // Called in every frame: a loop allocates nothing.
+        foreach (var page in shown)
+        {
+            if (page.Depth > covered.Depth && page.PageName != PAGE_WAITING && !page.IsAside)
+                return true;
+        }
+
+        return false;
+    }
+
     public bool hasPage(string name, bool includeDynamic) => registry.ContainsKey(name) || (includeDynamic && PageFiles.Exists(name));
 
     public void registerEvent(string name, Action<EventArgs> handler) => NamedEvents.Add(name, handler);

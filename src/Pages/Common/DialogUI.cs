@@ -50,7 +50,7 @@ public sealed class DialogUI : MenuPanel
 
     /// <summary>Whether another page lies above the conversation. Sentences wait until it has closed.</summary>
     private bool IsCovered => MenuManager.Instance.IsTaken(PAGE_MESSAGEBOX) || MenuManager.Instance.IsTaken(PAGE_WAITING)
-        || MenuManager.Instance.ShowPanels.Any(page => page.Depth > Depth && !page.IsAside);
+        || MenuManager.Instance.HasPageAbove(this);
 
     /// <summary>
     /// Whether the screen already shows a scene that fits the conversation and shouldn't be darkened. This is the case in stories, and in a building

@@ -14,13 +14,12 @@ namespace Hufu.Play.Tests.Adventuring;
 public sealed class GoverningTests : AdventureJourney
 {
     private const string Page = PAGE_ADV_GOVERNANCE_UI;
-    private const int Talent = 1, Robbers = 2, Fief = 3, Governor = 4, Iron = 5, Dike = 14, Weavers = 21, Militia = 22;
+    private const int Talent = 1, Robbers = 2, Fief = 3, Iron = 5, Dike = 14, Clans = 20, Weavers = 21, Militia = 22;
 
     [Fact]
     public void Verdict_and_award_follow_the_heroes_and_those_who_are_sent_rest()
     {
-        Arrange(static ruler => ruler.Get<LocalServer.Weapons.Armoury>().Weapons.Clear());
-        Inquire(Governor);
+        Inquire(Clans);
         Listen();
         Tap(game.Await<AdvantureInquiringUI>(PAGE_ADV_INPUIRING_UI).GoTobtn);
         var page = game.Await<AdvGovernanceUI>(Page);
@@ -33,7 +32,7 @@ public sealed class GoverningTests : AdventureJourney
         Back(PAGE_RANDOM_AWARD_UI);
 
         while (page.Heroes[1].HeroData != null)
-            Tap(page.Heroes[0].RemoveBtn);
+            Tap(page.Heroes[1].RemoveBtn);
         Keep("govern-poor");
         Assert.True(Says(page, "ONE") && page.ExcuteButton.Disabled && !page.Prizes.RandomAwardItem.Node.Active && page.Prizes.Boxes[0].AllNumber < best);
         Assert.Contains(Util._T("LOC_UI_FONT_SANS_ADV_GOVERANCE_NO_MANZU"), page.Conditions[0].State.Text);
@@ -51,7 +50,7 @@ public sealed class GoverningTests : AdventureJourney
         game.World.Interference.Refuse(MessageId.NewAdvEventDoReq, ErrorCode.DoTaskHeroInCD);
         Told(page, Const.GetErrorCodeLoc((int)ErrorCode.DoTaskHeroInCD));
         game.World.Interference.Refuse(MessageId.NewAdvEventDoReq, ErrorCode.NoError);
-        SendOff(page, Governor);
+        SendOff(page, Clans);
         Assert.InRange(first.AdvCdTime, 3500, 3600);
     }
 

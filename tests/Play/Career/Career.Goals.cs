@@ -99,6 +99,14 @@ internal sealed partial class Career
         Lesson.Follow(game, until: page);
         game.Await(page);
         Lesson.BreakOff(game);
+
+        // On the first visit the arena explains itself, one part per tap.
+        while (MenuManager.Instance.isPageShowed("TutorialPVP"))
+        {
+            PlayedGame.Tap(0, 0);
+            game.Settle();
+        }
+
         game.CloseAll();
         return Spend(15, $"is led to {page} for {kind}");
     }
