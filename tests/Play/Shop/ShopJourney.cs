@@ -169,7 +169,6 @@ public abstract class ShopJourney : IDisposable
         Assert.True(button.Node.ActiveInTree, $"{button.Node} is not on the screen.");
         game.World.Interference.Silence(request, !hasArrived);
         PlayedGame.Tap(button.Node);
-        game.World.WaitIdle();
         Interrupt(isKilled, request, frames: 0);
     }
 
@@ -177,6 +176,7 @@ public abstract class ShopJourney : IDisposable
     protected void Interrupt(bool isKilled, MessageId? silenced = null, int frames = 10)
     {
         PlayedGame.Step(frames);
+        game.World.WaitIdle();
         if (silenced is { } request)
             game.World.Interference.Silence(request, isSilent: false);
         if (isKilled)
