@@ -7,8 +7,9 @@ using Hufu.Tables;
 using Hufu.Tests.Shared;
 using static Hufu.Game.Core.Const.Menu;
 
-// Runs the whole game without a graphics card, and visits the capital, which is the largest town. Measures the time until the town opens, the time of
-// frames, and the growth of memory over twenty visits. Ends with exit code 1 if a limit is exceeded, or if most frames at rest allocate memory.
+// Runs the whole game without a graphics card, and visits the capital, which is the largest town. Measures how long the town takes to open, how long
+// a frame takes, and how much the memory grows over twenty visits. Ends with exit code 1 if a value exceeds its limit, or if most frames allocate
+// memory while nothing moves in the town.
 const double enteringLimit = 1500;
 const double flightLimit = 85;
 const double restLimit = 30;
@@ -27,8 +28,8 @@ var places = PlayedGame.Find<PlaceButtons>(PAGE_MAIN);
 PlayedGame.Step(settlingFrames);
 screen.Draw();
 
-// Measure the work of the main thread and add the normal duration of the clouds' animation, because the benchmark plays the animation faster than
-// players see it.
+// The result is the processor time of the main thread plus the normal duration of the cloud animation. The time on the clock would be too short,
+// because the benchmark plays the animation faster than the game does.
 var motion = Time.RealNow;
 var work = Processor.Milliseconds;
 var clock = Stopwatch.StartNew();

@@ -1,8 +1,9 @@
 using Hufu.Engine;
 using Hufu.Pages.Duel;
 
-// Measures how long a machine without a graphics card takes to draw a duel with its screen: during the charge, a clash and an ultimate attack. The
-// time of all processors is added up. Ends with exit code 1 if a frame exceeds the limit, or if a typical frame allocates memory.
+// Measures how much processor time a machine without a graphics card needs to draw one frame of a duel: during the charge, a clash and an ultimate
+// attack. The time of all processors is added up. Ends with exit code 1 if the time exceeds the limit, or if at least half of the frames allocate
+// memory.
 const double limit = 120;
 const int frames = 60;
 

@@ -4,7 +4,10 @@ using Hufu.Protocol;
 using NetMsg;
 using Onlineproto;
 
-/// <summary>Measures how fast the reply to entering the game is written and read, without using a socket. It is by far the largest message.</summary>
+/// <summary>
+/// Measures how long it takes to write and read the largest message, without using a socket. This is the message that the server sends when a player
+/// enters the game.
+/// </summary>
 internal static class LargestMessage
 {
     private const int Tries = 300;

@@ -19,7 +19,10 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     public BattleSoundController Sounds;
     public SkillManager Ultimates;
 
-    /// <summary>Seconds that have passed before and after the fight. Effects such as the rings under heroes also move during this time.</summary>
+    /// <summary>
+    /// Seconds for which the stage was visible before the fight began and after it ended. They are added to the time of the fight, so that effects
+    /// such as the rings under heroes always move.
+    /// </summary>
     private float idleSeconds;
 
     public BattleCameraController Steering => Director.Steering;

@@ -8,7 +8,7 @@ namespace Hufu.BattleView;
 public sealed class FieldScenery : Component
 {
     /// <summary>
-    /// Distance behind the center of the field at which the mist begins, seen from the camera. The mist is complete at <see cref="MistEnd"/>.
+    /// The mist begins this far behind the center of the field, as seen from the camera. At the distance <see cref="MistEnd"/>, it hides everything.
     /// </summary>
     private const float MistStart = 30;
     private const float MistEnd = 820;

@@ -38,7 +38,7 @@ public sealed class FormationPlaces : Component
 
     public void HideDropMarker() => dropPlace = -1;
 
-    /// <summary>Hides the marks of all places. They can't be shown again.</summary>
+    /// <summary>Hides the marks on the places where legions can stand. The marks can't be shown again.</summary>
     public void Hide() => IsShown = false;
 
     internal void Init(BattleStage owner) => stage = owner;

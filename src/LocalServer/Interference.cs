@@ -20,7 +20,7 @@ public sealed class Interference
     /// <summary>Clients with a lower build number send their players to the store to update.</summary>
     public int RequiredVersion { get; set; }
 
-    /// <summary>Extra keys for the remote configuration.</summary>
+    /// <summary>Entries that are added to the configuration that clients download. They replace entries with the same key.</summary>
     public JsonObject Configuration { get; } = [];
 
     /// <summary>Breaks the connection after this many bytes of an archive have been sent.</summary>

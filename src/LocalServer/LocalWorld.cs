@@ -177,7 +177,7 @@ public sealed class LocalWorld : IDisposable
 
     internal void Arrange(string account, Action<Player> change) => Arrange(realm => change(realm.Accounts.Open(account).Roles.Values.Last()));
 
-    /// <summary>Reads something from the ruler of an account.</summary>
+    /// <summary>Calls <paramref name="read"/> with the ruler of an account, and returns the result.</summary>
     internal T Look<T>(string account, Func<Player, T> read)
     {
         var seen = default(T)!;

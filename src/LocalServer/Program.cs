@@ -3,8 +3,8 @@ using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using Hufu.LocalServer;
 
-// Starts only the servers, for a client that runs separately on this machine, and prints the address for ./play --server: dotnet run --project
-// src/LocalServer -- [--tables content/tables] [--realm FILE] [--port 8080] [--chinese] [--developer]
+// Starts only the local servers, without the game, and prints their address. A game on this machine then uses them with the option --server ADDRESS.
+// dotnet run --project src/LocalServer -- [--tables content/tables] [--realm FILE] [--port 8080] [--chinese] [--developer]
 string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var index && index + 1 < args.Length ? args[index + 1] : null;
 
 if (!ushort.TryParse(Option("--port") ?? "0", NumberStyles.None, CultureInfo.InvariantCulture, out var port))

@@ -3,7 +3,7 @@ namespace Hufu.LocalServer;
 /// <summary>Names of accounts that start with prepared data. An account with any other name starts as a new player.</summary>
 public static class SampleNames
 {
-    /// <summary>An account that has no ruler yet.</summary>
+    /// <summary>An account whose player hasn't created a ruler (the player's character) yet.</summary>
     public const string Newcomer = "newcomer";
 
     /// <summary>A ruler who has just finished the guide.</summary>

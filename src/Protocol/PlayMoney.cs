@@ -1,6 +1,6 @@
 namespace Hufu.Protocol;
 
-/// <summary>The play money for the store on the player's own machine. Only the local servers support it.</summary>
+/// <summary>The money with which players of the local servers pay in the shop, instead of real money.</summary>
 public static class PlayMoney
 {
     /// <summary>The user attribute that contains the player's balance of play money. Only the local servers use it.</summary>

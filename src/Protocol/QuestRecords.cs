@@ -12,7 +12,7 @@ public interface ICityWork : IQuestRecord
 {
     uint CityId { get; set; }
 
-    /// <summary>Amount of work that is done.</summary>
+    /// <summary>How much of the required work is already done.</summary>
     uint CurTarget { get; set; }
 
     /// <summary>Amount of work that is required.</summary>

@@ -11,8 +11,8 @@ public sealed class WorldWarSceneCameraController : Component
     private const float HalfWay = 0.5f;
 
     /// <summary>
-    /// Minimum length of a swipe that moves the camera, in screen units. Only the part beyond this length counts. It is multiplied by <see
-    /// cref="MoveFactor"/> and limited to <see cref="MoveMax"/>.
+    /// A swipe only moves the camera if it is longer than this, in screen units. The length beyond this threshold is multiplied by <see
+    /// cref="MoveFactor"/>. The result is limited to <see cref="MoveMax"/>.
     /// </summary>
     private const float MoveThreshold = 6;
     private const float MoveFactor = 8;
@@ -209,8 +209,8 @@ public sealed class WorldWarSceneCameraController : Component
     private Vector3? GroundAt(Vector2 point) => MainCamera.RayAt(point) is { Direction.Y: < 0 } ray ? ray.At(-ray.Origin.Y / ray.Direction.Y) : null;
 
     /// <summary>
-    /// Returns where the camera must look after a change of the view, so that the ground at a point of the screen stays there. Null if the point
-    /// would show the sky.
+    /// Returns the position that the camera must look at after a change of the view, so that the given point of the screen still shows the same
+    /// ground. Null if that point shows the sky before or after the change.
     /// </summary>
     private Vector3? FocusThatHolds(Vector2 point, Vector2 view)
     {

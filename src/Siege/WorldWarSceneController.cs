@@ -47,7 +47,10 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     /// <summary>Simulates the server in the tutorial; null in real sieges.</summary>
     public WorldWarSceneFakeServer? FakeServer { get; private set; }
 
-    /// <summary>The player's forces by their IDs, with the figures for the current view.</summary>
+    /// <summary>
+    /// The objects that show the player's forces on the field, by the ID of the force. They are replaced when the camera changes between the close-up
+    /// view and the view from above.
+    /// </summary>
     public Dictionary<int, WorldWarSceneForce> MyForces => own.Models;
 
     /// <summary>The buildings by the ID of their block.</summary>
@@ -71,7 +74,9 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
 
     public WorldWarSceneBuilding? GetBuildingByBlockId(int blockId) => Buildings.GetValueOrDefault(blockId);
 
-    /// <summary>Returns where the forces on a block are shown. They may still be marching to the block.</summary>
+    /// <summary>
+    /// Returns the position at which the troops of a block are shown. If they are still marching to the block, this is their position on the way.
+    /// </summary>
     public Vector3 HoldersOf(int blockId) => own.PlaceOn(blockId) ?? Garrisons.PlaceOn(blockId);
 
     public void InitFakeServer() => (FakeServer = new WorldWarSceneFakeServer()).Init();

@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Settings for reading the client's tables: the source of the files, the season's variant and the language.</summary>
+/// <summary>Settings for reading the client's tables: where the files come from, which season's version of them is used, and the language.</summary>
 public static class ConfigDataUtil
 {
     /// <summary>Name of the folder from which a design file is read if the folder of the current variant doesn't contain it.</summary>
@@ -30,7 +30,10 @@ public static class ConfigDataUtil
     public static (string Variant, string Text) LoadData(string name) =>
         Source is { } source ? LoadData(source, CurrentVariant, name) : ("", "");
 
-    /// <summary>Like <see cref="LoadData(string)"/>, but with the given source and variant.</summary>
+    /// <summary>
+    /// Returns the text of a design file and the name of the folder where it was found, or two empty texts if the file doesn't exist.
+    /// </summary>
+    /// <param name="variant">Name of the folder that is searched first, such as "season_2". The folder "default" is searched after that.</param>
     public static (string Variant, string Text) LoadData(ITableSource source, string variant, string name)
     {
         if (variant != DEFAULT_VARIANT && source.Read(variant, name) is { } own)

@@ -24,14 +24,17 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
     /// <summary>The folder from which the rows were read. Empty if there was no file.</summary>
     public string Variant { get; private set; } = "";
 
-    /// <summary>The rows that the game server has sent. Only the client's shared tables have them.</summary>
+    /// <summary>
+    /// The rows that the game server has sent to the client. Always empty for tables that servers and tools have created for themselves.
+    /// </summary>
     public Table<TRow> ServerRows => isShared ? ServerTable<TRow>.Instance : noRows;
 
     /// <summary>Whether the table is kept when all other tables are dropped. This is the case for tables of localized texts.</summary>
     protected virtual bool OutlivesClear => false;
 
     /// <summary>
-    /// Replaces the client's table by a new one. Its file is searched first in the folder <see cref="ConfigDataUtil.CurrentVariant"/>.
+    /// Reads the client's table again from its file. If the folder <see cref="ConfigDataUtil.CurrentVariant"/> doesn't contain the file, the default
+    /// folder is used.
     /// </summary>
     public static TTable Reload()
     {
@@ -45,7 +48,10 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
         return table;
     }
 
-    /// <summary>Reads the file of the current variant, unless the table is up to date.</summary>
+    /// <summary>
+    /// Reads the table's design file. There can be several variants of the file, for example one for each season; the current variant is read.
+    /// </summary>
+    /// <param name="reload">If false, does nothing if the current variant has already been read.</param>
     public void load(bool reload)
     {
         if (!reload && IsLoaded && Variant == ConfigDataUtil.CurrentVariant)

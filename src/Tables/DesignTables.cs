@@ -10,6 +10,6 @@ public static partial class DesignTables
             .Select(batch => batch.OrderBy(table => table.Place).ToArray())
             .ToArray();
 
-    /// <summary>The tables that are loaded at each game entry, in batches and in loading order.</summary>
+    /// <summary>The tables that are loaded each time the player enters the game. They are grouped into batches and sorted in loading order.</summary>
     public static IReadOnlyList<IReadOnlyList<TableInfo>> StartupBatches { get; }
 }

@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Reads design files from a folder with one subfolder for each variant.</summary>
+/// <summary>Reads design files from a folder. Each variant of the files, such as "season_2", has its own subfolder.</summary>
 public sealed class FolderTableSource(string root) : ITableSource
 {
     public string? Read(string variant, string file)

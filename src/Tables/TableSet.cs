@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>A separate set of tables for users other than the client. Each table is read when it is first used.</summary>
+/// <summary>A set of tables that is separate from the client's tables. The local servers use it. Each table is read when it is first used.</summary>
 public sealed class TableSet(ITableSource source, string variant = ConfigDataUtil.DEFAULT_VARIANT)
 {
     private readonly Dictionary<Type, IDesignTable> tables = [];

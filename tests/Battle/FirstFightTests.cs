@@ -9,7 +9,7 @@ namespace Hufu.Battle.Tests;
 /// </summary>
 public sealed class FirstFightTests : FightTest
 {
-    /// <summary>IDs of the bandits' teams in the guide's two hunts.</summary>
+    /// <summary>The guide lets a new player hunt bandits twice. These are the IDs of the bandits' teams.</summary>
     private static readonly int[] bands = [1, 12];
 
     /// <summary>ID of the bandits' team in the second hunt if the player has two heroes.</summary>

@@ -20,7 +20,8 @@ public sealed class ModelTests
         solid.Build(near: City, far: City);
         solid.Sort();
 
-        // The game can only draw one contiguous range of a model's facets. So the facets that are used for long distances must come first.
+        // A model has separate facets for the distant view and for the close view. The game can only draw one contiguous range of facets, so those
+        // for the distant view must come first.
         var far = solid.Facets.TakeWhile(facet => facet.Color.Alpha == OnlyFar).ToList();
         var near = solid.Facets.Skip(far.Count).ToList();
         Assert.DoesNotContain(near, facet => facet.Color.Alpha == OnlyFar);

@@ -5,8 +5,8 @@ namespace Hufu.Engine.Tests;
 public sealed class BoxTests
 {
     /// <summary>
-    /// The bounds of a mesh are calculated from several vertices at once, and the last few vertices one by one. So the test covers many vertex
-    /// counts.
+    /// The bounds of a mesh are calculated for several vertices at a time. The vertices left over at the end are handled one by one. The test tries
+    /// many vertex counts to cover both cases.
     /// </summary>
     [Fact]
     public void A_ball_lies_around_the_farthest_corners_wherever_they_stand_in_the_mesh()

@@ -266,7 +266,7 @@ public sealed class ObjectTests : IDisposable
         }
     }
 
-    /// <summary>Adds a node with a probe when it starts, and another one in its first update.</summary>
+    /// <summary>Creates a child node when it starts, and another one in its first update. Each child has a <see cref="Probe"/>.</summary>
     private sealed class Bringer : Component
     {
         private bool hasUpdated;

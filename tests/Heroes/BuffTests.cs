@@ -15,7 +15,7 @@ public sealed class BuffTests : HeroTest
 {
     private static readonly CommonEffect moreStrength = new() { Eid = 51, Valueadd = 2.2f };
 
-    /// <summary>Each source of a bonus, and the attack that hero 2 must have because of it.</summary>
+    /// <summary>Each source of a bonus, and the attack value that hero 2 must have with this bonus.</summary>
     public static TheoryData<string, int> Sources => new()
     {
         { "nothing", 244 },
@@ -146,9 +146,7 @@ public sealed class BuffTests : HeroTest
 
     private static TeamInfoAck Teams(ulong[] heroes) => new() { Infos = { new TeamInfo { HeroId = { heroes } } } };
 
-    /// <summary>
-    /// Gives the player one of the bonuses in <see cref="Sources"/>. The IDs below are rows of the game's tables with these effects.
-    /// </summary>
+    /// <summary>Gives the player one of the bonuses in <see cref="Sources"/>. The ids below belong to table rows that have these effects.</summary>
     private static void Add(string source)
     {
         switch (source)

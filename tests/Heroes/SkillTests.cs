@@ -26,7 +26,10 @@ public sealed class SkillTests : HeroTest
         Assert.Equal(isMet, hero.CheckSkillCondition(condition));
     }
 
-    /// <summary>Card 1 has star 5 and gives skills 2007, 1009 and 1010 at levels 1, 10 and 20 and skill 1054 at promotion 3.</summary>
+    /// <summary>
+    /// Card 1 is a hero with 5 stars. The hero gets skill 2007 at level 1, skill 1009 at level 10, skill 1010 at level 20, and skill 1054 at
+    /// promotion 3.
+    /// </summary>
     [Theory]
     [InlineData(9, 2, 1009, 1054, 1054)]
     [InlineData(19, 3, 1010, -1, 1054)]

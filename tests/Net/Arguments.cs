@@ -5,7 +5,9 @@ using Hufu.Game.Net;
 
 namespace Hufu.Net.Tests;
 
-/// <summary>Makes arguments for calls of request functions, and remembers the values that must appear in the message body.</summary>
+/// <summary>
+/// Creates test values for the parameters of a function that sends a request. Remembers them, so that the test can look for them in the message.
+/// </summary>
 public sealed class Arguments(Action reply)
 {
     private int last = 1000;

@@ -80,7 +80,7 @@ public sealed class KeepingTests : NetTest, IWayBack
         NetHelper.send(NetRpc.Create(MessageId.CSHeartbeatReq, null, (NetMessage _) => isAnswered = true));
         next.Receive();
 
-        // The client may have sent a heartbeat request of its own before the test's request. So the server sends two replies.
+        // Send two replies, because the client may also have sent a heartbeat request on its own. The first reply would then belong to that request.
         next.Send(MessageId.CSHeartbeatReq);
         next.Send(MessageId.CSHeartbeatReq);
         Until(() => isAnswered);

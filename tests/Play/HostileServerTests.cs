@@ -59,8 +59,8 @@ public sealed class HostileServerTests : IDisposable
         // Leave out the message that kicks the player: the client would log out and miss all later frames.
         var types = Enum.GetValues<MessageId>().Where(static type => type != MessageId.SCKickPlayer).ToArray();
 
-        // Make the servers ignore requests for an event that they don't support, because an error would fail the test. Some of the random messages
-        // cause such requests.
+        // Some of the random messages make the client send this request. The servers don't support it and would reply with an error, which would fail
+        // the test. So make them ignore the request.
         game.World.Interference.Silence(MessageId.SevenDayReq);
         for (var i = 0; i < 100; i++)
         {
@@ -83,8 +83,8 @@ public sealed class HostileServerTests : IDisposable
     [Fact]
     public void Well_formed_nonsense_of_every_kind_does_no_harm()
     {
-        // Some messages make the client request an event that the local servers don't support. Make the servers ignore this request. Otherwise they
-        // would report an error, and the test would fail.
+        // After some messages, the client requests data that the local servers don't have. They would report an error, and the test would fail. Make
+        // them ignore this request.
         game.World.Interference.Silence(MessageId.SevenDayReq);
         NetManager.Instance.Arrived -= Keep;
         var kinds = ReplyBodies.Parsers.Where(static kind => kind.Value != null && kind.Key != MessageId.SCKickPlayer).ToArray();

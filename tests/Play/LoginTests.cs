@@ -59,7 +59,7 @@ public sealed class LoginTests : IDisposable
         using (Hold(Path.Combine(Machine.DataFolder, "key")))
         using (Hold(Path.Combine(old, "held")))
         {
-            // Add a file whose name isn't valid text, so that the game fails to delete this folder on every system.
+            // The game must fail to delete this folder. On some systems, open files can be deleted, so also add a file whose name isn't valid text.
             Run("printf x > \"$1/$(printf '\\377')\"", old);
             try
             {
@@ -125,7 +125,8 @@ public sealed class LoginTests : IDisposable
         game.Start();
         Assert.Equal(guest, Entering());
 
-        // Servers on another machine already have a guest with this name, so the player gets another account there and keeps it.
+        // Now the player connects to the servers of another machine. The name of their guest account is already taken there, so they get a different
+        // account. At the next login there, they get the same account again.
         StartElsewhere();
         game.Tap("GuestButton");
         var elsewhere = Entering();

@@ -107,7 +107,7 @@ public sealed class UpdaterTests
         }
     }
 
-    /// <summary>Copies the content with links instead of files, because it is large.</summary>
+    /// <summary>Creates a copy of the content folder. The copy only contains links to the files, because the files are large.</summary>
     private static string Copy(string folder)
     {
         Directory.CreateDirectory(folder);

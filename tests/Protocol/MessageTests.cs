@@ -6,7 +6,10 @@ using NetMsg;
 
 namespace Hufu.Protocol.Tests;
 
-/// <summary>Checks that the hand-written tables match the schemas, and tests the rules of the wire format that clients and servers share.</summary>
+/// <summary>
+/// Checks that the hand-written lists of message ids, error codes and player attributes match the protocol's schemas. Also tests the rules of the
+/// wire format that clients and servers share.
+/// </summary>
 public class MessageTests
 {
     [Fact]

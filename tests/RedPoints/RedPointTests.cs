@@ -13,7 +13,9 @@ using Shareproto;
 
 namespace Hufu.RedPoints.Tests;
 
-/// <summary>Tests when red points appear and disappear.</summary>
+/// <summary>
+/// Tests when red points appear and disappear. A red point on a button tells the player that there is something to do or to collect.
+/// </summary>
 public sealed class RedPointTests : HeroTest
 {
     private const uint StoneToStrengthen = 5401;

@@ -27,7 +27,8 @@ public sealed class ClaimTests : FileTest
         (MessageId Type, IMessage? Request)[] claims;
         string[] whole;
 
-        // The festival takes place on the Friday of the realm's third calendar week. The realm begins on a Sunday, so this is twelve days later.
+        // The festival takes place on the Friday of the realm's third week. The realm begins on a Sunday, the last day of its first week, so the
+        // festival is twelve days later.
         using (var test = Start())
             test.Enter(SampleNames.Ruler).Game.Dispose();
         time.Pass(TimeSpan.FromDays(12));

@@ -160,7 +160,7 @@ public sealed class GoalDeedTests : RulerTest
         Ask(MessageId.ReqAdvancementRank, new ReqAdvancementRank { Rank = start.PlayerData.Rank + 1 });
     }
 
-    /// <summary>Starts the last round of a quest on the fields of the player's current city.</summary>
+    /// <summary>Completes a quest in which heroes improve the fields of the player's current city. Returns the quest's id.</summary>
     private ulong Work()
     {
         var quest = Look(static ruler =>

@@ -57,8 +57,8 @@ public sealed class GoalTests : RulerTest
     }
 
     /// <summary>
-    /// Checks that players have reached the level that a goal requires by the time they get this goal. The test gives the experience of each award
-    /// twice, because players earn about as much by their own actions.
+    /// Checks that players never get a goal for which their level is too low. The test doubles the experience from awards, because players earn about
+    /// as much experience in other ways.
     /// </summary>
     [Fact]
     public void The_awards_take_a_new_ruler_half_of_the_way_to_each_lock_and_past_level_thirty()

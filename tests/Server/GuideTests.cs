@@ -7,7 +7,9 @@ using AwardItemType = Hufu.Tables.AwardItemType;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Tests the servers' part of the guide: the player's choices, what each row needs, and that nothing is given twice.</summary>
+/// <summary>
+/// Tests what the servers do for the guide: they store the player's choices, prepare what each lesson needs, and give nothing twice.
+/// </summary>
 public sealed class GuideTests : IDisposable
 {
     private const string Name = "led";
@@ -44,8 +46,8 @@ public sealed class GuideTests : IDisposable
     }
 
     /// <summary>
-    /// The client reports a row before it sends the request for the row's action. If the connection breaks in between, the servers carry out the
-    /// action when the player returns.
+    /// When a step of the tutorial is done, the client first reports the step and then sends the request that belongs to it, for example to accept a
+    /// quest. If the connection breaks in between, the servers carry out the request when the player returns.
     /// </summary>
     [Fact]
     public void Whoever_comes_back_finds_done_what_the_last_row_promised()

@@ -181,8 +181,8 @@ public sealed class QuestTests : RulerTest
             var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
             Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
 
-            // New quests use the available texts in turn. This extra quest uses up one text, so that the second round starts with another text than
-            // the first.
+            // New quests alternate between two texts. This extra quest uses up one of them, so that the guide's quest gets the other text when the
+            // loop runs again.
             CityHall.Offer(ruler, QuestType.ConstructAgriculture);
         }
     });
@@ -362,8 +362,8 @@ public sealed class QuestTests : RulerTest
     }
 
     /// <summary>
-    /// The promised award must not depend on the search's result, because players can't know the result beforehand. Players get the hero that is
-    /// found even if another player does the search for them.
+    /// A search must promise the same award whether it will find a hero or not, because players can't know this beforehand. If it finds a hero, the
+    /// player gets the hero even if they have delegated the search to another player.
     /// </summary>
     [Fact]
     public void Searches_promise_the_same_pay_and_bring_their_finds_whoever_does_them()

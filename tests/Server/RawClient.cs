@@ -44,7 +44,7 @@ internal sealed class RawClient : IDisposable
         return new MessageParser<TReply>(() => new TReply()).ParseFrom(content);
     }
 
-    /// <summary>Returns the last push of a type that arrived before the last reply.</summary>
+    /// <summary>Returns the latest push with the given message type. Only finds pushes that arrived while the client waited for a reply.</summary>
     public TPush Pushed<TPush>(MessageId type) where TPush : IMessage<TPush>, new() =>
         new MessageParser<TPush>(() => new TPush()).ParseFrom(Pushes.Last(push => push.Type == type).Body);
 

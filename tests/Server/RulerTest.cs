@@ -6,7 +6,7 @@ using Onlineproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Base of tests that start with the sample ruler in the game. Time only passes when the test advances it.</summary>
+/// <summary>Base of tests in which the sample ruler has already entered the game. Time only passes when the test advances it.</summary>
 public abstract class RulerTest : IDisposable
 {
     private protected readonly ManualTime time = new();

@@ -299,7 +299,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
     private ErrorCode Move(NetMsg.WorldWarSceneAgent agent, params uint[] path) =>
         battle.Ask(MessageId.ReqWorldWarMove, new ReqWorldWarMove { WorldWarId = war, AgentId = agent.AgentId, Path = { path } }).Error;
 
-    /// <summary>Lets a second pass and returns the status update for it.</summary>
+    /// <summary>Advances the time by one second. Returns the status update that the server sends then.</summary>
     private WorldWarStatusAck Tick()
     {
         Pass(1);

@@ -82,8 +82,8 @@ public sealed class StoredFormTests
     }
 
     /// <summary>
-    /// Returns the names of a type's stored fields and of all fields in them, each with the type of its value, for example "Part.field.field
-    /// Integer".
+    /// Lists everything that is stored for a type: its fields, the fields inside them, and so on. Each entry consists of the field's path and the
+    /// type of its value, for example "Part.field.field Integer".
     /// </summary>
     private static IEnumerable<string> Stored(Type type, string name)
     {

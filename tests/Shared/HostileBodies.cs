@@ -23,7 +23,10 @@ public sealed class HostileBodies(Random chance)
 
     private readonly Dictionary<string, List<ulong>> known = [];
 
-    /// <summary>Returns one seed for each round. HUFU_HOSTILE=seed,rounds sets the first seed and the number of rounds.</summary>
+    /// <summary>
+    /// Returns the random seeds for a test, one for each round. The environment variable HUFU_HOSTILE can set the first seed and the number of
+    /// rounds, for example "7,100".
+    /// </summary>
     public static IEnumerable<int> Seeds(int rounds)
     {
         var wish = Environment.GetEnvironmentVariable("HUFU_HOSTILE")?.Split(',') ?? [];
@@ -31,7 +34,7 @@ public sealed class HostileBodies(Random chance)
         return Enumerable.Range(first, wish.Length > 1 ? int.Parse(wish[1]) : rounds);
     }
 
-    /// <summary>Remembers the numbers in a real message by the names of their fields.</summary>
+    /// <summary>Collects the numbers in a real message, so that generated messages can contain them in fields with the same names.</summary>
     public void Learn(IMessage message)
     {
         foreach (var field in message.Descriptor.Fields.InFieldNumberOrder())

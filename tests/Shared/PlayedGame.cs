@@ -82,7 +82,9 @@ public class PlayedGame : IDisposable
         Utility.PackageFolder = contentVersions.FirstOrDefault(Content);
     }
 
-    /// <summary>The servers of the real program if the test runs inside it. Otherwise null, and the test starts its own servers.</summary>
+    /// <summary>
+    /// Servers that are already running, if the test runs inside the real program. Otherwise null, and the test starts its own servers.
+    /// </summary>
     public static LocalWorld? Host { get; set; }
 
     /// <summary>Folder of the built content.</summary>
@@ -260,7 +262,10 @@ public class PlayedGame : IDisposable
         Forgive("link lost");
     }
 
-    /// <summary>Cuts the connection on a page where the client reconnects by entering the game again, and waits for the main screen.</summary>
+    /// <summary>
+    /// Cuts the connection, and waits until the client has entered the game again and shows the main screen. Only for pages on which the client
+    /// reconnects in this way.
+    /// </summary>
     public void LoseLinkInWorld()
     {
         var before = Game.State.PlayerData.Instance;

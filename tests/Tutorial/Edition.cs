@@ -2,7 +2,7 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Tutorial.Tests;
 
-/// <summary>A platform that only reports the edition of the game.</summary>
+/// <summary>Replaces the platform in tests. Does nothing except set one flag, for example "IsKorea" for the Korean edition of the game.</summary>
 internal sealed class Edition(string flag = "") : PlatformSDK
 {
     public override int SourceId => 0;

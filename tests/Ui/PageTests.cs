@@ -5,7 +5,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Tests.Ui;
 
 /// <summary>
-/// Checks that every page and the preview of common parts load and are drawn without warnings, and that their texts fit in both languages.
+/// Checks that every page loads and is drawn without warnings, and that its texts fit in both languages. Also checks the preview of the buttons,
+/// windows and other parts that the pages share.
 /// </summary>
 public class PageTests : IClassFixture<PageTests.SmallScreen>
 {
@@ -57,8 +58,8 @@ public class PageTests : IClassFixture<PageTests.SmallScreen>
     }
 
     /// <summary>
-    /// The first line of a part's file gives default values to the part's parameters. A parameter that the rest of the file doesn't use has no
-    /// effect.
+    /// Parts are layouts that pages can reuse. The first line of a part's file declares the part's parameters with their default values. A parameter
+    /// has no effect if the rest of the file doesn't use it.
     /// </summary>
     [Fact]
     public void Every_parameter_of_a_part_is_used()

@@ -8,7 +8,7 @@ public sealed class TestPage : MenuPanel
 {
     public static List<string> Calls { get; } = [];
 
-    /// <summary>Ends the current transition of a slow page.</summary>
+    /// <summary>Ends the page's current show or hide transition. Only set if the page was made with <c>isSlow</c>.</summary>
     public Action? End { get; private set; }
 
     public bool TakesBack { get; set; }

@@ -84,7 +84,7 @@ public sealed class InputFieldTests : Screenplay
         Assert.Equal("1234", field.Value);
     }
 
-    /// <summary>Players could use characters that are invisible or change the text's direction to imitate another player's name.</summary>
+    /// <summary>Invisible characters, and characters that change the direction of the text, could be used to imitate another player's name.</summary>
     [Fact]
     public void Hidden_letters_are_left_out()
     {

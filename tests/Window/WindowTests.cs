@@ -23,7 +23,7 @@ public sealed class WindowTests : IDisposable
         {
             Until(game, () =>
             {
-                screen.Click(20, 540); // Closes the news with a click beside them.
+                screen.Click(20, 540); // Closes the page with the news by clicking beside it.
                 screen.Click(470, 822);
                 return Log.Contains("initialized");
             });

@@ -25,7 +25,7 @@ public sealed class Bundles(Project project)
 {
     private const string LayoutFile = "content/world/layout.json";
 
-    /// <summary>Numbers of the paintings of leaders whose soldiers wear yellow turbans.</summary>
+    /// <summary>Portrait ids of the leaders whose soldiers wear yellow turbans.</summary>
     private static readonly int[] yellowTurbans = [201, 207, 208, 209];
 
     /// <summary>
@@ -161,8 +161,8 @@ public sealed class Bundles(Project project)
     private Dictionary<string, HeroLook> Looks() => Everybody().ToDictionary(person => person.Name, person => person.Look);
 
     /// <summary>
-    /// Returns the bundle with most files of content/resources, and with the pictures of the first screens. The game loads these assets by a name
-    /// without a folder.
+    /// Returns the bundle "resources". The game looks there for all assets whose folder belongs to no other bundle: most files of content/resources,
+    /// and the pictures of the first screens.
     /// </summary>
     private Bundle Resources()
     {
@@ -222,8 +222,8 @@ public sealed class Bundles(Project project)
     }) { Folders = ["Character2d"] };
 
     /// <summary>
-    /// Returns the bundle with data about the world, such as heights, positions of sounds, and the blocks that each camera can see. The land itself
-    /// is in another bundle.
+    /// Returns the bundle with data about the world, such as the heights of the ground, the positions of sounds, and which parts of the land are
+    /// visible from where. The land itself is in another bundle.
     /// </summary>
     private Bundle World()
     {
@@ -393,7 +393,9 @@ public sealed class Bundles(Project project)
             package.Add(rename(Path.GetRelativePath(root, file).Replace('\\', '/')), File.ReadAllBytes(file));
     }
 
-    /// <summary>Returns one bundle for each file in a folder. Its name is the prefix and the file's name in lower case.</summary>
+    /// <summary>
+    /// Returns one bundle for each file in a folder. The name of each bundle is the prefix, followed by the file's name in lower case.
+    /// </summary>
     private IEnumerable<Bundle> Singles(string folder, string pattern, string prefix) =>
         from file in project.Files(folder, pattern)
         select new Bundle(prefix + Path.GetFileNameWithoutExtension(file).ToLowerInvariant(), [file],

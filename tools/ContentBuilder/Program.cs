@@ -5,7 +5,7 @@ using Hufu.ContentBuilder.Checks;
 using Hufu.ContentBuilder.Music;
 using Hufu.ContentBuilder.Paint;
 
-// Builds the bundles that the game reads from the files in content/. Bundles whose source files haven't changed are kept.
+// Builds the game's data bundles from the files in content/. Bundles whose source files haven't changed are kept.
 if (args is not ([] or ["--out", _] or ["--hear", _, _]))
 {
     Console.Error.WriteLine("usage: ContentBuilder [--out FOLDER]");

@@ -4,13 +4,13 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Hufu.Rules;
 
-/// <summary>Suppresses the warning that a method is unused if the servers find the method by its attribute.</summary>
+/// <summary>Turns off the warning about unused methods for methods that the servers find by an attribute.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class CalledByAttributeSuppressor : DiagnosticSuppressor
 {
     private const string UnusedMember = "IDE0051";
 
-    /// <summary>Name of the class from which all these attributes are derived.</summary>
+    /// <summary>Name of the base class of all attributes by which the servers find methods.</summary>
     private const string Mark = "MarkAttribute";
 
     private static readonly SuppressionDescriptor rule = new("HUFU003", UnusedMember, "The servers call this method by its attribute.");

@@ -65,7 +65,9 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
         return text.Length > 3 && text.StartsWith("on_", StringComparison.Ordinal) ? MissingEvent : null;
     }
 
-    /// <summary>Returns whether a string literal is allowed because it is the value of the constant that defines the name.</summary>
+    /// <summary>
+    /// Returns whether a string literal is the value of a constant. Everywhere else, code must use the constant instead of the literal.
+    /// </summary>
     /// <param name="mayStandElsewhere">Whether the constant may be declared outside of the class Const. This is allowed for events that only a few
     /// classes use.</param>
     private static bool IsItsConstant(ISymbol? place, bool mayStandElsewhere) =>

@@ -16,7 +16,9 @@ public sealed record ProjectileData(ProjectileFlight Flight)
     /// </summary>
     public float[] HitTimes { get; init; } = [];
 
-    /// <summary>Seconds between the appearance at the target and the hit. Only for <see cref="ProjectileFlight.Teleport"/>.</summary>
+    /// <summary>
+    /// Seconds from the moment when the projectile appears at its target until it hits. Only for <see cref="ProjectileFlight.Teleport"/>.
+    /// </summary>
     public float ActionDelay { get; init; }
 
     /// <summary>Sound that is played when the projectile appears at its target. Only for <see cref="ProjectileFlight.Teleport"/>.</summary>

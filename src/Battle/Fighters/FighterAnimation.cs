@@ -2,7 +2,10 @@ using static Hufu.Battle.NormalAnimationType;
 
 namespace Hufu.Battle;
 
-/// <summary>The clip that a fighter is playing, and its progress. A view shows its own clip of the same name at the same progress.</summary>
+/// <summary>
+/// The animation clip that a fighter is playing, and its progress. The fighter's figure on the screen has a clip with the same name, and shows it at
+/// the same progress.
+/// </summary>
 public sealed class FighterAnimation
 {
     private const float SpeedUpdateInterval = 0.2f;

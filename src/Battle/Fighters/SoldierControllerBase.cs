@@ -10,8 +10,8 @@ public partial class SoldierControllerBase : ISkillTarget
     private const float LongestStartDelay = 0.5f;
     private const int CrookedDegrees = 10;
 
-    // On the march, a fighter speeds up if their way is more than Lagging times as long as the legion's way. If it is less than Leading times as
-    // long, the fighter slows down. This way, all arrive together.
+    // All fighters of a legion should arrive together. A fighter speeds up if their distance to the target is more than Lagging times the legion's
+    // distance. They slow down if it is less than Leading times the legion's distance.
     private const float Lagging = 1.1f;
     private const float Leading = 0.9f;
     private const float Hurry = 1.3f;
@@ -62,7 +62,7 @@ public partial class SoldierControllerBase : ISkillTarget
     /// <summary>The position before the last step, for views that interpolate between steps. A jump sets it to the new position.</summary>
     public Vector3 PreviousPosition { get; internal set; }
 
-    /// <summary>Horizontal direction with length 1.</summary>
+    /// <summary>The direction in which the fighter is facing, as a horizontal vector with length 1.</summary>
     public Vector3 Forward => RVO.Forward;
 
     public bool IsVisible => !isGone && !(Legion.IsHidden && IsAlive);

@@ -9,8 +9,8 @@ internal sealed class SoldierControllerCavalry(LegionControllerBase legion, bool
     private const float ChargeSpeed = 1.5f;
 
     /// <summary>
-    /// Chooses a new target if necessary. A mounted hero who attacks a rider also switches to the nearest rider of the same enemy legion. This ends
-    /// when the hero's own legion has reached an enemy.
+    /// Chooses a new target if necessary. Until the legion has made its first attack, a hero whose target is a rider also switches to the nearest
+    /// rider in the target's legion.
     /// </summary>
     private protected override void CheckAndRepickTargetIfNeed()
     {

@@ -1,7 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// An archer or a crossbowman. They shoot at random fighters of the targeted legion. Archers also back away from enemies that come near.
+/// An archer or a crossbowman. The target of each shooter is a random fighter of the enemy legion. Archers also back away from enemies that come
+/// near.
 /// </summary>
 internal sealed class SoldierControllerShooter(LegionControllerBase legion, bool isHero) : SoldierControllerBase(legion, isHero), IHitReceiver
 {

@@ -217,7 +217,7 @@ public abstract partial class LegionControllerBase
     {
         if (wayPoints.Count == 0)
         {
-            // If a route is being calculated, wait for it. Otherwise, look for an enemy here.
+            // While routes are still being calculated, wait, because this legion may get one. Otherwise, stop and search for an enemy.
             if (!Fight.IsSeeking && !PathSeeker.IsBusy)
                 Rest();
             return;

@@ -53,7 +53,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
     /// <summary>Whether the legion belongs to the player.</summary>
     public bool IsOwn => Camp == LegionCamp.LEGION_CAMP_1;
 
-    /// <summary>The part that identifies the legion's camp in the names of sprites, effects and sounds.</summary>
+    /// <summary>The word for the legion's side in the names of sprites and effects, such as "BattleMyShout".</summary>
     public string CampName => IsOwn ? "My" : "Opponent";
 
     /// <summary>The legion's index in its camp. Summoned legions are numbered separately, starting at 100.</summary>
@@ -137,10 +137,15 @@ public abstract partial class LegionControllerBase : ISkillTarget
 
     internal RVOController RVO { get; }
 
-    /// <summary>The crowd layer of the legion's fighters. Fighters that lag behind only avoid others in this layer.</summary>
+    /// <summary>
+    /// The legion's bit in the masks that decide which fighters avoid each other. Fighters that have fallen behind only avoid fighters with the same
+    /// bit.
+    /// </summary>
     internal uint SoldierLayer { get; private set; }
 
-    /// <summary>The crowd layers of all legions together, as a bit mask. Fighters normally avoid others in all of these layers.</summary>
+    /// <summary>
+    /// Bit mask of the crowd layers of all legions. Fighters normally avoid the fighters of every legion, not only those of their own.
+    /// </summary>
     internal uint NormalLayer { get; private set; }
 
     /// <summary>The fighter that the legion's centre follows. This is the hero, or a soldier if the hero is too badly wounded to fight.</summary>

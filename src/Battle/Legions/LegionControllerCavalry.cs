@@ -12,8 +12,8 @@ internal sealed class LegionControllerCavalry : LegionControllerBase
     private const float DeltaStartAcceleration = 0.05f;
 
     /// <summary>
-    /// Cavalry attacks the near half of an enemy legion. This value is added to the squared distance of its centre, so that soldiers slightly behind
-    /// the centre count too.
+    /// Cavalry attacks the soldiers in the nearer half of an enemy legion. This value is added to the squared distance between the cavalry and the
+    /// legion's center, so that soldiers slightly behind the center are attacked too.
     /// </summary>
     private const float BeyondMiddle = 9;
 

@@ -28,8 +28,7 @@ internal sealed record LegionKind(SoldierType Type, FormationShape Shape, int Le
     public bool IsRanged => Projectile != "";
 
     /// <summary>
-    /// Whether the soldiers ride horses or elephants. Such soldiers throw the enemies that they kill through the air, but are never thrown
-    /// themselves.
+    /// Whether the soldiers ride horses or elephants. When they kill a soldier on foot, the dead soldier is thrown through the air.
     /// </summary>
     public bool IsHeavy { get; private init; }
 

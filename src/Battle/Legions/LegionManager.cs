@@ -6,7 +6,8 @@ namespace Hufu.Battle;
 public sealed partial class LegionManager
 {
     /// <summary>
-    /// The crowd's layers from this bit on are used for legions. If there are more legions than layers, some legions share a layer.
+    /// The first layer for legions. Layers are the bits of the masks that decide which soldiers avoid each other. If there are more legions than
+    /// layers, some legions share a layer.
     /// </summary>
     private const int FirstLayer = 10;
     private const int Layers = 32 - FirstLayer;

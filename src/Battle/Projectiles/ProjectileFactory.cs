@@ -21,7 +21,10 @@ internal sealed class ProjectileFactory(Fight fight)
             Prepare(name, count * ShotsOfASkill);
     }
 
-    /// <summary>Returns a projectile, or null if there is none with this name. The caller must shoot it at once.</summary>
+    /// <summary>
+    /// Returns a projectile, or null if there is none with this name. The caller must shoot the projectile at once, because it is already in the list
+    /// of flying projectiles.
+    /// </summary>
     public ProjectileBase? CreateProjectile(string name)
     {
         if (idle.GetValueOrDefault(name) is not { Count: > 0 })

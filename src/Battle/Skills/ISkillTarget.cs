@@ -13,6 +13,6 @@ internal interface ISkillTarget
 
     bool IsAlive { get; }
 
-    /// <summary>Set by filters to recognise targets that they have already seen.</summary>
+    /// <summary>Filters select the targets of skills. They write a number here, to recognise targets that they have already seen.</summary>
     int Mark { get; set; }
 }

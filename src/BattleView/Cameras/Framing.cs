@@ -13,8 +13,8 @@ internal sealed class Framing(float down, Vector2 least, Vector2 most)
     private readonly (float Sin, float Cos) sight = MathF.SinCos(down);
 
     /// <summary>
-    /// The slopes of the lines of sight through the lower and the upper edge of the area in which all points must be visible. Each value is the
-    /// distance along z for one unit of descent.
+    /// The lines of sight through the lower and the upper edge of the area in which all points must be visible. Each number is the distance that the
+    /// line covers along z while it descends by one unit.
     /// </summary>
     private readonly (float Lower, float Upper) reach = (1 / MathF.Tan(down - MathF.Atan(least.Y)), 1 / MathF.Tan(down - MathF.Atan(most.Y)));
 

@@ -30,7 +30,7 @@ internal sealed record EffectLayer
 
     public float Life { get; init; } = 1;
 
-    /// <summary>Whether the motes are visible during the whole effect, without fading in and out.</summary>
+    /// <summary>Whether the particles are visible during the whole effect, without fading in and out.</summary>
     public bool Stays { get; init; }
 
     public Vector2 Size { get; init; } = new(10, 10);

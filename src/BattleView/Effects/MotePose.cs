@@ -18,7 +18,7 @@ internal enum MotePose
     /// <summary>Faces the camera, and points in the direction in which the particle flies.</summary>
     Along,
 
-    /// <summary>Lies on the ground, and points in the direction of the effect. Drawn behind the figures.</summary>
+    /// <summary>The particle lies on the ground and points in the direction of the effect. It is drawn behind the figures.</summary>
     Flat,
 
     /// <summary>Lies flat in the air, and points in the direction of the effect. Drawn in front of the figures.</summary>

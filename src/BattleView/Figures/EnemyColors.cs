@@ -17,7 +17,7 @@ internal sealed class EnemyColors(Texture map)
 
     private readonly byte[] pixels = map.Pixels!;
 
-    /// <summary>Returns the enemy's color for one of the player's colors.</summary>
+    /// <summary>Converts a color of the player's soldiers to the matching color for enemy soldiers.</summary>
     public uint Of(uint color)
     {
         var place = new Vector3(color & 255, color >> 8 & 255, color >> 16 & 255) * ((Steps - 1) / 255f);

@@ -16,7 +16,7 @@ public sealed class Play2dCharacterAnim : Component
 
     public bool IsRotate { get; set; }
 
-    /// <summary>Speed of the camera on its circle, in degrees per second.</summary>
+    /// <summary>Speed at which the camera circles the figures, in degrees per second.</summary>
     public float RotateSpeed { get; set; } = 10;
 
     protected override void OnStart()

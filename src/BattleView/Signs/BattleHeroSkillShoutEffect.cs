@@ -31,7 +31,7 @@ public sealed class BattleHeroSkillShoutEffect : Component
     private float shown;
     private bool hasPlace;
 
-    /// <summary>Position relative to the legion's sign; null until <see cref="GoTo"/> is called.</summary>
+    /// <summary>Position of the skill's name relative to the legion's sign; null until <see cref="GoTo"/> is called.</summary>
     internal Vector2? Place => hasPlace ? Node.LocalPosition.AsVector2() : null;
 
     public void StartEffect(HeroSkill skill)

@@ -43,7 +43,7 @@ public sealed class LegionBars : Component
     /// <summary>The signs of all legions. The one farthest from the camera is the first.</summary>
     public IReadOnlyList<BattleLegionInfo> LegionInofs => infos;
 
-    /// <summary>Whether the player wants to see the signs. The page of the fight has a switch for this.</summary>
+    /// <summary>Whether the player wants to see the signs above the legions. The battle page has a switch for this.</summary>
     public bool AreOn { get; set; } = true;
 
     /// <summary>

@@ -16,8 +16,8 @@ internal sealed class NumberRoom(LegionBars legions)
     private const int Columns = 2;
     private const int Rows = 4;
 
-    // Penalties for the possible places of a number. The place with the lowest sum is chosen. UnitOfWay is the penalty for each unit of distance from
-    // the normal place.
+    // A floating number can appear at several places near its fighter. Each place gets penalties, and the place with the lowest sum is chosen.
+    // UnitOfWay is the penalty for each unit of distance from the normal place.
     private const float UnitOfWay = 0.003f;
     private const float UnderCover = 0.7f;
 

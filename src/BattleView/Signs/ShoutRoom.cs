@@ -11,8 +11,9 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
 {
     private const float Gap = 2;
 
-    // Penalties of the possible places for the name of a skill. The place with the lowest sum is chosen. HiddenShout is the penalty for each square
-    // unit of another skill's name that would be covered. Other signs count 1 per square unit.
+    // Each possible place for a skill's name gets a penalty. The name appears at the place with the lowest penalty. Covering other signs costs 1 per
+    // square unit, but covering the name of another skill costs HiddenShout. The other two values are costs per unit of distance: UnitFromBestSeat
+    // from the preferred place, and UnitOfWay from the name's current place.
     private const float HiddenShout = 8;
     private const float UnitFromBestSeat = 8;
     private const float UnitOfWay = 40;
@@ -24,7 +25,9 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
     private static readonly Vector2[] seats =
         [new(0, 1), new(-0.2f, 1), new(0.2f, 1), new(-0.4f, 1), new(0.4f, 1), new(0, -1), new(-0.2f, -1), new(0.2f, -1), new(-0.4f, -1), new(0.4f, -1)];
 
-    /// <summary>Places the names of all skills that are shown at the moment. Call this once per frame, after the signs have been placed.</summary>
+    /// <summary>
+    /// Finds a place for the name of each skill that is being cast. Call this once per frame, after the legions' signs have been placed.
+    /// </summary>
     public void Settle()
     {
         foreach (var sign in signs)

@@ -20,7 +20,7 @@ public sealed class SkillManager : Component
     private BattleStage stage;
     private SkillBase? current;
 
-    /// <summary>Controls the battle's pages during the animation. Set this before <see cref="CastSkill"/> is called.</summary>
+    /// <summary>Shows and hides the battle's pages while an ultimate skill is shown. Set this before <see cref="CastSkill"/> is called.</summary>
     public IUltimatePages Pages { get; set; }
 
     public bool IsCastingSkill { get; private set; }

@@ -30,7 +30,9 @@ public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainT
         [".glb"] = new(static (path, content) => Meshes.Read(content, path)),
     };
 
-    /// <summary>Loads a picture in two steps: first only its size, and the pixels when they are needed. Null for other formats.</summary>
+    /// <summary>
+    /// Loads a picture in two steps: first only its size, and the pixels when they are needed. Null for formats that aren't pictures.
+    /// </summary>
     internal Func<string, Func<Stream>, Texture>? ReadInParts { get; private init; }
 
     /// <summary>Registers a format for all bundles. The extension includes its dot.</summary>

@@ -111,7 +111,8 @@ public sealed class Bundle : IDisposable
             var asset = format.OnMainThread ? null : Make(format, entry, packed);
             if (asset is Texture picture)
             {
-                // Set this before unpacking, because sprite sheets are unpacked differently.
+                // Set this before the picture is unpacked. Some pictures are unpacked at half their size, and sprite sheets have their own rule for
+                // this.
                 picture.IsDouble = isSheet;
                 Pictures.UnpackBeside(picture);
             }

@@ -30,8 +30,8 @@ public static class Audio
     public static bool IsMuted { get; set; }
 
     /// <summary>
-    /// Whether much more sound than usual is buffered ahead. Set this while a scene is loading, because the program often stalls then. Button sounds
-    /// are delayed.
+    /// Whether to prepare much more sound in advance than usual. Set this while a scene is loading, so that the sound continues when the program
+    /// stalls. The disadvantage is that button sounds are delayed.
     /// </summary>
     public static bool IsFarAhead { get; set; }
 
@@ -87,7 +87,7 @@ public static class Audio
     public static void PlayAndForget(string name, Node? node = null, Vector3? place = null, float volume = 1) =>
         Start(name, node, node?.Position ?? place, volume, pitch: 1, delay: 0, isForgotten: true);
 
-    /// <summary>Plays a clip that <see cref="Volume"/> doesn't affect, for example a spoken line during which other sounds are turned down.</summary>
+    /// <summary>Plays a clip without applying <see cref="Volume"/>. This way, a spoken line stays loud while other sounds are turned down.</summary>
     public static Voice Play(Sound sound, float volume = 1, Node? node = null)
     {
         var voice = new Voice(sound, null, null, node, null) { Volume = volume };

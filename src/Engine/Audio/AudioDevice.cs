@@ -10,7 +10,9 @@ internal sealed unsafe class AudioDevice
     /// <summary>Number of sound frames that are normally buffered ahead. With more, button sounds would be noticeably late.</summary>
     private const int UsualFramesAhead = Mixer.Rate / 20;
 
-    /// <summary>Each time the device runs out of sound, more sound frames are buffered ahead, until this limit is reached.</summary>
+    /// <summary>
+    /// Maximum number of sound frames that are buffered ahead. The buffer grows each time the device runs out of sound, but not beyond this number.
+    /// </summary>
     private const int MostFramesAhead = Mixer.Rate / 8;
 
     private const int FramesMoreAfterSilence = Mixer.Rate / 40;

@@ -24,7 +24,7 @@ public sealed class LiveSound : IDisposable
 
     public void Add(ReadOnlySpan<short> samples)
     {
-        // After a pause, playback has passed the write position. Continue writing a little ahead of it.
+        // If no samples arrived for a while, playback has overtaken the write position. Continue writing a little ahead of the playback position.
         if (Distance(Heard, end) > ring.Length / 2)
             end = (Heard + Reserve) % ring.Length;
         foreach (var sample in samples)

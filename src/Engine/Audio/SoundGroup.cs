@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A sound that the game plays by name: the clips to choose from and how they are played. The name is that of the node, whose parent needs a <see
-/// cref="SoundGroups"/> component.
+/// A sound that the game plays by name: the clips to choose from and how they are played. The sound's name is the name of its node. The node's parent
+/// must have a <see cref="SoundGroups"/> component.
 /// </summary>
 public sealed class SoundGroup : Component
 {

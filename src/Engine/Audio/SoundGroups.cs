@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Registers the sound groups of its node's child nodes, each under the child's name. Removes them when this component is destroyed. Call <see
-/// cref="Register"/> to register them before the first update.
+/// Lets the game play the sounds of the child nodes by name. Each child with a <see cref="SoundGroup"/> is registered under its node's name until
+/// this component is destroyed. Call <see cref="Register"/> if the sounds are needed before the first update.
 /// </summary>
 public sealed class SoundGroups : Component
 {

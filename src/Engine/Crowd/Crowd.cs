@@ -185,7 +185,9 @@ public sealed class Crowd
 
     private int Row(float at) => (int)Math.Clamp(at, 0, rows - 1);
 
-    /// <summary>Sorts the agents by the cells of a grid. The agents of neighboring cells in a row are next to each other in the array.</summary>
+    /// <summary>
+    /// Sorts the agents by the cells of a grid, row by row. Agents in neighboring cells of the same row are then next to each other in the array.
+    /// </summary>
     private void Sort()
     {
         if (isSorted)
@@ -205,8 +207,8 @@ public sealed class Crowd
             cells[i + 1] += cells[i];
         for (var i = agents.Count - 1; i >= 0; i--)
         {
-            // Element "cell + 1" first contains the index at which the cell's agents end. Each stored agent reduces it by 1, so finally it contains
-            // the index at which they start.
+            // At first, cells[cell + 1] is the index after the cell's last agent. Storing an agent lowers the value by 1. When all agents are stored,
+            // the value is the index of the cell's first agent.
             var agent = agents[i];
             bodies[--cells[CellOf(agent.Place) + 1]] = new Body(agent, i);
         }

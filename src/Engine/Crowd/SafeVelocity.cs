@@ -110,8 +110,10 @@ internal sealed class SafeVelocity
     }
 
     /// <summary>
-    /// Finds the best velocity that is on the line at <paramref name="index"/> and that all earlier lines allow. Returns false if there is none.
+    /// Finds the best velocity on one of the lines. The velocity must also be allowed by all lines before this line. Returns false if there is no
+    /// such velocity.
     /// </summary>
+    /// <param name="index">Index of the line.</param>
     private static bool TrySolveOn(ReadOnlySpan<Line> lines, int index, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
         var point = lines[index].Point;

@@ -35,7 +35,7 @@ public sealed class DrawList
         Append(corners, triangles);
     }
 
-    /// <summary>Adds an item without triangles. Use <see cref="Append"/> to add some.</summary>
+    /// <summary>Adds an item that has no triangles yet. Call <see cref="Append"/> to add the triangles.</summary>
     public void Begin(in DrawItem look)
     {
         ref var item = ref Next();

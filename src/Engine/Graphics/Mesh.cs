@@ -34,7 +34,9 @@ public sealed class Mesh
     /// <summary>Number of indices at the start that belong to simplified shapes, which are only drawn from far away.</summary>
     internal int FarIndices { get; set; }
 
-    /// <summary>Number of indices at the end that belong to detailed shapes, which replace the simplified ones near the camera.</summary>
+    /// <summary>
+    /// Number of indices at the end of <see cref="Indices"/> that belong to detailed shapes. They are only drawn if the mesh is near the camera.
+    /// </summary>
     internal int NearIndices { get; set; }
 
     /// <summary>Whether the triangles stay the same when the mesh changes, so that only the vertices must be uploaded again.</summary>

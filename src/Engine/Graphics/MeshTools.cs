@@ -8,8 +8,8 @@ public static class MeshTools
     private const uint NoPart = 0xFF000000;
 
     /// <summary>
-    /// Removes duplicate vertices, which leaves about a third of them. Each facet keeps one vertex of its own, because shaders for solid objects take
-    /// the facet's color and normal from it.
+    /// Merges duplicate vertices, so that only about a third of the vertices remain. The last vertex of each facet contains the facet's color and
+    /// normal, because shaders for solid objects read them there.
     /// </summary>
     public static Mesh ShareCorners(Mesh mesh)
     {

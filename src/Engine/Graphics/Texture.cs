@@ -85,7 +85,9 @@ public class Texture(int width, int height, byte[]? pixels = null)
 
     private bool IsOnCard => Gpu is { IsFree: false };
 
-    /// <summary>Whether the pixels needn't be unpacked in the background: they are already available, or there is no window.</summary>
+    /// <summary>
+    /// True if there is no reason to unpack the pixels in the background: they are already available, or the game runs without a window.
+    /// </summary>
     private bool NeedsNoFetching => IsOnCard || (held ?? ready) != null || !GameWindow.IsOpen;
 
     /// <summary>The file from which the texture is unpacked, if it belongs to a bundle.</summary>
@@ -104,7 +106,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>
-    /// Returns the smallest copy that still has enough pixels for the screen. Textures that are already unpacked are returned unchanged.
+    /// Returns a smaller copy of the texture if the copy has enough pixels for the screen, otherwise the texture itself. Textures that are already
+    /// unpacked are always returned themselves.
     /// </summary>
     /// <param name="scale">Screen pixels per pixel of this texture.</param>
     internal Texture Fitting(float scale)

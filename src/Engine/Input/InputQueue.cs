@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Queues the player's input since the last frame. It is filled by the window, or by code that plays the game without one.</summary>
+/// <summary>The player's input since the last frame. The window adds it. Tests that run without a window add simulated input.</summary>
 public static class InputQueue
 {
     private static readonly Queue<InputEvent> events = [];

@@ -6,7 +6,10 @@ using static SDL.SDL3;
 
 namespace Hufu.Engine;
 
-/// <summary>Handles the events of the window and converts them to system notices and to input in interface units.</summary>
+/// <summary>
+/// Handles the events of the window. Passes mouse, touch and keyboard input to the <see cref="InputQueue"/>, and reacts to events such as resizing,
+/// closing and low memory.
+/// </summary>
 internal sealed unsafe class WindowEvents : IDisposable
 {
     private const int Mouse = 0;

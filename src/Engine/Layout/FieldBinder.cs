@@ -4,7 +4,8 @@ using System.Reflection;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Assigns the nodes of a layout, or their components, to the public fields of a class that have the same names. Throws if a required one is missing.
+/// Fills the public fields of a component with nodes of a layout, or with components of these nodes. Each field gets the node that has the field's
+/// name. Throws an exception if the layout has no node for a required field.
 /// </summary>
 internal static class FieldBinder
 {

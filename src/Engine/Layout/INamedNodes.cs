@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A component that finds the nodes of its scope by name at run time. It also receives all <c>key=value</c> words of its layout line that match no
-/// property of another component.
+/// A component that gives code access to nodes and values of a layout by their names. Its values are the <c>key=value</c> pairs in its layout line
+/// that don't set a property of any component.
 /// </summary>
 public interface INamedNodes
 {

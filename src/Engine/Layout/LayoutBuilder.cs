@@ -5,14 +5,15 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Creates nodes from the lines of a layout, sets their values and assigns them by name to the fields of the component classes. Positions are
-/// calculated only once, so they don't follow later changes of a parent's size. Names are only visible within a scope. A new scope starts at each
-/// template, at each line with a class that isn't part of the engine, and at each reusable part that has a class.
+/// calculated only once, so they don't follow later changes of a parent's size.
 /// </summary>
+/// <remarks>A node's name is only visible within its scope. Each template has its own scope, and so has each component that isn't part of the engine,
+/// and each reusable part with a component.</remarks>
 public static class LayoutBuilder
 {
     private static readonly Vector2 screenSize = new(Screen.Width, Screen.Height);
 
-    /// <summary>The layout lines from which the nodes of a preview were created.</summary>
+    /// <summary>The layout line from which each node was created. Only filled while <see cref="IsPreview"/> is true.</summary>
     private static readonly ConditionalWeakTable<Node, LayoutLine> origins = [];
 
     /// <summary>Whether layouts are built as previews. These show sample texts and templates and throw if a localisation key has no text.</summary>
@@ -30,7 +31,8 @@ public static class LayoutBuilder
         return node;
     }
 
-    /// <summary>Builds the children of the first line as the top nodes of a scene that is being loaded.</summary>
+    /// <summary>Builds the nodes of a scene that is being loaded.</summary>
+    /// <param name="top">The first line of the scene's layout. It stands for the scene itself, so only the lines below it become nodes.</param>
     public static void Fill(Scene scene, LayoutLine top)
     {
         var scope = new LayoutScope();
@@ -39,7 +41,7 @@ public static class LayoutBuilder
         scope.Finish();
     }
 
-    /// <summary>Returns the line from which a node of a preview was created.</summary>
+    /// <summary>Returns the line of the layout file from which a node was created. Null if the layout wasn't built as a preview.</summary>
     public static LayoutLine? OriginOf(Node node) => origins.TryGetValue(node, out var line) ? line : null;
 
     private static List<Node> BuildAll(LayoutLine line, Surroundings around)
@@ -71,7 +73,10 @@ public static class LayoutBuilder
         return made;
     }
 
-    /// <summary>Creates a separate scope for the names of a sample node, so that they can't conflict with the names of real nodes.</summary>
+    /// <summary>
+    /// Creates a separate scope for the names in a sample node, so that they can't conflict with the names of real nodes. Sample nodes only exist in
+    /// previews, where they fill lists.
+    /// </summary>
     /// <param name="outward">Number of '^' before the node's name in the layout file. Each '^' registers the name one scope further out.</param>
     private static LayoutScope OwnScope(LayoutScope around, int outward)
     {
@@ -139,8 +144,8 @@ public static class LayoutBuilder
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>
-    /// The lines that a layout file adds below a part that it uses. Their nodes are added to the part's slot, but their names belong to the layout
-    /// file.
+    /// The lines that a layout file adds to a part, which is a piece of layout that several files use. Their nodes are created inside the part, at
+    /// the node that is marked as its slot. Their names belong to the layout file, not to the part.
     /// </summary>
     private sealed class Guests(List<LayoutLine> lines, Surroundings home)
     {

@@ -10,7 +10,10 @@ public sealed class LayoutLine(string file, int number, string kind)
 
     public int Number { get; } = number;
 
-    /// <summary>A built-in kind or the name of a part. The first line of a file has the file's type (page, part, prefab or scene).</summary>
+    /// <summary>
+    /// What the line creates: a built-in kind of node, such as <c>label</c>, or a reusable part, given by its name. In the first line of a file, this
+    /// is the type of the file: page, part, prefab or scene.
+    /// </summary>
     public string Kind { get; } = kind;
 
     /// <summary>The node's name. Empty if the line has none.</summary>
@@ -33,7 +36,9 @@ public sealed class LayoutLine(string file, int number, string kind)
 
     public string Height { get; set; } = "";
 
-    /// <summary>Component classes that the node gets in addition to the one of its kind.</summary>
+    /// <summary>
+    /// Component classes that the line names after the colon. The node gets these components in addition to those of its <see cref="Kind"/>.
+    /// </summary>
     public List<string> Classes { get; } = [];
 
     public List<string> Flags { get; } = [];
@@ -51,7 +56,10 @@ public sealed class LayoutLine(string file, int number, string kind)
     /// <summary>If this line belongs to a part (a reusable piece of a layout), the line that includes the part. Otherwise null.</summary>
     public LayoutLine? UsedBy { get; set; }
 
-    /// <summary>File and line to show in messages. For lines of a part this is the line that uses the part.</summary>
+    /// <summary>
+    /// File and line number to show in error messages. If this line belongs to a part (a reusable piece of a layout), this is the place where the
+    /// part is used.
+    /// </summary>
     public string Place => UsedBy?.Place ?? $"{File}:{Number}";
 
     public bool Has(string flag) => Flags.Contains(flag);

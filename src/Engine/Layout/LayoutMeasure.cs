@@ -9,7 +9,10 @@ internal static class LayoutMeasure
 {
     public static Vector2 Place(LayoutLine line, Vector2 room) => new(Sum(line.X, room, line), Sum(line.Y, room, line));
 
-    /// <summary>Returns the size given on the line or, if there is none, the default size of its part.</summary>
+    /// <summary>
+    /// Returns the size of the node that a line of a layout file creates. If the line contains no size, the node gets the default size of the
+    /// reusable part that the line adds.
+    /// </summary>
     public static Vector2 Size(LayoutLine line, LayoutLine? part, Vector2 room)
     {
         if (line.Has("full"))

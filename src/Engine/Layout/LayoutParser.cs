@@ -83,7 +83,9 @@ public static class LayoutParser
         return line;
     }
 
-    /// <summary>Names start with a capital letter, '_', '^' or '$'. Flags and kinds start with a small letter.</summary>
+    /// <summary>
+    /// Returns whether a word is the name of the line's node. Names start with a capital letter, '_', '^' or '$'. Flags start with a small letter.
+    /// </summary>
     private static bool IsName(string word) => char.IsUpper(word[0]) || word[0] is '_' or '^' or '$';
 
     private static void ParseName(LayoutLine line, string word)
@@ -116,7 +118,10 @@ public static class LayoutParser
         return by > 0 && by < word.Length - 1 && IsMeasure(word.AsSpan(0, by)) && IsMeasure(word.AsSpan(by + 1)) ? by : -1;
     }
 
-    /// <summary>Whether the text is an arithmetic expression of numbers, sides and parameters.</summary>
+    /// <summary>
+    /// Whether the text is an arithmetic expression. It can contain numbers, parameters such as <c>$size</c>, and the letters <c>w</c> and <c>h</c>
+    /// for the parent's width and height.
+    /// </summary>
     private static bool IsMeasure(ReadOnlySpan<char> text)
     {
         var isParameter = false;

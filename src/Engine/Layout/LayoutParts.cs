@@ -1,10 +1,11 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Fills in the parameters of a reusable part. The first line of a part contains its name and its parameters with their default values. Below it,
-/// <c>$cell</c> is replaced by the value of the parameter <c>cell</c>. If this value is a size, <c>$cell.w</c> and <c>$cell.h</c> are its width and
-/// height. A <c>style</c> line changes parameters or the size if the line that uses the part has the style's name as a flag. A line with <c>if=</c>
-/// is left out if the value after it is empty or "no". A line with <c>unless=</c> is left out in all other cases.
+/// Fills in the parameters of a reusable part of a layout. The first line of the part contains its name, and the parameters with their default
+/// values. In the lines below, <c>$cell</c> is replaced by the value of the parameter <c>cell</c>. If this value is a size, <c>$cell.w</c> and
+/// <c>$cell.h</c> are its width and height. A <c>style</c> line contains other default values or another size. They apply wherever the part is used
+/// with the name of this style. A line with <c>if=</c> is left out if the value after <c>if=</c> is empty or "no". A line with <c>unless=</c> is left
+/// out if the value after <c>unless=</c> is anything else.
 /// </summary>
 internal static class LayoutParts
 {

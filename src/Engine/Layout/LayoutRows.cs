@@ -4,7 +4,8 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Arranges the nodes of a layout: <c>row</c> from left to right, <c>col</c> downwards, and <c>cells</c> in rows of <c>per</c> nodes. <c>gap</c> is
-/// the distance between the nodes. The position is that of the first node, or with <c>center</c> the middle of all nodes.
+/// the distance between the nodes. The first node is placed at the position that the layout gives. With <c>center</c>, the middle of the whole group
+/// is placed there instead.
 /// </summary>
 internal static class LayoutRows
 {

@@ -1,7 +1,10 @@
 namespace Hufu.Engine;
 
-/// <summary>The node names that the classes of one scope can use. A <c>ref</c> line makes a name of an outer scope available.</summary>
-/// <param name="isOpen">Whether the names also belong to the outer scope. This is the case for widgets of the engine.</param>
+/// <summary>
+/// The named nodes that a class in a layout can use. Each class has its own scope, which contains the nodes below the class's node. A <c>ref</c> line
+/// also gives the class access to a node of an outer scope.
+/// </summary>
+/// <param name="isOpen">Whether the nodes also belong to the outer scope. True for widgets of the engine.</param>
 internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false)
 {
     private readonly Dictionary<string, List<Entry>> entries = [];

@@ -11,8 +11,8 @@ internal static class LayoutValues
     private const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase;
 
     /// <summary>
-    /// Sets the property or field with the name <paramref name="key"/>, on the first component that has one. Returns false if none of the components
-    /// has one.
+    /// Sets a property or field on the first component that has a member with the name <paramref name="key"/>. Returns false if no component has such
+    /// a member.
     /// </summary>
     public static bool TrySet(IReadOnlyList<Component> components, string key, string text, LayoutLine line)
     {

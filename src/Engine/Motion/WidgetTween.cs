@@ -16,7 +16,7 @@ public abstract class WidgetTween : Component
 
     public TweenLoop Loop { get; set; }
 
-    /// <summary>Whether the motion uses world time and pauses with the world.</summary>
+    /// <summary>Whether the motion follows the speed of the game and stops while the game is paused. Otherwise it runs in real time.</summary>
     public bool IsScaled { get; set; }
 
     /// <summary>Raised when the motion has reached its end. Never raised for a repeating motion.</summary>

@@ -3,16 +3,16 @@ using System.Reflection;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Finds methods of components whose names are written in layouts and animation clips. Only methods of the game's classes can be found, not those of
-/// the engine.
+/// Finds a component's methods by name. Layouts and animation clips contain these names. Only methods of the game's own classes can be found, not
+/// those of the engine.
 /// </summary>
 internal static class NamedMethods
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// <summary>
-    /// Names for which a component type has no method. They are remembered because looping animation clips repeat their texts, and searching for each
-    /// text again would take time.
+    /// Method names that a component type doesn't have. Looping animation clips call the same names again and again. Thanks to this set, each missing
+    /// name is only searched for once.
     /// </summary>
     private static readonly HashSet<(Type Owner, string Name)> missing = [];
 

@@ -13,7 +13,7 @@ public static class Background
     /// </summary>
     public static int Running => Volatile.Read(ref running);
 
-    /// <summary>Whether all jobs have finished, so that their completion will be reported in the next frame.</summary>
+    /// <summary>Whether all jobs have finished. Their completion may not have been reported yet; this happens in the next frame.</summary>
     public static bool IsAtRest
     {
         get

@@ -5,7 +5,9 @@ namespace Hufu.Engine;
 /// <summary>Finds methods that were added to a class with an "extension" block. Scripts can use them like the class's own methods.</summary>
 internal static class AddedMethods
 {
-    /// <summary>The compiler gives this name to the method that shows which class an extension block belongs to.</summary>
+    /// <summary>
+    /// The compiler adds a method with this name to each extension block. The type of the method's parameter is the class that the block extends.
+    /// </summary>
     private const string Marker = "<Extension>$";
 
     private const BindingFlags Any = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;

@@ -202,7 +202,9 @@ internal sealed class ScriptBridge
         return ToScript(Invoke(() => constructor.Invoke(values)));
     }
 
-    /// <summary>Implements "for key, value in pairs(object)". Lists start at index 0, as in the program.</summary>
+    /// <summary>
+    /// Implements "for key, value in pairs(object)" for lists and maps of the program. The first index of a list is 0, as in C#, not 1 as in Lua.
+    /// </summary>
     private int Enumerate(LuaFunctionExecutionContext context)
     {
         if (Target(context).Target is not IEnumerable items)

@@ -9,8 +9,8 @@ internal static class Glyphs
     public const int Phases = 4;
 
     /// <summary>
-    /// Maximum number of sheets of rendered letters if the screen has one pixel per interface unit. Screens with more pixels may use more sheets. The
-    /// sheets have room for the letters of the last few pages.
+    /// Maximum number of sheets with rendered letters. This is enough for several pages of the game. The number is for a screen with one pixel per
+    /// interface unit; screens with more pixels may use more sheets.
     /// </summary>
     private const int SheetsPerPixel = 6;
 
@@ -32,7 +32,7 @@ internal static class Glyphs
         return image;
     }
 
-    /// <summary>Removes all letters. Visible texts render their letters again.</summary>
+    /// <summary>Removes all rendered letters from memory. Visible texts then render their letters again.</summary>
     public static void Clear()
     {
         images.Clear();
@@ -41,7 +41,8 @@ internal static class Glyphs
     }
 
     /// <summary>
-    /// Removes all letters if there are too many. Only call this between frames, because texts that are being drawn still need their letters.
+    /// Removes all rendered letters if they need too many sheets. Only call this between frames, because texts that are being drawn still need their
+    /// letters.
     /// </summary>
     public static void Tidy()
     {

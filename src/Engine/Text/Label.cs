@@ -28,7 +28,7 @@ public class Label : Widget
     private int fonts;
     private bool isLaidOut;
 
-    /// <summary>The size in screen pixels for which all digits have been rendered in advance for a counter.</summary>
+    /// <summary>For a label that shows a counter: the letter size, in screen pixels, at which all digits were rendered in advance.</summary>
     private float digitsSize;
 
     public string Text

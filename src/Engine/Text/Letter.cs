@@ -23,6 +23,6 @@ internal struct Letter
     /// <summary>Left edge within its line, as a multiple of the font size.</summary>
     public float X;
 
-    /// <summary>The color from a mark in the text, or null.</summary>
+    /// <summary>The color that a mark like "[FF0000]" in the text gives to this letter. Null if there is no such mark.</summary>
     public Color? Color;
 }

@@ -11,10 +11,13 @@ internal sealed class TextLayout
     private Letter[] letters = [];
     private Line[] lines = [];
 
-    /// <summary>The colors that "[-]" hasn't ended yet, the current one on top. Null in a text without color marks.</summary>
+    /// <summary>
+    /// The colors that are set at the current position in the text. A color mark adds a color, and "[-]" removes the last one. Letters are drawn in
+    /// the last color. Null if the text has no color marks.
+    /// </summary>
     private Stack<Color>? colors;
 
-    /// <summary>A line with its letters and its width up to the last visible one.</summary>
+    /// <summary>A line of the text: the index of its first letter, the number of its letters, and its width without spaces at the end.</summary>
     internal struct Line
     {
         public int First;

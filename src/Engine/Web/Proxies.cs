@@ -3,7 +3,7 @@ using System.Net;
 
 namespace Hufu.Engine;
 
-/// <summary>Selects the proxy for web requests. Hosts that are listed in <c>no_proxy</c> and this machine are contacted directly.</summary>
+/// <summary>Selects the proxy for web requests. This machine and the hosts listed in <c>no_proxy</c> are contacted directly.</summary>
 /// <param name="outside">The proxy settings for all other hosts.</param>
 /// <param name="exceptions">The hosts that are contacted directly, in the format of <c>no_proxy</c>.</param>
 public sealed class Proxies(IWebProxy outside, string exceptions) : IWebProxy

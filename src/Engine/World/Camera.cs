@@ -56,7 +56,9 @@ public sealed class Camera : Component
     /// <summary>Color that fills the background before drawing, or null to keep what is already there.</summary>
     public Color? Background { get; set; }
 
-    /// <summary>The part of the picture that is drawn on, from 0 to 1, measured from the lower left corner.</summary>
+    /// <summary>
+    /// The part of the picture that the camera fills, as fractions of the picture's width and height. The origin is the lower left corner.
+    /// </summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
 
     public RenderTarget? Target { get; set; }
@@ -102,8 +104,8 @@ public sealed class Camera : Component
     }
 
     /// <summary>
-    /// The projection for drawing the collected items. Its near plane is close to the nearest object, because the depth buffer would otherwise be too
-    /// coarse for distant objects.
+    /// The projection for drawing the frame. The near plane is moved as far away as the nearest object allows. Otherwise the depth buffer would be
+    /// too coarse for distant objects.
     /// </summary>
     internal Matrix4x4 Projection
     {

@@ -50,13 +50,15 @@ public sealed class VSLoading : Component
     /// <summary>Whether the doors that hide the loading are closed or moving.</summary>
     internal static bool AreDoorsClosed => sInstance.Alive() is { mIsLoading: true };
 
-    /// <summary>True from the moment when the doors start to close before a duel until they are open again after it.</summary>
+    /// <summary>Whether a duel is loading, open or closing. This includes the time in which the doors of the loading screen open and close.</summary>
     public static bool IsUnderWay => HasDuel || AreDoorsClosed;
 
     /// <param name="load">True to open the duel whose data is stored in PlayerData, false to leave it.</param>
     public static void Show(bool load) => (sInstance = sInstance.Alive() ?? Create()).ShowVSLoading(load);
 
-    /// <summary>Discards the duel. Call this when the duel's scene was destroyed together with the level below it.</summary>
+    /// <summary>
+    /// Discards the duel. Call this when the duel's scene has been destroyed, for example because the game has loaded another main scene.
+    /// </summary>
     public static void Abandon(IDuelLevel gone)
     {
         if (sInstance.Alive() is not { } loader || loader.duel != gone)
@@ -163,7 +165,9 @@ public sealed class VSLoading : Component
     private void SayReady(Action<NetMessage> replied) =>
         NetHelper.send(NetRpc.Create(MessageId.ReqVSBattleReady, new ReqVSBattleReady { BattleId = duel!.Data.BattleId }, replied));
 
-    /// <summary>Puts the running duel into the new PlayerData after a reconnect, because messages about missed turns change it there.</summary>
+    /// <summary>
+    /// Continues the running duel after a reconnect. The new PlayerData gets the duel's data, so that it can add the turns that the server sends.
+    /// </summary>
     private void OnRestoreRequest(NetRestoreHandler handler)
     {
         if (duel == null)

@@ -54,6 +54,8 @@ public static class CampMoving
 
     private static long Attribute(uint key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
-    /// <summary>The price of the move, and how many contribution points of the required kind the player has.</summary>
+    /// <summary>The conditions for moving the camp. The player pays with one kind of contribution points.</summary>
+    /// <param name="Price">Number of points that the move costs.</param>
+    /// <param name="Held">Number of points that the player has.</param>
     private readonly record struct Terms(int Price, long Held, ErrorCode TooPoor, string Question);
 }

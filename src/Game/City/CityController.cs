@@ -21,8 +21,8 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
     private const float PanReach = 40;
 
     /// <summary>
-    /// Fraction of the remaining distance to its target that the camera moves in each frame. If less than NearEnough remains, the camera jumps to the
-    /// target, because the picture can be cached once the camera stands still.
+    /// In each frame, the camera moves by this fraction of the distance that is left to its target. If the distance is less than NearEnough, the
+    /// camera jumps to the target, because the picture can be cached once the camera stands still.
     /// </summary>
     private const float Drift = 0.2f;
     private const float NearEnough = 0.03f;

@@ -11,10 +11,7 @@ public sealed class TownLife : Component
     private const float WheelDegreesPerSecond = 24;
     private const float Speed = 2.6f;
 
-    /// <summary>
-    /// Distance that travellers keep from the middle of the path, so that they can pass each other. <c>Turning</c> is how quickly they change
-    /// direction.
-    /// </summary>
+    /// <summary>Distance that travellers keep from the middle of the path, so that they can pass each other.</summary>
     private const float Side = 1.3f;
     private const float Turning = 5;
 

@@ -2,7 +2,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Names the views of the cards in a hero list, for the button that switches to the next view.</summary>
+/// <summary>
+/// Provides the text of the button that switches between the views of a hero list. Each view shows other details on the heroes' cards. The text names
+/// the current view.
+/// </summary>
 public static class CardViews
 {
     /// <summary>Localization keys of the names, indexed by <see cref="HeroInfoType"/>.</summary>

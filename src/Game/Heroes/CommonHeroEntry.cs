@@ -15,8 +15,8 @@ public sealed class CommonHeroEntry : Component
     public Label? NameLabel;
     public Node? Empty;
 
-    /// <param name="isEnemy">True for enemies, whose cards may not belong to a real hero class. Frame and picture then come from the card
-    /// itself.</param>
+    /// <param name="isEnemy">True for enemies. Some of them have no real hero class, so their frame and picture are taken from their row in the table
+    /// of heroes.</param>
     public void InitHero(LocalHeroData? hero, bool isEnemy = false)
     {
         Empty?.Active = hero == null;

@@ -5,8 +5,8 @@ using Hufu.Game.State;
 namespace Hufu.Game.Heroes;
 
 /// <summary>
-/// The parts that all large hero cards have in common, such as painting, name and stars. Layouts add it with the part "hero-face". The page or list
-/// that contains the card fills it and handles taps.
+/// The parts that all large hero cards have in common, such as painting, name and stars. In layout files, "hero-face" creates such a card. The page
+/// or list that contains the card fills it and handles taps.
 /// </summary>
 public class HeroCard : Component
 {

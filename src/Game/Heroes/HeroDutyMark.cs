@@ -4,7 +4,10 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Shows on a selectable hero's card what the hero's troop is doing while it is away. Layouts add it with the part "duty-mark".</summary>
+/// <summary>
+/// Shows what a hero's troop is doing while it is away. Used on the cards of heroes that the player can select. To show it, add the part "duty-mark"
+/// to the card's layout.
+/// </summary>
 public sealed class HeroDutyMark : Component
 {
     public Label DutyLabel;

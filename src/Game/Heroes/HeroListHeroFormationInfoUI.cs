@@ -6,7 +6,9 @@ namespace Hufu.Game.Heroes;
 /// <summary>Ribbons on a hero's card with the names of the hero's troop and line-ups.</summary>
 public sealed class HeroListHeroFormationInfoUI : Component
 {
-    /// <summary>One ribbon for the troop and one for each possible line-up. Each has a label as its first child.</summary>
+    /// <summary>
+    /// The ribbons: one for the hero's troop, and one for each line-up that can contain the hero. The first child of each ribbon is its label.
+    /// </summary>
     public Sprite[] Tags;
 
     private int used;

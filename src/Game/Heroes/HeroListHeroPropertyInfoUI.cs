@@ -6,7 +6,9 @@ namespace Hufu.Game.Heroes;
 /// <summary>Shows a hero's five attributes on a card, each with its training progress.</summary>
 public sealed class HeroListHeroPropertyInfoUI : Component
 {
-    /// <summary>Values and bars are in the order of <see cref="HeroTrait.All"/>.</summary>
+    /// <summary>
+    /// One label for each attribute of the hero, in the order of <see cref="HeroTrait.All"/>. <see cref="Bars"/> has the same order.
+    /// </summary>
     public Label[] Values;
 
     public ProgressBar[] Bars;

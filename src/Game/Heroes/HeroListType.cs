@@ -1,6 +1,6 @@
 namespace Hufu.Game.Heroes;
 
-/// <summary>The tabs of the hero list. Also the page's argument: the tab that it opens with.</summary>
+/// <summary>The tabs of the hero list. To choose the tab that the page opens with, pass its value as the page's argument.</summary>
 public enum HeroListType
 {
     HERO_LIST_HERO,

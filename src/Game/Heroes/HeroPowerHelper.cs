@@ -25,8 +25,8 @@ public static class HeroPowerHelper
     }
 
     /// <summary>
-    /// Returns the bonuses that a player gets from cities, guild, title and atlas. The city data may be outdated, so this also requests new data for
-    /// the next call.
+    /// Returns the bonuses that a player's heroes get from cities, the guild, the player's title and the atlas (a collection of heroes). Also
+    /// requests new data about the cities, because the current data may be outdated. The next call uses the new data.
     /// </summary>
     public static List<CityBuffData> GetPlayerBuffData(int forceid, ulong guildid, int titleId, IEnumerable<uint> atlasIds)
     {

@@ -14,7 +14,9 @@ public sealed class LearnHeroForSelect : HeroCard
     /// <summary>The node that receives taps on the card.</summary>
     public Node Background;
 
-    /// <summary>Shows what the hero's troop is doing. Hidden while the hero rests, because the card then shows the remaining rest instead.</summary>
+    /// <summary>
+    /// Shows what the hero's troop is doing. Hidden while the hero rests, because the card then shows how long the hero must still rest.
+    /// </summary>
     public HeroDutyMark Duty;
 
     /// <summary>Shown while the hero rests, with the remaining time.</summary>
@@ -25,7 +27,7 @@ public sealed class LearnHeroForSelect : HeroCard
     /// <summary>Ends the hero's rest at once. The button's text shows the price.</summary>
     public Button ClearCdButton;
 
-    /// <summary>The row of skills that both hero and teacher have.</summary>
+    /// <summary>Shows the skills that both the hero and the teacher have.</summary>
     public Node Taught;
 
     public Grid SkillRoot;

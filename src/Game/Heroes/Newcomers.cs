@@ -10,7 +10,9 @@ namespace Hufu.Game.Heroes;
 /// </summary>
 public static class Newcomers
 {
-    /// <summary>Localization key of the reason why a hero has joined the player. The constants below are the keys of other reasons.</summary>
+    /// <summary>
+    /// Localization key of the text that is shown if a hero has joined the player at a banquet. The constants below are the keys for other occasions.
+    /// </summary>
     public const string AtBanquet = "LOC_JOINED_BANQUET";
     public const string ByDeeds = "LOC_JOINED_DEEDS";
     public const string ByDraw = "LOC_JOINED_DRAW";

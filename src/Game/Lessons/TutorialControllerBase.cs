@@ -25,7 +25,9 @@ public class TutorialControllerBase : MenuPanel
     public TutorialHintEntry HintObject;
     public Node FingerObject;
 
-    /// <summary>The picture of the hand that points at widgets. It glides to each new position of FingerObject.</summary>
+    /// <summary>
+    /// The picture of the hand that points at widgets. When <see cref="FingerObject"/> jumps to a new position, the picture glides there.
+    /// </summary>
     public Node Hand;
 
     public GuideCall Call;
@@ -92,7 +94,10 @@ public class TutorialControllerBase : MenuPanel
             Call.CloseIn(FingerObject.Position);
     }
 
-    /// <summary>Moves the click catcher above a highlighted widget, so that the player can see it but not press it.</summary>
+    /// <summary>
+    /// Moves <see cref="ColliderObject"/>, which catches taps, in front of the highlighted widget. The player can then see the widget but not press
+    /// it.
+    /// </summary>
     public void CoverLifted()
     {
         ColliderObject.SetParent(Node);

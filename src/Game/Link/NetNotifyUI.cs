@@ -44,7 +44,8 @@ public sealed class NetNotifyUI : MenuPanel
     }
 
     /// <summary>
-    /// Calls the callback and closes the message. The message destroys itself, because the callback may have removed it from the page manager.
+    /// Calls the callback and then destroys the message. The page manager can't be used for this, because the callback may have removed the message
+    /// from the manager.
     /// </summary>
     private void Confirm()
     {

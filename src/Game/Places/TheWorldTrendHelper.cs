@@ -37,7 +37,9 @@ public static class TheWorldTrendHelper
         return TheWorldTrendAchievementTable.Instance.find(row => row.Event == CitiesHeld && targets.Contains(row.ID))?.Target ?? 0;
     }
 
-    /// <summary>Returns the rights that a stage grants. Stage 0 means that the force hasn't finished any stage.</summary>
+    /// <summary>
+    /// Returns the rights that a force has after it has finished a stage of the world's development. Stage 0 means that it hasn't finished any stage.
+    /// </summary>
     public static List<TheWorldTrendRightData> GetTheWorldTrendRights(int forceId, int stage)
     {
         var ids = stage == 0 ? firstRights : RowOf(forceId, stage)?.Rigths ?? [];
@@ -45,8 +47,8 @@ public static class TheWorldTrendHelper
     }
 
     /// <summary>
-    /// Returns the highest level that a force's stage allows for a type of right, such as the level of cities that it can attack. Returns 0 if the
-    /// stage doesn't grant this right.
+    /// Returns the highest level that a right allows, for example the highest level of the cities that a force can attack. This depends on the stage
+    /// that the force has reached in the world. Returns 0 if the stage doesn't grant this type of right.
     /// </summary>
     public static int GetCurrentStageMaxValueByType(int forceId, int stage, int type) =>
         GetTheWorldTrendRights(forceId, stage).Where(right => right.Type == type).Select(static right => right.Data).Append(0).Max();

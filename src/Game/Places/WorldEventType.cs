@@ -1,6 +1,6 @@
 namespace Hufu.Game.World;
 
-/// <summary>The events of the world, with the argument that listeners receive.</summary>
+/// <summary>Events on the world map, such as the arrival at a city. Some events pass an argument to their listeners.</summary>
 public enum WorldEventType
 {
     /// <summary>The view of a city has opened. Argument: the city's id.</summary>

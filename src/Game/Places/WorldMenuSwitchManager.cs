@@ -87,7 +87,9 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
             GoInTurn(EnterWorld());
     }
 
-    /// <summary>Runs a change of place after the previous one has finished.</summary>
+    /// <summary>
+    /// Switches to another view: the world, the camp or a city. If the previous switch is still running, waits until it has finished.
+    /// </summary>
     private void GoInTurn(IEnumerator<Wait> next)
     {
         way = StartTask(Run(way));

@@ -56,7 +56,8 @@ public static class QuestTalks
     }
 
     /// <summary>
-    /// Returns the possible dialogs. They depend on the host's sex for visits, on the result for searches, and on the quest's type otherwise.
+    /// Returns the possible dialogs for a moment of the quest, such as its start. Each type of quest has its own dialogs. Visits have different
+    /// dialogs for male and female hosts. Searches have different dialogs for each result.
     /// </summary>
     public static int[]? TalksAt(this LocalQuestData quest, QuestDialogType moment)
     {

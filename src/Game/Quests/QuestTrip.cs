@@ -60,7 +60,7 @@ public static class QuestTrip
         Util.MoveToTargetPosition(figure.Position, () => IPlayerFigure.Current?.GotoMonster(id));
     }
 
-    /// <summary>Cancels the opening of the building at the end of the trip. The player's figure still travels on.</summary>
+    /// <summary>Prevents the building from opening when the player arrives. The player's figure continues its journey.</summary>
     public static void Cancel() => pending.End();
 
     private static void EnterBuilding(CityBuildingType building)

@@ -10,8 +10,8 @@ using NetMsg;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Red points for new chapters in the biographies of heroes and countries, and for awards of the mini wars. This device stores for each one: 1 for
-/// new, 0 for seen, -1 for unknown.
+/// Red points for new chapters in the biographies of heroes and countries, and for awards of the mini wars. The state of each biography and chapter
+/// is saved on this computer: 1 for new, 0 for seen, -1 for unknown.
 /// </summary>
 public sealed class UITipsBio
 {
@@ -39,7 +39,10 @@ public sealed class UITipsBio
 
     public void SetCountryRedPointState(int id, int state) => Note($"Country{id}", state);
 
-    /// <summary>Returns whether the hero has an unlocked chapter that the player hasn't seen. Newly unlocked chapters are stored as new.</summary>
+    /// <summary>
+    /// Returns whether the hero has an unlocked chapter that the player hasn't seen yet. Chapters that were unlocked since the last call are first
+    /// marked as new.
+    /// </summary>
     public bool GetHeroRedPointByClass(int heroClass)
     {
         var told = Player.getBioHero(heroClass)?.BioHeroData.ChapterData;
@@ -129,7 +132,9 @@ public sealed class UITipsBio
         && Stories.CountryData.GetValueOrDefault(row.ID)?.ChapterData.Values.Any(static chapter => chapter.IsComplete) != true
         && GetCountryRedPointState(row.ID) is Waiting or Unknown;
 
-    /// <summary>Returns whether the player has completed all chapters of a country. Country 0 means that none is required.</summary>
+    /// <summary>
+    /// Returns whether the player has completed all chapters of a country's story. Also returns true for 0, which stands for no country.
+    /// </summary>
     public static bool IsComplete(int country) => country == 0
         || BiographyCountryChapterTable.Instance.findByCountryId(country).All(row =>
             Stories.CountryData.GetValueOrDefault(country)?.ChapterData.GetValueOrDefault(row.ChapterID) is { IsComplete: true });

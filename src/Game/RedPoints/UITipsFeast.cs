@@ -24,13 +24,15 @@ public sealed class UITipsFeast
     /// <summary>Id of the pool for hero draws that is open to all players.</summary>
     public int mWorldPoolId => 1;
 
-    /// <summary>Id of the pool for hero draws that only the player's force can use.</summary>
+    /// <summary>Id of the pool from which only members of the player's own force can draw heroes.</summary>
     public int mPowerPoolId { get; private set; }
 
-    /// <summary>Ids of the pools for hero draws that are open for a limited time. Those that belong to activities come last.</summary>
+    /// <summary>
+    /// Ids of the pools from which players can draw heroes for a limited time. The pools of activities (temporary events) are at the end of the list.
+    /// </summary>
     public List<int> mLimitActivityId { get; } = [];
 
-    /// <summary>Ids of the pools for hero draws that belong to running activities.</summary>
+    /// <summary>Some pools for hero draws are part of an activity. These are the ids of the pools whose activity is running now.</summary>
     public List<int> mNewActPoolIds { get; } = [];
 
     /// <summary>Whether the server has sent the state of the pools for hero draws since the player entered the game.</summary>

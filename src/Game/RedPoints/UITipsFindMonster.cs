@@ -4,7 +4,10 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Red point for searching the map: shown if the player has met many challengers today and hasn't searched for more yet.</summary>
+/// <summary>
+/// Decides whether the button that searches the map has a red point. It has one if the player has faced many challengers today and hasn't used the
+/// search yet.
+/// </summary>
 public sealed class UITipsFindMonster
 {
     private const int Few = 4;

@@ -19,7 +19,7 @@ public sealed partial class UITipsFuLi
     private int daysOfMonth;
     private bool hasAskedForStart;
 
-    /// <summary>The current week of the talent search, counted from 1.</summary>
+    /// <summary>Number of the current week in the talent search, an event with new tasks every week. The first week is 1.</summary>
     public int mCurrentId { get; private set; }
 
     /// <summary>Has one entry for each of this week's targets whose reward can be taken. Only the number of entries matters.</summary>
@@ -54,7 +54,7 @@ public sealed partial class UITipsFuLi
         });
     }
 
-    /// <summary>Finds the targets of this week whose reward can be taken. Weeks begin on Mondays at 5:00.</summary>
+    /// <summary>Finds the awards that the player can claim for this week's targets of the talent search. Weeks begin on Mondays at 5:00.</summary>
     public void FuLiTipsUpdate()
     {
         needGetAward.Clear();
@@ -72,7 +72,9 @@ public sealed partial class UITipsFuLi
         }
     }
 
-    /// <summary>Checks the presents for signing in today and for the number of days signed in this month.</summary>
+    /// <summary>
+    /// Checks whether the player can collect presents for signing in: the one for today, and those for a certain number of days in this month.
+    /// </summary>
     public void GetFuliCheckIn()
     {
         var today = DateTime.Today;

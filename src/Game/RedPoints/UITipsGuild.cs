@@ -20,7 +20,7 @@ public sealed class UITipsGuild
     /// <summary>Set by the donation page when the player has seen it. The red point for donations is then hidden.</summary>
     public bool IsShowDonate { get; set; }
 
-    /// <summary>Whether the yield of any city that the guild holds can be collected.</summary>
+    /// <summary>Whether the player can collect the yield of at least one city that the guild holds.</summary>
     public bool IsOccupancyRankAward { get; private set; }
 
     /// <summary>Number of cities that the guild holds and whose yield can be collected.</summary>

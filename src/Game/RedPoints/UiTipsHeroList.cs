@@ -3,12 +3,15 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Red points for new heroes, and for heroes that the player can summon with souls.</summary>
+/// <summary>
+/// Finds out whether the hero list has news: new heroes, or heroes that the player can summon with souls. A red point on the button then tells the
+/// player.
+/// </summary>
 public sealed class UiTipsHeroList
 {
     private static List<long> NewHeroes => Player.NewHeroes;
 
-    /// <summary>Number of hero classes that the player can summon with their souls.</summary>
+    /// <summary>Number of hero classes of which the player has enough souls to summon a hero.</summary>
     public int SoulNum { get; private set; }
 
     public bool IsHeroListTipActive()

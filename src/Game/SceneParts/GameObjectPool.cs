@@ -22,7 +22,7 @@ public sealed class GameObjectPool : Component
         return copy;
     }
 
-    /// <summary>Returns a copy to the pool. Ignores other nodes.</summary>
+    /// <summary>Returns a copy to the pool. Does nothing if the node wasn't taken from this pool.</summary>
     public void free(Node copy)
     {
         if (used.Remove(copy))

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Presents the hero of the first purchase in a short scene, and then leads the player to the purchase.</summary>
+/// <summary>Presents the hero that players get with their first purchase, in a short scene. Then a button leads to the purchase.</summary>
 public sealed class RechargeEffectShow : PopupPage
 {
     private const string CardClip = "SC_ZhouYuani_UI_Card";

@@ -50,7 +50,7 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
 
     public bool IsAnchor => Player.IsAnchor();
 
-    /// <summary>A text with the level that the player needs to write to everybody. Empty if they have reached it.</summary>
+    /// <summary>A message that says at which level players can start to write in the chat. Empty if the player has reached this level.</summary>
     public static string LevelRule
     {
         get
@@ -157,7 +157,7 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
         UpdateMicState(IsEnableNationMic);
     }
 
-    /// <summary>Reports the state of the player's microphone to the other members.</summary>
+    /// <summary>Tells the server whether the player's microphone is on, so that the other players in the voice room can see it.</summary>
     public void UpdateMicState(bool isOpen)
     {
         IsEnableNationMic = isOpen;

@@ -67,7 +67,7 @@ public sealed partial class TextMessageFrame : Component
         });
     }
 
-    /// <param name="obj">The id of a guild, if a tap on the line should ask to join that guild.</param>
+    /// <param name="obj">If this is the id of a guild, a tap on the line asks to join that guild. Other values are ignored.</param>
     public void InitSystemMessage(string message, object? obj, int maxWidth)
     {
         this.maxWidth = maxWidth;

@@ -13,7 +13,7 @@ public static class GuideProgress
 
     extension(Util)
     {
-        /// <summary>Returns whether the player has completed the last row of the tutorial and no other row is active.</summary>
+        /// <summary>Returns whether the player has completed the whole guide for new players, and no other lesson is active.</summary>
         public static bool GetNewGuideIsComplete()
         {
             var last = TutorialTracks.IsSecondKorean ? LastGuideStepOfSecondKoreanSeason : LastGuideStep;
@@ -21,8 +21,8 @@ public static class GuideProgress
         }
 
         /// <summary>
-        /// Returns the hero that a new player visits during the guide, or 0 if there is none. Prefers heroes who can only be recruited in the
-        /// player's home city to other heroes of the player's country.
+        /// Returns the hero that a new player visits during the guide: a hero who can only be recruited in the player's home city. If there is none,
+        /// returns any hero of the player's country, or 0 if the country has no heroes.
         /// </summary>
         public static int GetTutorialVisitHero()
         {

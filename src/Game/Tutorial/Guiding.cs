@@ -18,12 +18,14 @@ public static class Guiding
         /// <param name="args">A record in which a step of the guide can store an answer.</param>
         public void TellGuide(string moment, EventArgs? args = null) => Tell(PageOf(speaker), moment, args);
 
-        /// <summary>Lets the guide point at a widget of the page. Null removes the widget.</summary>
+        /// <summary>
+        /// Registers a widget of the page under a name, so that the guide (the tutorial) can point at the widget. Null removes the registration.
+        /// </summary>
         public void ShowGuide(string name, Node? thing) => Show(PageOf(speaker), name, thing);
 
         public void ShowGuide(string name, Component? thing) => Show(PageOf(speaker), name, thing?.Node);
 
-        /// <summary>Removes all widgets of the page from the guide.</summary>
+        /// <summary>Unregisters all widgets of the page, so that the guide (the tutorial) no longer points at them.</summary>
         public void HideFromGuide() => Guide.RemoveAllDataByType(PageOf(speaker));
 
         /// <summary>Reports an event to the guide. Returns true if a step of the guide replaces what the page would do next.</summary>

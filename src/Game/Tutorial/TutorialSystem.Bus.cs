@@ -26,7 +26,10 @@ public sealed partial class TutorialSystem
 
     public void SendEvent(string? name, EventArgs? args = null) => SendEvent("", name, args);
 
-    /// <summary>Registers an object of a page. Replaces an earlier object with the same name.</summary>
+    /// <summary>
+    /// Registers an object of a page, so that the steps of the tutorial can point at it. If the page has already registered an object with this name,
+    /// the new object replaces it.
+    /// </summary>
     public void SetData(string? type, string? name, Node? obj)
     {
         type ??= "";
@@ -60,7 +63,7 @@ public sealed partial class TutorialSystem
         return -1;
     }
 
-    /// <summary>Removes all objects of a page from the list. This can change the order of the list.</summary>
+    /// <summary>Removes all objects that a page has registered. This can change the indexes of other objects.</summary>
     public void RemoveAllDataByType(string? type)
     {
         for (var i = 0; i < objects.Count;)
@@ -79,12 +82,17 @@ public sealed partial class TutorialSystem
     /// <summary>Stores arguments for a page under a path. Does nothing if other arguments are already stored there.</summary>
     public void SetArgs(string path, EventArgs args) => argsDic.TryAdd(path, args);
 
-    /// <summary>Returns the arguments that are stored under a path, or empty ones.</summary>
+    /// <summary>
+    /// Returns the arguments that <see cref="SetArgs"/> has stored under this path. Returns <see cref="EventArgs.Empty"/> if there are none.
+    /// </summary>
     public EventArgs GetArgs(string path) => argsDic.GetValueOrDefault(path, EventArgs.Empty);
 
     public void RemoveArgs(string path) => argsDic.Remove(path);
 
-    /// <summary>Uses a weak reference, because a single node that a page has left behind would keep a whole scene in memory.</summary>
+    /// <summary>
+    /// An object that a page has registered, so that the tutorial can point at it. The reference is weak, because a single node of a closed page
+    /// would otherwise keep a whole scene in memory.
+    /// </summary>
     private readonly record struct DataRecord(string Type, string Name, WeakReference<Node>? Link)
     {
         public Node? Data => Link != null && Link.TryGetTarget(out var node) ? node : null;

@@ -18,7 +18,7 @@ public sealed partial class TutorialSystem : Component
     public const string EnterWorldEventName = "on_enter_world";
     public const string LogoutEventName = "on_logout";
 
-    /// <summary>A page that blocks taps on the game while a tutorial row is active.</summary>
+    /// <summary>A page that blocks taps on the game while a tutorial is running.</summary>
     public const string MaskPage = "TutorialMask";
 
     /// <summary>Highest layer of the pages that are always shown over the world.</summary>
@@ -31,12 +31,12 @@ public sealed partial class TutorialSystem : Component
     private const string FarewellPage = "TutorialFarewell";
 
     /// <summary>
-    /// Number of times that a tutorial row restarts if the player does something else than the row expects. After that, the player continues without
+    /// Maximum number of times that a lesson of the tutorial restarts because the player did something else. After that, the player continues without
     /// the guide.
     /// </summary>
     private const int MostReturns = 3;
 
-    /// <summary>Seconds to wait before a tutorial row opens its page again, so that the closed page is removed first.</summary>
+    /// <summary>Seconds to wait before the page of a restarted lesson opens again, so that the closed page is removed first.</summary>
     private const double AfterPage = 0.1;
 
     /// <summary>Seconds to wait for another celebration after the last one has closed.</summary>
@@ -60,7 +60,7 @@ public sealed partial class TutorialSystem : Component
     public static new bool Enabled { get; set; } = true;
 
     /// <summary>
-    /// The current instance. A new instance is created each time the player enters the game. The instance before that runs no tutorial.
+    /// The current instance. It is replaced by a new one each time the player enters the game. Before the first entry, the instance runs no tutorial.
     /// </summary>
     public static TutorialSystem Instance => instance.Alive() ?? Create();
 
@@ -71,8 +71,8 @@ public sealed partial class TutorialSystem : Component
     public bool IsUnderWay => current != null;
 
     /// <summary>
-    /// Whether a tutorial row is guiding the player. This is false during a battle that belongs to the row, and after the row has restarted too
-    /// often.
+    /// Whether a lesson of the tutorial is guiding the player. This is false during a battle that belongs to the lesson, and after the lesson has
+    /// restarted too often.
     /// </summary>
     public bool IsLeading => current != null && MenuManager.Instance.isPageShowed(MaskPage);
 
@@ -85,13 +85,14 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Id of the highest completed tutorial row.</summary>
     public int LastId { get; private set; }
 
-    /// <summary>Whether the player is being shown something they have achieved.</summary>
+    /// <summary>Whether the game is showing the player a success, such as an award, a new hero or a new level.</summary>
     public static bool IsCelebrating => AwardLine.GoesOn || Array.Exists(celebrations, IsCelebrated);
 
     private static TutorialClientTable Table => TutorialClientTable.Instance;
 
     /// <summary>
-    /// Creates a new instance for a game entry. Call this when PlayerData is filled and it is known which variant of the tutorial the player gets.
+    /// Creates a new instance. Call this each time the player enters the game, as soon as PlayerData is filled and the player's variant of the
+    /// tutorial is known.
     /// </summary>
     public static void Initialize()
     {
@@ -106,14 +107,14 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Returns whether the player has completed the tutorial.</summary>
     public bool IsCompleteNewGuide() => current == null && LastId >= TutorialTracks.End;
 
-    /// <summary>Returns whether a page belongs to the active tutorial row.</summary>
+    /// <summary>Returns whether a page belongs to the row of the tutorial table that is active now.</summary>
     public bool Runs(string page) => current != null && TutorialTracks.PageOf(current) == page;
 
     /// <summary>
-    /// Restarts the active tutorial row, because the player has done something else than the row expects. If this happens too often, the player
-    /// continues without the guide until they enter the world again.
+    /// Restarts the current section of the tutorial (a row of the tutorial table), because the player has done something unexpected. If this happens
+    /// too often, the player continues without the guide until they enter the world again.
     /// </summary>
-    /// <param name="page">The page that has closed. Nothing happens if it doesn't belong to the active row.</param>
+    /// <param name="page">The page that the player has closed. Nothing happens if this page doesn't belong to the current section.</param>
     public void BeginAgain(string page)
     {
         if (!Runs(page))
@@ -133,8 +134,8 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>
-    /// Call this when the active tutorial row continues in a battle. When the battle ends, the row is done, and the next one starts in the world. If
-    /// the battle wasn't finished, the row restarts.
+    /// Call this when the current part of the tutorial continues in a battle. After the battle, the next part starts in the world. If the battle
+    /// wasn't finished, the current part starts again.
     /// </summary>
     public void GoIntoBattle()
     {
@@ -149,7 +150,9 @@ public sealed partial class TutorialSystem : Component
         return instance = node.Add<TutorialSystem>();
     }
 
-    /// <summary>Leaves all buildings and closes all other pages, because a tutorial row starts on the map, in a town or in the camp.</summary>
+    /// <summary>
+    /// Leaves all buildings and closes all other pages, because each part of the tutorial starts on the map, in a town or in the camp.
+    /// </summary>
     private static void ClearTheWay()
     {
         var isOpen = false;
@@ -202,15 +205,15 @@ public sealed partial class TutorialSystem : Component
         }
     }
 
-    /// <summary>Starts the next tutorial row if none is active. Otherwise makes sure that the page of the active row is open.</summary>
+    /// <summary>Starts the next lesson of the tutorial if none is active. Otherwise makes sure that the page of the active lesson is open.</summary>
     private void EnterWorld()
     {
         var isNew = current == null;
         if (isNew ? !SelectNext() : MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current!)))
             return;
 
-        // Complete the row if the server has already recorded its number or a higher one, for example after a battle. Ignore the record for a row
-        // that has just been selected, because rows can be started in any order.
+        // If the server has already recorded the active row as done, for example after a battle, complete the row. The server only stores the highest
+        // completed number. That number says nothing about a row that was selected just now, because rows can start in any order.
         if (!isNew && Player.TutorialId >= CurrentId)
             Complete();
         else
@@ -218,8 +221,8 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>
-    /// Completes the active tutorial row and starts the next one. There may be no active row, because tutorial pages also report their end if another
-    /// page has opened them.
+    /// Completes the active tutorial row and starts the next one. Called at the end of every tutorial page. If another page has opened the tutorial
+    /// page, there may be no active row.
     /// </summary>
     private void Complete()
     {
@@ -289,7 +292,9 @@ public sealed partial class TutorialSystem : Component
             Open();
     }
 
-    /// <summary>Opens the page of the active tutorial row when all celebrations are over.</summary>
+    /// <summary>
+    /// Waits while the game shows the player something they have achieved. Then opens the page for the current row of the tutorial table.
+    /// </summary>
     private IEnumerator<Wait> OpenLater()
     {
         for (var pause = 0.0; pause < BetweenCelebrations;)

@@ -19,7 +19,7 @@ public abstract class FramePage : PopupPage
             pages.Switch(page, data, ended);
     }
 
-    /// <summary>Also closes the inner page if other code hides this page.</summary>
+    /// <summary>Closes the inner page too, even if it isn't the player who closes this page.</summary>
     protected override void _submit_() => pages.Switch("");
 
     protected override void Leave() => pages.Close(base.Leave);

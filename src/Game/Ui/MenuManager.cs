@@ -22,7 +22,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     private readonly Dictionary<MenuPanel, ActionResult?> leaving = [];
     private readonly Dictionary<string, MenuPanel> registry = [];
 
-    /// <summary>The pages that are being loaded, and those that will be hidden as soon as they have appeared, by name.</summary>
+    /// <summary>Pages that are still being loaded, and pages that must be hidden but are still opening. The key is the page's name.</summary>
     private readonly Dictionary<string, Prospect> coming = [];
     private readonly HashSet<string> loadedFromBundles = [];
     private readonly NetRestoreHandler restoreHandler = new("MenuManager");
@@ -189,7 +189,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     /// <summary>Whether another page lies above the given one. The waiting page and pages at the edge of the screen don't count.</summary>
     public bool HasPageAbove(MenuPanel covered)
     {
-        // Called in every frame: a loop allocates nothing.
+        // This runs in every frame. Unlike a LINQ query, a loop allocates no memory.
         foreach (var page in shown)
         {
             if (page.Depth > covered.Depth && page.PageName != PAGE_WAITING && !page.IsAside)
@@ -207,7 +207,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     public void sendEvent(string name, EventArgs? args = null) => NamedEvents.Send(name, args);
 
-    /// <summary>Sends a yes-or-no question as an event. Returns true if a handler answers yes, and false if no handler answers.</summary>
+    /// <summary>Sends a yes-or-no question as an event. Returns true only if a handler answers yes.</summary>
     public bool AskAll(string question)
     {
         var answer = new Const.SubBuildingEnterArgs(enter: false);

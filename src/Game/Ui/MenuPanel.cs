@@ -287,8 +287,8 @@ public class MenuPanel : Component
     }
 
     /// <summary>
-    /// Returns whether taps on this node are ignored just after the page has opened, because they were meant for what was there before. This is true
-    /// for areas that close the page, such as the one around a window.
+    /// Returns whether a tap on this node is ignored if the page has only just opened. The player probably meant to tap what was there before. This
+    /// is true for areas that close the page, such as the one around a window.
     /// </summary>
     public virtual bool GoesByTapOn(Node thing) => false;
 

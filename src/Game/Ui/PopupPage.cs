@@ -14,8 +14,9 @@ public abstract class PopupPage : MenuPanel
     public bool CoversAll => Node.AllBelow<HitArea>().Exists(static area => area.IsRunning && area.IsWholeScreen);
 
     /// <summary>
-    /// Returns whether taps on this node are ignored just after the page has opened, because they were meant for what was there before. Taps on a
-    /// <see cref="CardGround"/> are never ignored, because they may be meant for a button behind it.
+    /// Returns whether a tap on this node is ignored if the page has only just opened. This is true for areas that close the page, because the player
+    /// probably meant to tap what was there before. It is false for buttons, and for a <see cref="CardGround"/>, because a tap there may be meant for
+    /// a button behind it.
     /// </summary>
     public override bool GoesByTapOn(Node thing) => ways.Contains(thing) && thing.Get<Button>() == null && thing.Get<CardGround>() == null;
 

@@ -24,7 +24,7 @@ public sealed class WorldLayout
 
     public Road[] Roads { get; init; } = [];
 
-    /// <summary>Points where borders meet.</summary>
+    /// <summary>The points where the borders between cities meet. Each border connects two of these points.</summary>
     public Place[] BorderPoints { get; init; } = [];
 
     public Border[] Borders { get; init; } = [];

@@ -8,7 +8,7 @@ namespace Hufu.LocalServer.Account;
 /// <summary>Manages all accounts and checks their sessions. An account is created the first time its name is used.</summary>
 internal sealed class AccountBook(Realm realm)
 {
-    /// <summary>Prefix of a session that the client saved from its last sign-in and now uses to sign in automatically.</summary>
+    /// <summary>To sign in automatically, a client sends this prefix and the session text that it saved at its last sign-in.</summary>
     private const string AutomaticPrefix = "AUTO|";
 
     private const int MaxNameLength = 64;
@@ -17,7 +17,8 @@ internal sealed class AccountBook(Realm realm)
     public string HouseKey { get; } = Secret();
 
     /// <summary>
-    /// Returns a signature for a text, such as a payment. When a client later sends both, the signature proves that the text came from the servers.
+    /// Returns a signature for a text, such as a payment. If a client later sends the text with this signature, the servers know that they signed
+    /// exactly this text.
     /// </summary>
     public string Sign(string text) => Convert.ToHexStringLower(HMACSHA256.HashData(realm.Get<SigningKey>().Bytes, Encoding.UTF8.GetBytes(text)));
 
@@ -44,7 +45,8 @@ internal sealed class AccountBook(Realm realm)
     }
 
     /// <summary>
-    /// Signs in to an account and creates a new session. If developer commands are allowed, clients with platform 0 need no ticket.
+    /// Signs in to an account and creates a new session. If developer commands are allowed, clients that use no external login platform (platform 0)
+    /// need no ticket.
     /// </summary>
     public (UserAccount Account, string Session) LogIn(string name, string session, uint platform, LoginTicket? ticket)
     {
@@ -73,8 +75,8 @@ internal sealed class AccountBook(Realm realm)
     public UserAccount Open(string name) => realm.Get<UserAccount>(name);
 
     /// <summary>
-    /// Returns the name of the guest account for this realm: the account that the client remembers, if it has a ruler here. Otherwise returns the
-    /// guest account that last signed in from the program that runs the servers.
+    /// Returns the name of the guest account for the game that runs these servers; null if there is none. Prefers the account that the game
+    /// remembers. If that account has no ruler here, returns the guest account with which the game last signed in.
     /// </summary>
     public string? FindGuest(string remembered) => realm.Store.File.OwnersOf(nameof(UserAccount))
         .Where(IsGuestName)

@@ -5,7 +5,7 @@ using Onlineproto;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Answers the requests that a client can send before it has entered the game with a ruler.</summary>
+/// <summary>Answers the requests that a client can send before the player has entered the game.</summary>
 internal static class EntryAnswers
 {
     [Answers(MessageId.ReqEnterGame)]
@@ -23,7 +23,10 @@ internal static class EntryAnswers
     public static sc_enter_srv Return(GameConnection client, cs_relogin request) =>
         Enter(client, client.Realm.Accounts.Find(request.Session), request.Userid);
 
-    /// <summary>Chooses the track of the guide: the requested one if it exists. A ruler who has already begun a track stays on it.</summary>
+    /// <summary>
+    /// Chooses the player's version ("track") of the guide. A player who has already begun a track stays on it. Other players get the track that the
+    /// client requests, or the usual one if the requested track doesn't exist.
+    /// </summary>
     [Answers(MessageId.CSCheckNewGuideType)]
     public static SCCheckNewGuideType ChooseTutorial(GameConnection client, CSCheckNewGuideType request)
     {

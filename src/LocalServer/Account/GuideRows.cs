@@ -4,7 +4,9 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>The rows of the guide's track that a ruler plays, and the ruler's progress through them.</summary>
+/// <summary>
+/// Keeps track of a ruler's progress in the guide. The guide has several variants ("tracks"), and each consists of rows of the tutorial table.
+/// </summary>
 internal static class GuideRows
 {
     /// <summary>Whether the guide that this ruler plays contains the lesson, and the ruler hasn't finished the lesson yet.</summary>
@@ -15,12 +17,15 @@ internal static class GuideRows
     /// </summary>
     public static bool IsBehind(Player player, string lesson) => Track(player).Any(row => row.ID <= player.Record.NewGuide && IsLesson(row.TutorialPage, lesson));
 
-    /// <summary>Whether <paramref name="page"/> is the page of the ruler's next row, which the client is showing now.</summary>
+    /// <summary>
+    /// Whether the ruler's client is showing this page of the guide now. The page belongs to the first row of the guide that the ruler hasn't
+    /// finished.
+    /// </summary>
     public static bool IsNext(Player player, string page) => Ahead(player).FirstOrDefault()?.TutorialPage == page;
 
     /// <summary>
-    /// Whether <paramref name="page"/> belongs to the ruler's next row or to the last finished one. The finished row counts too, because the client
-    /// may still send the request that this row teaches.
+    /// Whether <paramref name="page"/> belongs to the ruler's next section of the tutorial (a row of its table), or to the last finished section. The
+    /// finished section counts too, because the client may still send the request that this section teaches.
     /// </summary>
     public static bool IsAt(Player player, string page) =>
         IsNext(player, page) || Track(player).Any(row => row.ID == player.Record.NewGuide && row.TutorialPage == page);
@@ -28,7 +33,7 @@ internal static class GuideRows
     public static bool IsLesson(string page, string lesson) =>
         page.StartsWith(lesson, StringComparison.Ordinal) && page[lesson.Length..] is "" or ['N', >= '0' and <= '9'];
 
-    /// <summary>Marks a row as done when the client reports it. Does nothing if the row was already reported.</summary>
+    /// <summary>Marks a step of the guide as done when the client reports it. Does nothing if the step was already reported.</summary>
     public static void Finish(Player player, uint step, uint choice)
     {
         var row = Track(player).FirstOrDefault(row => row.ID == step) ?? throw new Refusal(ErrorCode.TutorialStepError);
@@ -38,7 +43,7 @@ internal static class GuideRows
         Prepare(player, isResumed: false);
     }
 
-    /// <summary>Completes all rows up to <paramref name="step"/> without any action of the player.</summary>
+    /// <summary>Completes all lessons of the guide up to the table row <paramref name="step"/>. The player doesn't have to do anything.</summary>
     public static void SkipTo(Player player, uint step = uint.MaxValue)
     {
         Prepare(player, isResumed: true);
@@ -52,7 +57,7 @@ internal static class GuideRows
         Recruiting.FillFirstPlaces(player);
     }
 
-    /// <summary>Whether the ruler still has unfinished rows of the guide.</summary>
+    /// <summary>Whether the ruler hasn't finished the guide (the tutorial) yet.</summary>
     public static bool Leads(Player player) => Ahead(player).Any();
 
     [Hears(Order = int.MaxValue)]

@@ -75,7 +75,10 @@ internal sealed class Player(Realm realm, uint id)
     /// <summary>Reports an event to all its handlers, which are marked with <see cref="HearsAttribute"/>.</summary>
     public void Report<TNews>(TNews news) => Listeners<Player, TNews>.Tell(this, news);
 
-    /// <summary>Reports that the ruler did something that goals can count, as a <see cref="Deed"/>. <see cref="Deeds"/> keeps the totals.</summary>
+    /// <summary>
+    /// Reports a <see cref="Deed"/>: something that the ruler did and that goals can count, such as a donation to the guild. The totals are stored in
+    /// <see cref="Deeds"/>.
+    /// </summary>
     public void Did(GoalType kind, uint amount = 1)
     {
         if (amount > 0)

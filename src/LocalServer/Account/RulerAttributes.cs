@@ -8,8 +8,8 @@ namespace Hufu.LocalServer.Account;
 internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
 {
     /// <summary>
-    /// Ranges of keys that clients and their scripts may write. Only the servers write the keys between these ranges, although the names of those
-    /// keys also begin with CLI.
+    /// Keys of the attributes that clients and their scripts may write, as ranges. Only the servers may write all other attributes, even those whose
+    /// names begin with CLI.
     /// </summary>
     private static readonly (uint First, uint Last)[] clientKeys =
     [

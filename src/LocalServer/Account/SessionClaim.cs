@@ -1,7 +1,7 @@
 namespace Hufu.LocalServer.Account;
 
 /// <summary>
-/// The account that a session belongs to. The part's key is a hash of the session, so a copy of the realm's file doesn't let anybody sign in.
+/// The account that a session belongs to. The realm's file only contains a hash of the session, so nobody can sign in with the help of a copied file.
 /// </summary>
 internal sealed class SessionClaim : RealmPart
 {

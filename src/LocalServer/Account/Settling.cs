@@ -33,7 +33,7 @@ internal static class Settling
         bool IsLeft(params string[] lessons) => isGuided && lessons.Any(lesson => GuideRows.IsAhead(player, lesson));
     }
 
-    /// <summary>Adds a ruler to a force. The ruler must not have one yet.</summary>
+    /// <summary>Adds a ruler to a force. Only call this for rulers who don't belong to a force yet.</summary>
     public static void Join(Player player, uint force, uint home)
     {
         player.Record.Force = force;
@@ -67,7 +67,10 @@ internal static class Settling
             Recruiting.GiveFirstHero(player, (int)done.Choice);
     }
 
-    /// <summary>Puts a returning ruler into their home city if they left the game before the ride to their force's capital.</summary>
+    /// <summary>
+    /// During the guide, new rulers ride to the capital of their force. If a ruler left the game before this ride, puts them into their home city
+    /// when they return.
+    /// </summary>
     [Hears]
     private static void BringHome(Player player, GuideRowAhead ahead)
     {

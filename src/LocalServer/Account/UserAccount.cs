@@ -3,7 +3,7 @@ using Loginproto;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>An account: how to sign in to it, and its ruler on each server. The part's key is the account's name.</summary>
+/// <summary>An account: how to sign in to it, and its ruler on each server. It is stored under the account's name.</summary>
 internal sealed class UserAccount : RealmPart
 {
     public string Name => Key;
@@ -16,10 +16,12 @@ internal sealed class UserAccount : RealmPart
     /// <summary>Hash of the account's key, made by <see cref="AccountLock"/>. Empty until a client has signed in.</summary>
     public byte[] Lock { get; set; } = [];
 
-    /// <summary>Whether the key was derived from a password that the player chose.</summary>
+    /// <summary>
+    /// Whether the player has chosen a password for the account. Otherwise the player signs in with a secret that is stored on their machine.
+    /// </summary>
     public bool HasPassword { get; set; }
 
-    /// <summary>Time of the account's last login from the program that also runs the servers. 0 if there was none.</summary>
+    /// <summary>The servers can run inside a client. This is the last time that the account signed in from that client; 0 if it never did.</summary>
     public uint SeenAtHome { get; set; }
 
     public bool IsBanned { get; set; }

@@ -46,7 +46,7 @@ internal static class ActivityCalendar
         return new SCGetActivityRemainTimeAck { Id = request.Id, RemianSec = time?.Starttime <= realm.Now ? (int)realm.Left(time.Endtime) : 0 };
     }
 
-    /// <summary>Clients keep only the last period that they receive for an activity, so only one is sent for each.</summary>
+    /// <summary>Returns when each activity begins and ends. Contains only one period per activity, because clients don't remember more.</summary>
     [Answers(MessageId.CSActivityRemainTimeArr)]
     public static SCActivityRemainTimeArr TimesLeft(Player player)
     {

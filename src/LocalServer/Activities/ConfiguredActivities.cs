@@ -101,8 +101,8 @@ internal sealed class ConfiguredActivities : RulerPart
     private NewActivityCardData? Running(Activity activity) => cards.GetValueOrDefault(activity) is { } card && card.Endtime > Realm.Now ? card : null;
 
     /// <summary>
-    /// Returns the period in which the ruler sees the activity, or null if the activity is hidden. Some activities sell a card. The ruler sees such
-    /// an activity until the bought card expires. The activity is hidden while a week or month card from the shop takes its place on the page.
+    /// Returns the period in which the ruler sees the activity, or null if the activity is hidden. If the ruler has bought the activity's card, they
+    /// see the activity until the card expires. If they have a week card or month card from the shop instead, the activity is hidden.
     /// </summary>
     private NewActivityUserSimpleData? TimeOf(Activity activity)
     {
@@ -117,7 +117,8 @@ internal sealed class ConfiguredActivities : RulerPart
     }
 
     /// <summary>
-    /// Returns the ruler's state in each activity. For the first-recharge offer, any id except 0 tells the client that the offer has ended.
+    /// Returns the ruler's state in each activity. The state of the first-recharge offer is an id: 0 means that the offer is still open, any other id
+    /// that it has ended.
     /// </summary>
     private NewActivityUserDetailAck DetailsOf(IEnumerable<Activity> activities) => new()
     {

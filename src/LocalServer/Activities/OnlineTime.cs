@@ -23,7 +23,7 @@ internal sealed class OnlineTime : RulerPart
         isEnough = Realm.Row(Activity.OnlineTime).Stages().All(stage => stage.Need < seconds);
     }
 
-    /// <summary>Brings the attribute with the online time up to date and returns it.</summary>
+    /// <summary>Updates the ruler's attribute that contains today's online time. Returns this time in seconds.</summary>
     public uint Tell()
     {
         Advance();

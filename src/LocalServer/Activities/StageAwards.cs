@@ -10,8 +10,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Activities;
 
 /// <summary>
-/// Activities that give an award whenever a number reaches the next stage: rank, camp level, draws, trained soldiers, kills, spent gold or online
-/// time.
+/// Activities with several awards. Each award requires a higher number than the award before. Depending on the activity, this number is the player's
+/// rank, camp level, drawn heroes, trained soldiers, kill score, spent gold or online time.
 /// </summary>
 internal static class StageAwards
 {

@@ -13,7 +13,10 @@ namespace Hufu.LocalServer.Activities;
 /// </summary>
 internal sealed class TalentSeek : RulerPart
 {
-    /// <summary>The kind of deed that each condition counts. The first one belongs to the condition with id 1.</summary>
+    /// <summary>
+    /// The actions that count in the talent search. The first one belongs to the condition with id 1, the second one to the condition with id 2, and
+    /// so on.
+    /// </summary>
     private static readonly GoalType[] counted =
         [GoalType.QUEST, GoalType.FEAST, GoalType.PVP_TIMES, GoalType.ADVANTURE, GoalType.RESOURCE_ANY, GoalType.CAMP_SOLDIERS];
 

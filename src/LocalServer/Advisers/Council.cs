@@ -14,7 +14,7 @@ namespace Hufu.LocalServer.Advisers;
 /// </summary>
 internal sealed class Council : RulerPart, IPushed<Council>
 {
-    /// <summary>Hero class in each taken seat, by the seat's number.</summary>
+    /// <summary>The adviser in each taken seat. The key is the seat's number, the value is the id of the adviser's hero class.</summary>
     private readonly Dictionary<uint, uint> seats = [];
 
     private readonly List<WorkAgentEvent> errands = [];
@@ -85,7 +85,9 @@ internal sealed class Council : RulerPart, IPushed<Council>
     [Answers(MessageId.WorkAgentEventAllReq)]
     private static WorkAgentEventAllAck Errands(Player player) => player.Get<Council>().ShowErrands();
 
-    /// <summary>Returns the team's errand of the requested type, or an empty one if there is none.</summary>
+    /// <summary>
+    /// Returns the errand that an adviser has given to the team. The result is empty if the team has no errand of the requested type.
+    /// </summary>
     [Answers(MessageId.WorkAgentEventOneReq)]
     private static WorkAgentEvent Errand(Player player, WorkAgentEventOneReq request) =>
         player.Get<Council>().errands.Find(errand => errand.Type == request.Type && errand.Teamid == request.Teamid) ?? new WorkAgentEvent();
@@ -137,7 +139,7 @@ internal sealed class Council : RulerPart, IPushed<Council>
 
     private static bool IsOpen(WorkAgentFieldData seat) => seat.RechargeId == 0;
 
-    /// <summary>Ends an errand and gives its awards to the ruler. The adviser gets the hero experience among them.</summary>
+    /// <summary>Ends an errand and gives its awards to the ruler. If the awards include hero experience, the adviser gets it.</summary>
     private static void End(Player player, WorkAgentEvent errand)
     {
         var council = player.Get<Council>();

@@ -25,7 +25,10 @@ internal static class Errands
         }
     }
 
-    /// <summary>Creates an errand from a client's request. Only uses the plan for the requested kind of errand.</summary>
+    /// <summary>
+    /// Creates an adviser's errand from a client's request. The request can contain details for several kinds of errands. Only those for the
+    /// requested kind are used.
+    /// </summary>
     public static WorkAgentEvent Begin(this WorkAgentEventSet order, Realm realm) => new()
     {
         Uid = realm.NextId(),

@@ -10,12 +10,14 @@ using QuestKind = NetMsg.QuestType;
 namespace Hufu.LocalServer.Advisers;
 
 /// <summary>
-/// Errands on which an adviser does quests of the city hall, one after the other and government quests first. Each quest uses up an item: a
-/// government decree or a military order. All these items are taken from the bag at the start.
+/// Errands on which an adviser does quests of the city hall. The adviser does one quest at a time, and government quests before military quests. Each
+/// quest uses up an item: a government decree or a military order. The items for all quests are taken from the bag at the start.
 /// </summary>
 internal static class QuestErrands
 {
-    /// <summary>Returns the time at which the next quest is done, or 0 if the errand is finished or of another kind.</summary>
+    /// <summary>
+    /// Returns the time at which the adviser completes the next quest of an errand. Returns 0 if the errand is finished or contains no quests.
+    /// </summary>
     public static uint NextDone(Council council, WorkAgentEvent errand) => errand is { Quest: { } plan, Status: WorkAgentStatus.Doing }
         ? errand.Starttime + (plan.Finishgovnum + plan.Finishmilnum + 1) * (uint)council.AdviserOf(errand).QuestSec
         : 0;
@@ -50,7 +52,7 @@ internal static class QuestErrands
             Bag.TakeOne(player, ItemType.ITEM_MILITARY_ORDER);
     }
 
-    /// <summary>Gives back the government decrees and military orders for the quests that weren't done.</summary>
+    /// <summary>When an errand is stopped early, returns the items for the remaining quests to the ruler's bag.</summary>
     [Hears]
     private static void Stop(Player player, ErrandStopped news)
     {

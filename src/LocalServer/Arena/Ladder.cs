@@ -1,6 +1,8 @@
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>The ranks of the arena. At first, a different robot holds each rank. Only the differences from this initial state are stored.</summary>
+/// <summary>
+/// The ranks of the arena. At first, every rank is held by a computer player (robot). Only the ranks that have changed since then are stored.
+/// </summary>
 internal sealed class Ladder : RealmPart
 {
     public const uint LastRank = 5000;
@@ -34,7 +36,9 @@ internal sealed class Ladder : RealmPart
         Seat(rival, rank);
     }
 
-    /// <summary>Realm files from before there was a ladder only store the rulers' ranks. Fills the ladder from these ranks.</summary>
+    /// <summary>
+    /// Fills the ladder when a realm file of an old version is opened. Old files don't contain the ladder, but only the rank of each ruler.
+    /// </summary>
     [Hears(Order = int.MaxValue)]
     private static void Gather(World.Realm realm, Opened news)
     {

@@ -57,7 +57,7 @@ internal static class FightAnswers
         else
             Repeat(player, battles.Last, report.BattleId);
 
-        // After a battle of a timed activity, also push the award, because the activity's page reads it from this message.
+        // After a battle of a timed activity, also push the award, because the activity's page takes the award from the push and not from the reply.
         var paid = battles.Last!.Paid;
         if (paid != null && report.Battletype == TimedActivity)
             player.Push(MessageId.SCGiveLimitBattleAward, new GiveAward { Award = paid });

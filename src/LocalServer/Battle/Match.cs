@@ -41,10 +41,10 @@ internal static class Match
         HeroWorth.Of(player, heroes).Sum(static hero => hero.Power) * shares[Math.Min(heroes.Length, shares.Length - 1)];
 
     /// <summary>
-    /// Makes a band of enemies as strong as another enemy team, with the same number of members, levels and attributes. The band's own members keep
-    /// their portraits and soldier types.
+    /// Gives a band of enemies the strength of another enemy team: the same number of members, the same levels and the same attributes. The band
+    /// keeps its portraits and soldier types.
     /// </summary>
-    /// <param name="size">Id of the other enemy team.</param>
+    /// <param name="size">Id of the enemy team whose strength the band gets.</param>
     public static void Resize(Realm realm, Encounter battle, int size)
     {
         if (battle.TeamId == size)

@@ -10,7 +10,7 @@ namespace Hufu.LocalServer.Borders;
 
 /// <summary>
 /// The troops outside a city: its garrison and the attackers. One attacker at a time fights the defenders. When no defenders are left, all attackers
-/// damage the walls. The part's key is the city's id.
+/// damage the walls. There is one object for each city, stored under the city's id.
 /// </summary>
 internal sealed class Border : RealmPart
 {

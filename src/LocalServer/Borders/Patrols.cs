@@ -79,7 +79,9 @@ internal sealed class Patrols : RulerPart
         return new Troop(player, (int)team);
     }
 
-    /// <summary>Gives the ruler the award for a patrol. The heroes of the patrolling troop get the experience that it contains.</summary>
+    /// <summary>
+    /// Gives the ruler the award for a patrol. If the award includes experience for heroes, the heroes of the patrolling troop get it.
+    /// </summary>
     private static Award Reward(Troop troop, BorderXunchaData rule)
     {
         var award = Treasury.Reckon(troop.Ruler, rule.Award);

@@ -19,8 +19,8 @@ internal sealed class CampVisitors : RulerPart
     private Adventures Own => Player.Get<Adventures>();
 
     /// <summary>
-    /// Adds visitors to the camp until there is one for each inquiry that the ruler can still make. Returns the ids of all adventures that are
-    /// available in the camp.
+    /// Adds visitors to the camp until there are as many as the ruler may still talk to. Returns the ids of all adventures that are available in the
+    /// camp.
     /// </summary>
     public List<int> Present(NewAdvWareHouseData giver)
     {

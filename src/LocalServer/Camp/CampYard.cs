@@ -13,7 +13,7 @@ internal sealed class CampYard : RulerPart
 {
     private readonly Dictionary<CampType, CampBuilding> buildings = [];
 
-    /// <summary>The buildings that have a store.</summary>
+    /// <summary>The buildings that produce resources and store them until the ruler collects them.</summary>
     public static IEnumerable<CampType> Stores => Yield.All.Keys;
 
     public override uint Due => Earliest(buildings.Values.SelectMany(building => building.Moments));
@@ -83,7 +83,8 @@ internal sealed class CampYard : RulerPart
         var yield = Yield.All.GetValueOrDefault(type) ?? throw new Refusal(ErrorCode.WrongType);
         var building = Building(type);
         var output = Stored(building);
-        // A partly produced unit stays in the store. Otherwise a ruler who collects very often would lose it each time.
+        // Less than one unit of the resource has been produced. Keep this progress. Otherwise a ruler who collects very often would never get
+        // anything.
         if (output == 0)
             return 0;
         building.Stored = 0;
@@ -125,7 +126,8 @@ internal sealed class CampYard : RulerPart
     }
 
     /// <summary>
-    /// Finishes upgrades that are due and removes expired boosts. After the waiting time, the ruler can fill a building's store for free again.
+    /// Finishes upgrades that are due and removes expired boosts. Also lets the ruler fill a building's store for free again, if enough time has
+    /// passed since the last free filling.
     /// </summary>
     public override void Advance()
     {
@@ -169,7 +171,7 @@ internal sealed class CampYard : RulerPart
         yard.Tell(building.Type);
     }
 
-    /// <summary>Creates the camp when the ruler gets a home, so that its stores start to fill.</summary>
+    /// <summary>Creates the camp as soon as the ruler has a home city, so that the camp's stores start to fill.</summary>
     [Hears]
     private static void Pitch(Player player, MovedIn news) => player.Get<CampYard>();
 
@@ -184,7 +186,10 @@ internal sealed class CampYard : RulerPart
 
     private uint Stored(CampBuilding building) => Level(building) is ICampStoreData level ? Yield.All[building.Type].Stored(Player, building, level) : 0;
 
-    /// <summary>Updates the amount in store. Must be called before the rate at which the store fills changes.</summary>
+    /// <summary>
+    /// Updates the amount in the building's store. Call this before the building's output changes, because the amount is calculated from the current
+    /// output.
+    /// </summary>
     private void Count(CampBuilding building)
     {
         building.Stored = Stored(building);

@@ -5,9 +5,9 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>What a building with a store produces.</summary>
-/// <param name="Gathered">Type of the goals for collecting a certain amount.</param>
-/// <param name="Times">Type of the goals for collecting a certain number of times.</param>
+/// <summary>The resource that a building of the camp produces and stores.</summary>
+/// <param name="Gathered">Type of the goals that count how much of the resource the player has collected.</param>
+/// <param name="Times">Type of the goals that count how often the player has collected the resource.</param>
 /// <param name="Effect">Id of the effect that increases output and capacity; 0 if there is none.</param>
 internal sealed record Yield(AwardItemType Good, GoalType Gathered, GoalType Times, int Effect = 0)
 {

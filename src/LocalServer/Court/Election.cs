@@ -27,8 +27,8 @@ internal sealed class Election : RealmPart
         player.Realm.Get<Election>(FormattableString.Invariant($"{player.Record.Force}{KeySign}{Office.Of(player.Realm, office).Id}"));
 
     /// <summary>
-    /// Creates courtiers who compete with the rulers for the seats. At first, the courtiers hold all seats except one. All have enough merit for the
-    /// office, but not for the next rank.
+    /// Creates courtiers who compete with the rulers for this office. At first, the courtiers hold all of the office's seats except one. All
+    /// courtiers have enough merit for the office, but not for the next rank.
     /// </summary>
     public override void Begin()
     {

@@ -40,7 +40,8 @@ internal static class GiftAnswers
     }
 
     /// <summary>Ends a visit: adds friendship points and gives the awards for the friendship.</summary>
-    /// <param name="others">More awards of the visit. All awards are given as one, because the client's pages show only one.</param>
+    /// <param name="others">More awards for the visit. They are merged with those for the friendship, because the client's pages can only show a
+    /// single award.</param>
     public static void Befriend(Player player, HeroHeroClassData host, uint points, IEnumerable<AwardItem> others)
     {
         var friendships = player.Get<Friendships>();

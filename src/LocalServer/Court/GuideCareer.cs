@@ -10,7 +10,7 @@ internal static class GuideCareer
     private const int Rank = 2;
     private const uint Office = 1;
 
-    /// <summary>Returns the merit that a new ruler still needs for their first promotion, which is part of the guide.</summary>
+    /// <summary>Returns how much more merit a new ruler needs for their first promotion. They get this promotion during the guide.</summary>
     public static long MeritToEarn(Player player) =>
         Math.Max(0L, (player.Realm.Tables.Get<TitleRankTable>().findByLevel(Rank)?.Exp ?? 0) - player.Record.Contribution);
 

@@ -12,7 +12,10 @@ internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
     /// <summary>If a student has more luck than this, each additional point increases the chance of an insight by 1%.</summary>
     private const int CommonLuck = 80;
 
-    /// <summary>Learning from a teacher makes insights twice as likely as learning from a book.</summary>
+    /// <summary>
+    /// With a teacher, an insight is twice as likely as with a book. An insight gives the student all the experience that is missing for the next
+    /// level.
+    /// </summary>
     private const int ByTeacher = 2;
 
     /// <summary>Decides at random which bonuses a lesson gets.</summary>

@@ -17,6 +17,8 @@ internal sealed record Office(TitleTitleData Row, TitleRankData Rank)
             ? new Office(row, rank)
             : throw new Refusal(ErrorCode.WrongNumber);
 
-    /// <summary>Returns the id of the office of the same rank that has no seat limit.</summary>
+    /// <summary>
+    /// Returns the id of an office that has the same rank but no seat limit. A ruler who loses an election gets this office instead of their old one.
+    /// </summary>
     public uint Fallback(Realm realm) => Rank.Titles.Select(id => Of(realm, (uint)id)).FirstOrDefault(office => !office.IsLimited)?.Id ?? 0;
 }

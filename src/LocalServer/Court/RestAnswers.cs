@@ -15,7 +15,7 @@ internal static class RestAnswers
         AfterWork,
         AfterAdventure,
 
-        /// <summary>The rest period of a teacher. HeroId in the request is then the teacher's hero class.</summary>
+        /// <summary>The rest period of a teacher. For this value, HeroId in the request contains the teacher's hero class.</summary>
         OfTeacher,
     }
 

@@ -17,7 +17,8 @@ namespace Hufu.LocalServer.Court;
 internal static class StudyAnswers
 {
     /// <summary>
-    /// Friendship points that a ruler gains with the teacher when the student studies for random awards, instead of for an attribute or a skill.
+    /// Friendship points that a ruler gains with the teacher if the student studies for random awards. The points for studying an attribute or a
+    /// skill are in the tables.
     /// </summary>
     private const uint Acquaintance = 5;
 

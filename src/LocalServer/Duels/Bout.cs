@@ -14,7 +14,8 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
     public const uint Drawn = 3;
 
     /// <summary>
-    /// Health that a hero loses for each point in the rule table. With this value, about five normal attacks decide a duel between equal heroes.
+    /// Health that a hero loses for each point of damage in the table of duel rules. With this value, about five normal attacks decide a duel between
+    /// equal heroes.
     /// </summary>
     private const double HealthPerRulePoint = 3;
     private const double WeightOfStrength = 1.5;

@@ -41,8 +41,8 @@ internal sealed class Duel : RulerPart
         var isLate = !IsPlanned;
         Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], IsLesson ? VSInputType.ATTACK : bout.Choose(side: 1)).Clone());
 
-        // Delay the next clash by the time that the client had to wait for this turn. The server decides a turn later than usual if the player has
-        // chosen no action.
+        // If the player had chosen no action, the server has waited longer before it played this turn, and the client shows the turn late. In this
+        // case, measure the time until the next clash from now.
         if (isLate)
             nextClash = Math.Max(nextClash, Realm.Clock.Present);
         nextClash = course.Result != null ? 0 : nextClash + DuelPace.BetweenClashes;

@@ -13,8 +13,8 @@ namespace Hufu.LocalServer.Duels;
 internal static class Duellists
 {
     /// <summary>
-    /// Id of the opponent in the guide's first duel. Every player who attacks wins this duel. The award is only given once, because players can
-    /// repeat the duel at once.
+    /// Id of the opponent in the guide's first duel. A player who attacks always wins this duel. Players can repeat the duel as often as they like,
+    /// but only get its award once.
     /// </summary>
     public const uint GuidesOpponent = 1001;
 

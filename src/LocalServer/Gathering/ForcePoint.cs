@@ -153,8 +153,8 @@ internal sealed class ForcePoint : RealmPart
     };
 
     /// <summary>
-    /// Updates the point after a troop has arrived or left. If nobody defends the point, it goes to the force of the first waiting troop. All waiting
-    /// troops of the force that holds the point begin to gather.
+    /// Updates the resource point after a troop has arrived or left. If no troop is gathering the resource, the point goes to the force of the first
+    /// waiting troop. Then all waiting troops of the force that holds the point start to gather.
     /// </summary>
     private void Settle()
     {

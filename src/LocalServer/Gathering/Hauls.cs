@@ -10,8 +10,9 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Gathering;
 
 /// <summary>
-/// The loads that a ruler's teams carry. The ruler gets a load when the team enters a city. If the load comes from a point that the forces fight for,
-/// the city keeps a share of it. If an adviser has sent the team, the load waits with the errand's other awards.
+/// The resources that a ruler's teams have gathered and still carry. The ruler gets them when the team enters a city. The city keeps a share if they
+/// come from a resource point that forces can conquer. If an adviser has sent the team, the ruler gets the resources later, together with the
+/// adviser's other awards.
 /// </summary>
 internal sealed class Hauls : RulerPart
 {
@@ -87,7 +88,8 @@ internal sealed class Hauls : RulerPart
     }
 
     /// <summary>
-    /// Gives an item to the ruler. If the team is on an errand, the item is kept until the ruler collects it, and this method returns false.
+    /// Gives an item to the ruler and returns true. If an adviser has sent the team, the item is kept until the ruler collects it, and this method
+    /// returns false.
     /// </summary>
     private static bool Pay(Player player, int team, AwardItem thing)
     {

@@ -8,13 +8,13 @@ internal sealed class Quarry(uint amount)
     private readonly List<Gatherer> gatherers = [];
     private uint counted;
 
-    /// <summary>Remaining amount at the time of the last <see cref="Count"/>.</summary>
+    /// <summary>The resources that were left at the last call of <see cref="Count"/>.</summary>
     public uint Left { get; private set; } = amount;
 
     /// <summary>The gathering troops in order of arrival.</summary>
     public IReadOnlyList<Gatherer> Gatherers => gatherers;
 
-    /// <summary>Time at which the next troop is full or nothing is left; 0 while nobody gathers.</summary>
+    /// <summary>Time at which the next troop can't carry more or the resources run out, whichever is earlier. 0 while no troop gathers.</summary>
     public uint Due
     {
         get
@@ -57,7 +57,7 @@ internal sealed class Quarry(uint amount)
         return load;
     }
 
-    /// <summary>Sends home the troops that are full.</summary>
+    /// <summary>Sends home the troops that can't carry any more resources.</summary>
     public void DismissFull(uint now)
     {
         Count(now);

@@ -20,7 +20,8 @@ internal sealed class ComputerRuler : RulerPart
     public override void Advance()
     {
         Start();
-        // Use a random order, so that no feature always gets the first choice of the ruler's teams and resources.
+        // Several parts of the game, such as the camp and the guild, act for the ruler in each turn. Call them in random order, so that the first
+        // choice of teams and resources doesn't always go to the same part.
         var plans = Listeners<Player, ComputerTurn>.All.ToArray();
         Realm.Chance.Shuffle(plans);
         foreach (var plan in plans)

@@ -25,8 +25,8 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
     }
 
     /// <summary>
-    /// Returns the moment at which a game day reaches the given local time. Game days begin at 05:00, so earlier times are at the end of the game
-    /// day.
+    /// Returns the moment in a game day at which the clock shows the given local time. A game day lasts from 05:00 to 05:00, so 03:00 is near its
+    /// end.
     /// </summary>
     public uint At(DateOnly day, TimeOnly time) => Start(day) + (uint)(time - dayBegins).TotalSeconds;
 

@@ -1,20 +1,22 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>A part of which clients keep a copy. <see cref="IPushed{TPart}"/> explains how they receive changes.</summary>
+/// <summary>Stored data that the servers copy to clients. <see cref="IPushed{TPart}"/> explains how clients receive changes.</summary>
 internal interface IPushed
 {
-    /// <summary>Parts with a lower number are pushed first; see <see cref="RecordOrder"/>.</summary>
+    /// <summary>Determines when changes of this data are sent: data with a lower number is sent first. See <see cref="RecordOrder"/>.</summary>
     int Order => RecordOrder.Others;
 
     void PushSince(Part before);
 }
 
-/// <summary>A part whose changes are pushed to clients automatically after each request, before awards and the reply.</summary>
+/// <summary>
+/// Stored data (a part) of which clients keep a copy. If a request changes the data, the server automatically sends the changes to the clients,
+/// before awards and the reply.
+/// </summary>
 internal interface IPushed<TPart> : IPushed where TPart : Part
 {
-    /// <summary>
-    /// Sends the client what has changed since <paramref name="before"/>, the part's state before the request. Must not change the part.
-    /// </summary>
+    /// <summary>Sends the client what the request has changed in this data. Must not change the data itself.</summary>
+    /// <param name="before">The data as it was before the request.</param>
     void Push(TPart before);
 
     void IPushed.PushSince(Part before) => Push((TPart)before);

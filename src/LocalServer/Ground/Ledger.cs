@@ -3,9 +3,9 @@ using Google.Protobuf;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>
-/// Records of one type by their ids, in the order in which they were added. A part with a ledger must create it in the field's initializer.
-/// </summary>
+/// <summary>Records of one type by their ids, in the order in which they were added.</summary>
+/// <remarks>A <see cref="Part"/> (a class with stored data) must create its ledgers in field initializers. Loading can only fill existing ledgers,
+/// not create them.</remarks>
 internal sealed class Ledger<TRecord>(Func<TRecord, ulong> key) : ICollection<TRecord>, IReadOnlyCollection<TRecord>
     where TRecord : class, IMessage<TRecord>
 {

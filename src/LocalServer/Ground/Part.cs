@@ -3,18 +3,22 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Base class for stored data; derive from <see cref="RulerPart"/> or <see cref="RealmPart"/>. All fields are stored under their names. They can be
-/// numbers, strings, messages, rulers, arrays, lists, sets, dictionaries, ledgers, and plain types made of these. Fetch a part each time you need it
-/// instead of keeping a reference, because a refused request replaces the object.
+/// A piece of the realm's stored data. Derive from <see cref="RulerPart"/> for data of a single ruler, and from <see cref="RealmPart"/> for all other
+/// data.
 /// </summary>
+/// <remarks>All fields are stored under their names. They can be numbers, strings, messages, rulers, arrays, lists, sets, dictionaries, a <see
+/// cref="Ledger{TRecord}"/>, and plain types made of these. Fetch a part each time you need it instead of keeping a reference, because a refused
+/// request replaces the object.</remarks>
 internal abstract class Part
 {
     public Realm Realm { get; private set; }
 
-    /// <summary>Time at which <see cref="Advance"/> must be called next, calculated from the part's state; 0 means never.</summary>
+    /// <summary>
+    /// Time at which <see cref="Advance"/> must be called next; 0 means never. Each subclass calculates this time from its own data.
+    /// </summary>
     public virtual uint Due => 0;
 
-    /// <summary>The key under which the part is stored: a ruler's id, another key, or empty if there is only one.</summary>
+    /// <summary>The key under which this part is stored, for example a ruler's id. Empty if the realm has only one part of this type.</summary>
     protected string Key { get; private set; }
 
     /// <summary>
@@ -25,7 +29,9 @@ internal abstract class Part
     {
     }
 
-    /// <summary>Initializes a new part with values that field initializers can't provide.</summary>
+    /// <summary>
+    /// Called once when the data is created, but not when it is loaded. Override this to set initial values that field initializers can't provide.
+    /// </summary>
     public virtual void Begin()
     {
     }

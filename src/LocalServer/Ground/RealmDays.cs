@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Reports the beginning of each day to the realm.</summary>
+/// <summary>Reports the event <see cref="NewDay"/> when a new day begins in the realm.</summary>
 internal sealed class RealmDays : RealmPart
 {
     private uint turned;
@@ -11,8 +11,9 @@ internal sealed class RealmDays : RealmPart
     public override uint Due => turned == 0 ? 0 : Realm.Calendar.NextDay(turned);
 
     /// <summary>
-    /// Estimates the last time that the realm's clock showed, for realm files that don't contain this time. Normally this is the beginning of the
-    /// realm's last day. If the machine's clock was set back to before that day, this is the end of the day.
+    /// Estimates the time that the realm's clock showed last. This is only needed for files of old versions, which don't contain that time. Returns
+    /// the beginning of the last day that the realm has seen. If the machine's clock was set back to an earlier time, returns the end of this last
+    /// day instead.
     /// </summary>
     /// <param name="moment">The current time of the machine's clock.</param>
     public uint LatestBefore(uint moment) => turned > moment ? Due : turned;

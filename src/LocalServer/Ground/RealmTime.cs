@@ -8,7 +8,7 @@ internal sealed class RealmTime : RealmPart
 {
     private const uint Interval = 10 * GameCalendar.Minute;
 
-    /// <summary>If the machine's clock is behind by at most this many seconds, the realm's clock waits for it.</summary>
+    /// <summary>The realm's clock is only set ahead if the machine's clock was set back by more than this many seconds.</summary>
     private const uint Patience = GameCalendar.Hour;
 
     private uint latest;
@@ -16,16 +16,14 @@ internal sealed class RealmTime : RealmPart
 
     public override uint Due => latest + Interval;
 
-    /// <summary>
-    /// Estimates the time from the realm's last day if the file doesn't contain the time. This is the case for files of old versions.
-    /// </summary>
+    /// <summary>Estimates the latest time of the realm's clock. This is needed for files of old versions, which don't contain the time.</summary>
     public override void Begin() => latest = Realm.Get<RealmDays>().LatestBefore(Seconds(Realm.Clock.Wall));
 
     public override void Advance() => latest = (uint)Realm.Clock.Present;
 
     /// <summary>
-    /// Sets the realm's clock at the start, before anything else happens in the realm. Time in the realm must never go back. If the machine's clock
-    /// was set back, the realm's clock runs some days ahead of it until the machine's clock is corrected.
+    /// Sets the realm's clock at the start, before anything else happens in the realm. Time in the realm must never go back. So if the machine's
+    /// clock was set back, the realm's clock is set one or more whole days ahead of the machine's clock.
     /// </summary>
     /// <returns>Whether the machine's clock was set back.</returns>
     public bool GoOn()

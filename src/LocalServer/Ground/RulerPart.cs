@@ -4,7 +4,9 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Data that a feature stores for each ruler: <c>player.Get&lt;CampYard&gt;()</c>.</summary>
+/// <summary>
+/// Base class for data that is stored for each ruler. For example, <c>player.Get&lt;CampYard&gt;()</c> returns the data of a ruler's camp.
+/// </summary>
 internal abstract class RulerPart : Part
 {
     public Player Player { get; private set; }

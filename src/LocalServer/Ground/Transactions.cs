@@ -5,18 +5,20 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Runs all work in the realm as transactions, one after another: requests of clients, and parts whose <see cref="Part.Due"/> time has come. Each
-/// transaction succeeds completely or changes nothing.
+/// Runs all changes to the realm as transactions, one after another. A transaction starts when a client sends a request, or when a piece of the
+/// stored data (a <see cref="Part"/>) must be updated. Each transaction succeeds completely or changes nothing.
 /// </summary>
 internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTrouble>? complain) : IDisposable
 {
     /// <summary>
-    /// If a part still has the same due time after this many calls of <see cref="Part.Advance"/> in a row, the part is treated as faulty and
-    /// postponed.
+    /// Maximum number of calls of <see cref="Part.Advance"/> in a row for the same due time of a part (a stored piece of the realm). A part that is
+    /// still due afterwards is treated as faulty and postponed.
     /// </summary>
     private const int MostWakings = 1_000;
 
-    /// <summary>Seconds until a part is tried again after an exception in its <see cref="Part.Advance"/>.</summary>
+    /// <summary>
+    /// If <see cref="Part.Advance"/> throws an exception, the part (a stored piece of the realm) is tried again after this many seconds.
+    /// </summary>
     private const uint RestAfterFault = 10 * GameCalendar.Minute;
 
     private readonly Lock gate = new();

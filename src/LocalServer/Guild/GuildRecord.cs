@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// A guild: its texts, members, the rights of each post, and its history. The part's key is the guild's id. The guild's resources are in <see
-/// cref="GuildStores"/>, and the data of each member is in <see cref="Membership"/>.
+/// A guild: its texts, its members, the rights of each post, and its history. The data is stored under the guild's id. The guild's resources are in
+/// <see cref="GuildStores"/>, and the data of each member is in <see cref="Membership"/>.
 /// </summary>
 internal sealed class GuildRecord : RealmPart
 {
@@ -122,7 +122,9 @@ internal sealed class GuildRecord : RealmPart
         Tell(MessageId.SCGuildHistoryUpdateNtf, new SCGuildHistoryUpdateNtf { HistoryInfo = line });
     }
 
-    /// <summary>Changes the times in the history of a newly generated guild, so that it reaches into the past.</summary>
+    /// <summary>
+    /// Gives the entries in the history of a newly generated guild earlier times, so that the guild seems to have existed for a while.
+    /// </summary>
     /// <param name="step">Seconds between two entries.</param>
     public void Backdate(uint step)
     {

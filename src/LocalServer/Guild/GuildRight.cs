@@ -1,6 +1,9 @@
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>Rights that a post can have. The value is the right's bit in the number that stores all rights of a post.</summary>
+/// <summary>
+/// What members with a certain post (for example deputies) may do in their guild. Each value is the index of a bit in the number that stores the
+/// rights of a post.
+/// </summary>
 internal enum GuildRight
 {
     Admit,

@@ -14,7 +14,7 @@ internal static class GuildRules
     public static GuildLevelDataData? GuildLevel(this Realm realm, uint level) =>
         realm.Tables.Get<GuildLevelDataTable>().find(row => row.Level == level);
 
-    /// <summary>Returns all posts with their rights.</summary>
+    /// <summary>Returns all posts that a guild member can have, such as leader or deputy, with their rights.</summary>
     public static List<GuildPositionDataData> Posts(this Realm realm) => realm.Tables.Get<GuildPositionDataTable>().filter(static _ => true);
 
     /// <summary>Returns how many members may hold a post. Unlimited if the design tables give no number.</summary>

@@ -4,12 +4,14 @@ using NetMsg;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// A guild's resources and its activity points. The guild earns activity points with its members' gifts. Activity points bring war tokens and
-/// summons. A summons is a vote for the next city that the guild's force attacks.
+/// A guild's resources and its activity points. Members earn activity points for the guild with their gifts. For these points, the guild gets tokens
+/// to declare wars, and summons. Each summons is a vote for the next city that the guild's force attacks.
 /// </summary>
 internal sealed class GuildStores : RealmPart
 {
-    /// <summary>Amount of war preparation in a city that is worth one war token.</summary>
+    /// <summary>
+    /// Number of preparation points that a guild pays to declare a war. The points must belong to the city from which the war starts.
+    /// </summary>
     public const uint Token = 100;
 
     /// <summary>The members share one tenth of the guild's gold each day.</summary>
@@ -22,7 +24,7 @@ internal sealed class GuildStores : RealmPart
 
     public uint Activity { get; set; }
 
-    /// <summary>Number of votes that the guild can cast for the next city to be attacked by its force.</summary>
+    /// <summary>Number of votes that the guild has left. With these votes, guilds choose the city that their country attacks next.</summary>
     public uint Summons { get; private set; }
 
     /// <summary>
@@ -62,7 +64,8 @@ internal sealed class GuildStores : RealmPart
     }
 
     /// <summary>
-    /// Adds activity points that a member has earned. They also count towards the guild's next token for declaring a war from the member's home city.
+    /// Adds activity points that a member has earned. The points also count towards the guild's next war token for the member's home city. With this
+    /// token, the guild can declare a war that starts from there.
     /// </summary>
     public void Enliven(uint activity, uint city)
     {
@@ -110,8 +113,8 @@ internal sealed class GuildStores : RealmPart
     }
 
     /// <summary>
-    /// Converts the activity of the guild's members into votes (<see cref="Summons"/>), up to the maximum number for the guild's level. After that,
-    /// only enough activity for one more vote is saved.
+    /// Converts the activity points of the guild into votes (<see cref="Summons"/>). When the guild has as many votes as its level allows, it only
+    /// keeps enough points for one more vote.
     /// </summary>
     private void Rally()
     {

@@ -7,7 +7,7 @@ namespace Hufu.LocalServer.Guild;
 
 /// <summary>
 /// Guilds that exist from the beginning. Each force has three: a full one, one that anybody can join, and one where members decide about applicants.
-/// The sample ruler leads one more.
+/// Another guild is led by the sample ruler, an advanced player who is used in tests.
 /// </summary>
 internal static class SampleGuilds
 {

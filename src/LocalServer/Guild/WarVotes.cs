@@ -7,8 +7,8 @@ using Worldproto;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// The guilds' votes for the next city that each force attacks. The war council prefers cities with many votes. Declaring war on a city removes the
-/// votes for it.
+/// The votes for the city that a force should attack next. The guilds of the force vote, and the war council prefers cities with many votes. When the
+/// force declares war on a city, the votes for this city are removed.
 /// </summary>
 internal sealed class WarVotes : RealmPart
 {

@@ -119,7 +119,9 @@ internal static class BanquetAnswers
         },
     };
 
-    /// <summary>Uses up one banquet application or one invitation. Returns the id of the banquet or of the invited hero card.</summary>
+    /// <summary>
+    /// Uses up one item of a stack: an application for a banquet, or an invitation for a hero. Returns the id of the banquet or of the hero's card.
+    /// </summary>
     private static int Spend(Player player, ulong stack, ItemType type)
     {
         var things = Bag.Own(player, stack, 1);

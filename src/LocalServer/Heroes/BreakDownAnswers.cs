@@ -11,7 +11,7 @@ internal static class BreakDownAnswers
 {
     private const uint SoulStones = 100024;
 
-    /// <summary>An awakening is worth as many soul stones as this number of promotions.</summary>
+    /// <summary>When a hero is converted into soul stones, each awakening counts as this number of promotions.</summary>
     private const int AwakeningWorth = 10;
 
     [Answers(MessageId.CSHeroBreakDownReq)]

@@ -16,7 +16,10 @@ internal static class DrawAnswers
     private const int Limited = 1;
     private const int DaysOfWeek = 7;
 
-    /// <summary>Number of a ruler's first draws that prefer new heroes: those that the ruler has never had and won't get from the guide.</summary>
+    /// <summary>
+    /// In their first draws, rulers get new heroes if possible. This is the number of these draws. A hero is new if the ruler has never had the hero
+    /// and won't get them from the guide.
+    /// </summary>
     private const uint FirstGuests = 10;
 
     [Answers(MessageId.ReqRaffleHero)]

@@ -14,7 +14,8 @@ internal sealed class Formations : RulerPart
     public uint Current { get; set; }
 
     /// <summary>
-    /// Ids of the heroes in the formation that the ruler set last. They get the hero experience from awards that don't say for which heroes it is.
+    /// Ids of the heroes in the formation that the ruler set last. If an award contains experience but doesn't say for which heroes, these heroes get
+    /// it.
     /// </summary>
     public IEnumerable<ulong> Companions => All[Current % Count].HeroId.Where(id => id != 0);
 

@@ -6,14 +6,14 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// Gives a new ruler what the guide's lessons about winning heroes need: gifts for the hero that they visit, souls of this hero, and heroes who join
-/// without being recruited.
+/// Gives a new ruler what they need for the guide's lessons about getting new heroes: gifts for the hero that they visit, and souls to recruit this
+/// hero. Also gives them some heroes who join without being recruited.
 /// </summary>
 internal static class GuideGifts
 {
     private const uint Presents = 2;
 
-    /// <summary>Lessons after which a hero joins. The id of this hero is in the given table parameter.</summary>
+    /// <summary>The lessons after which a hero joins the ruler. The table parameter beside each lesson contains the hero's id.</summary>
     private static readonly (string Lesson, ActivityParameter Hero)[] joining =
     [
         ("TutorialGoals", ActivityParameter.NEWGUID_GET_EXHERO),

@@ -86,9 +86,9 @@ internal static class GuideGrowth
             Recruiting.Give(player, hero.Id);
     }
 
-    /// <summary>Gives wine, and starts a banquet if there is none.</summary>
-    /// <param name="player">The new ruler.</param>
-    /// <param name="isTold">True if the client is entering the game and so gets the list of banquets anyway. Otherwise the list is pushed.</param>
+    /// <summary>Gives the new ruler wine for a banquet, and starts a banquet if none is running.</summary>
+    /// <param name="isTold">Whether the client gets the list of banquets anyway, because it is entering the game. Otherwise the list is
+    /// pushed.</param>
     private static void Invite(Player player, bool isTold)
     {
         var tables = player.Realm.Tables;

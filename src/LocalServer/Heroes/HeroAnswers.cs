@@ -7,7 +7,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Answers requests about formations, friendship with heroes, souls, and items that are used on heroes.</summary>
+/// <summary>
+/// Answers requests about heroes: their formations, their friendship with the ruler, the items used on them, and the souls that can be exchanged for
+/// new heroes.
+/// </summary>
 internal static class HeroAnswers
 {
     [Answers(MessageId.ReqHeroFormation)]

@@ -8,6 +8,6 @@ internal sealed class HeroBook : RulerPart
     /// <summary>All heroes that the ruler has ever had.</summary>
     public HashSet<uint> Known { get; } = [];
 
-    /// <summary>Heroes whose page the ruler has opened.</summary>
+    /// <summary>Heroes whose page in this book the ruler has opened. Each opened page gives a bonus.</summary>
     public HashSet<uint> Opened { get; } = [];
 }

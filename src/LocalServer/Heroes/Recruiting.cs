@@ -101,7 +101,7 @@ internal static class Recruiting
         }
     }
 
-    /// <summary>Removes skills of the hero's card whose condition is no longer met.</summary>
+    /// <summary>Removes each skill whose condition the hero no longer meets. Skills that the hero has learned from books are kept.</summary>
     public static void Relock(Player player, HeroInfo hero)
     {
         var row = Card(player, hero);

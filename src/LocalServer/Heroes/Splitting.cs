@@ -10,7 +10,7 @@ namespace Hufu.LocalServer.Heroes;
 /// </summary>
 internal static class Splitting
 {
-    /// <summary>Type of a <c>CSHeroBreakDownReq</c> that asks to split a hero.</summary>
+    /// <summary>The <c>Type</c> of a <c>CSHeroBreakDownReq</c> that asks to undo a hero's promotions.</summary>
     public const uint Kind = 1;
 
     public static CSHeroBreakDownAck Split(Player player, HeroInfo hero)

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Trains the five attributes of a hero. Each one has its own manual.</summary>
+/// <summary>Trains the five attributes of a hero. Each attribute is trained with its own kind of item, a manual.</summary>
 internal static class Training
 {
     private const int FirstManual = 201;

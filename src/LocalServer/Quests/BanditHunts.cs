@@ -41,8 +41,8 @@ internal static class BanditHunts
     }
 
     /// <summary>
-    /// Creates a quest against a rival troop. The rival troop is stronger than the bandits that a ruler of this office usually hunts: it is the next
-    /// row in the table of enemy teams.
+    /// Creates the rival troop for a quest. This troop is stronger than the bandits that the ruler usually hunts, because it comes from the next row
+    /// in the table of enemy teams.
     /// </summary>
     public static QuestBattleTeam DrawRival(Player player, int title, ulong quest)
     {
@@ -52,7 +52,7 @@ internal static class BanditHunts
         return new QuestBattleTeam { EnemyPath = spot.Road, Percent = spot.Share, BattleId = battle.Id, EnemyName = team.Name, EnemyLeader = battle.Enemies[0].Id };
     }
 
-    /// <summary>Returns whether the ruler has a quest against bandits who serve this lord, or could be offered one now.</summary>
+    /// <summary>Returns whether the ruler has a quest against bandits who serve this lord, or could be offered such a quest now.</summary>
     public static bool HuntsMenOf(Player player, int lord)
     {
         if (followings.FirstOrDefault(following => following.Lord == lord).Men is not { } men)

@@ -8,8 +8,8 @@ using QuestKind = NetMsg.QuestType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// Offers a ruler five quests that fit their office, and replaces unaccepted quests each day. Accepting a quest uses up a government decree or a
-/// military order. The ruler gets new ones each day.
+/// Offers a ruler five quests that fit their office, and replaces unaccepted quests each day. To accept a quest, the ruler needs a government decree
+/// or a military order. The ruler gets new decrees and orders each day.
 /// </summary>
 internal static class CityHall
 {

@@ -13,7 +13,10 @@ namespace Hufu.LocalServer.Quests;
 /// </summary>
 internal static class CityWork
 {
-    /// <summary>Probability that recruiting takes place in the ruler's home city. Other quests have a column for this in their table.</summary>
+    /// <summary>
+    /// Probability that a quest to recruit soldiers takes place in the ruler's home city. For the other kinds of quests, the design tables contain
+    /// this probability.
+    /// </summary>
     private const float LevyAtHome = 0.7f;
 
     public static QuestData Draw(Player player, QuestKind kind, int title)

@@ -31,7 +31,8 @@ internal static class Deliveries
     }
 
     /// <summary>
-    /// Chooses at random which goods the quest asks for: one to three pieces of a city's specialty, any one item of a group, or one certain item.
+    /// Chooses at random what the player must deliver: one to three pieces of a city's specialty, one particular item, or any item from a particular
+    /// group.
     /// </summary>
     public static QuestHandInItem DrawGoods(Player player, int title)
     {
@@ -106,9 +107,9 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Adjusts the targets of quests for which the ruler must buy items. The client shows the target minus the items in the bag as the number still
-    /// to buy. The target changes with the bag, because items from other sources must not change this number. For bought items, <see cref="Count"/>
-    /// lowers the target again.
+    /// When the ruler gets or loses items that a quest asks them to buy, changes the quest's target by the same number. The client shows the target
+    /// minus the items in the bag as the number still to buy, and only purchases may lower this number. After a purchase, <see cref="Count"/> lowers
+    /// the target again.
     /// </summary>
     [Hears]
     private static void Follow(Player player, StackChanged news)

@@ -14,7 +14,9 @@ namespace Hufu.LocalServer.Quests;
 /// </summary>
 internal static class GuideQuests
 {
-    /// <summary>Amount of work that the quest in the fields requires. It is so low that any single hero can finish it in one round.</summary>
+    /// <summary>
+    /// Amount of work required by the guide's first quest, the one in the fields. It is so low that any hero can finish the quest alone in one round.
+    /// </summary>
     private const uint FirstTarget = 20;
 
     private const QuestState Open = QuestState.NotAcceptQuest;
@@ -47,8 +49,8 @@ internal static class GuideQuests
         quests[0].City = player.Record.CampCityId;
         quests[0].Data.Agriculture.Target = FirstTarget;
 
-        // After these three quests, the guide promotes the ruler to the next rank. If the quests don't give enough merit for this rank, the two hunts
-        // give the rest.
+        // After these three quests, the guide promotes the ruler to the next rank. If the quests give too little merit for this rank, increase the
+        // merit for the two quests against bandits.
         var merits = quests.SelectMany(static quest => quest.Reward!.Items).Where(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).ToList();
         var missing = (uint)Math.Max(0, GuideCareer.MeritToEarn(player) - merits.Sum(static merit => merit.Num));
         merits[^2].Num += missing / 2;
@@ -56,8 +58,8 @@ internal static class GuideQuests
     }
 
     /// <summary>
-    /// Picks bandits whose soldiers are weak against those of the player's first hero. With these quests, the guide teaches which soldiers beat
-    /// which.
+    /// Picks the bandits for the guide's two battle quests. Their soldiers are weak against those of the player's first hero, so that the player
+    /// learns which soldiers beat which.
     /// </summary>
     [Hears]
     private static void ChooseBandits(Player player, HeroJoined news)

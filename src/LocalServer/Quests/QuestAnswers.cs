@@ -34,7 +34,8 @@ internal static class QuestAnswers
     }
 
     /// <summary>
-    /// Works on a quest. The client repeats this request when the player invites a hero that a search has found. The second request changes nothing.
+    /// Works on a quest. If the player finds a hero during a search, the client sends this request a second time when the player invites the hero.
+    /// The second request has no effect.
     /// </summary>
     [Answers(MessageId.ReqDoQuest)]
     public static DoQuestAck Do(Player player, ReqDoQuest request)

@@ -15,7 +15,9 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     /// <summary>Time at which each delegated quest is finished, by the quest's id.</summary>
     private readonly Dictionary<ulong, uint> deputedUntil = [];
 
-    /// <summary>Number of the dialog that the latest quest of each kind uses.</summary>
+    /// <summary>
+    /// For each kind of quest, which of the two possible dialogs the latest quest uses: 0 or 1. The next quest of this kind uses the other dialog.
+    /// </summary>
     private readonly Dictionary<QuestType, uint> latestTalks = [];
 
     private uint clearedAt;
@@ -29,7 +31,7 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
 
     public QuestInfoAck Own(ulong id) => Quests.Find(id) ?? throw new Refusal(ErrorCode.QuestNotFound);
 
-    /// <summary>Returns a quest, or refuses if it isn't in the given state.</summary>
+    /// <summary>Returns a quest of the ruler. Refuses the request if the quest isn't in the given state.</summary>
     public QuestInfoAck Own(ulong id, QuestState state) => Own(id) is var quest && quest.State == state ? quest : throw new Refusal(ErrorCode.QuestStateError);
 
     public IEnumerable<QuestInfoAck> Running => Quests.Where(quest => quest.State == QuestState.AcceptQuest);

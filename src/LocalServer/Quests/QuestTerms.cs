@@ -8,7 +8,9 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>Gives access to the properties that all kinds of quests have. Each kind stores them in its own message and table.</summary>
 internal static class QuestTerms
 {
-    /// <summary>For kinds of quests without their own table, the id of the award is this number plus the number of the kind.</summary>
+    /// <summary>
+    /// Some kinds of quests have no table that names their award. For such a kind, the award's id is this number plus the number of the kind.
+    /// </summary>
     private const int FirstAward = 200;
 
     extension(QuestInfoAck quest)
@@ -27,7 +29,7 @@ internal static class QuestTerms
             set => Work(quest).CurTarget = value;
         }
 
-        /// <summary>For quests with work in a city: how much work is needed to finish the quest.</summary>
+        /// <summary>Amount of work that is needed to finish the quest. Only quests for work in a city have this value.</summary>
         public uint Target => Work(quest).Target;
 
         /// <summary>For work in a city: the city's id.</summary>

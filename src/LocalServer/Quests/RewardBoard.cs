@@ -33,7 +33,9 @@ internal sealed class RewardBoard : RealmPart
             postings.Add(new Posting(Realm.NextId(), poster.Id, kind, title, Realm.Now + seconds));
     }
 
-    /// <summary>Returns the quests that the ruler has taken from the board, then those posted for their rank or lower ones.</summary>
+    /// <summary>
+    /// Returns the quests that the ruler has already taken from the board, followed by posted quests for which the ruler's rank is high enough.
+    /// </summary>
     [Answers(MessageId.ReqRewardQuest)]
     private static RewardQuestAck Look(Player player)
     {

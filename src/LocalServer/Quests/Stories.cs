@@ -10,7 +10,10 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>A ruler's progress in the life stories of heroes and countries, and the state of the chapter that is currently played.</summary>
 internal sealed class Stories : RulerPart, IPushed<Stories>
 {
-    /// <summary>Results of the fights in the current chapter, by the number of the fight's step. True if the ruler has won.</summary>
+    /// <summary>
+    /// Results of the fights in the current chapter. The key is the number of the story step that contains the fight. The value is true if the ruler
+    /// has won.
+    /// </summary>
     private readonly Dictionary<int, bool> victories = [];
 
     /// <summary>Results of fights that have already given their award. A ruler can play a chapter again, but gets each award only once.</summary>
@@ -18,7 +21,7 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
 
     private StoryChapter told;
 
-    /// <summary>Number of the story step whose field battle was created last.</summary>
+    /// <summary>Number of the chapter's step that contains the latest field battle. The result of the battle is stored under this number.</summary>
     private int battlefield;
 
     /// <summary>
@@ -135,7 +138,7 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
         Endings[chapter] = endings;
     }
 
-    /// <summary>Adds the chapters of heroes whose conditions are now met. Once added, a chapter stays available.</summary>
+    /// <summary>Unlocks each chapter of a hero's story if the ruler now meets the chapter's conditions. Unlocked chapters stay available.</summary>
     private void OpenChapters()
     {
         foreach (var row in Realm.Tables.Get<BiographyHeroChapterTable>())

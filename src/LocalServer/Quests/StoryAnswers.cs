@@ -65,7 +65,7 @@ internal static class StoryAnswers
         && HasRisen(player, chapter)
         && chapter.UnlockConditionSteps.All(ending => ending.Length == 0 || HasSeen(player, (uint)chapter.HeroID, ending));
 
-    /// <summary>Returns the awards for a chapter's endings, or refuses if the chapter isn't available yet.</summary>
+    /// <summary>Returns the awards for a chapter's endings. Refuses the player's request if the chapter isn't available to them yet.</summary>
     private static int[] Open(Player player, StoryChapter chapter)
     {
         var tables = player.Realm.Tables;

@@ -4,7 +4,10 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Samples;
 
-/// <summary>Gives the highest arena ranks of a new realm to generated rulers, because these ranks would otherwise belong to robots.</summary>
+/// <summary>
+/// Gives the highest arena ranks of a new realm to rulers who were created together with the realm. Otherwise, robots would hold these ranks. Robots
+/// are opponents that only exist in the arena.
+/// </summary>
 internal static class Renowned
 {
     private const uint Ranks = 100;

@@ -3,17 +3,18 @@ using Hufu.LocalServer.Account;
 namespace Hufu.LocalServer.Samples;
 
 /// <summary>
-/// Event reported to set up the sample ruler, an advanced player for screenshots and played tests. Each feature has a handler that adds its data.
+/// Event that creates the sample ruler, an advanced player for screenshots and tests. Each feature has a handler for this event, which adds the
+/// feature's data.
 /// </summary>
 internal readonly record struct SampleRuler
 {
     public const uint Force = 5;
     public const uint Capital = 5;
 
-    /// <summary>Order of handlers that add heroes and items, which other handlers need.</summary>
+    /// <summary>Order of the handlers that add heroes and items. They run early, because other handlers need the heroes and items.</summary>
     public const int Early = -10;
 
-    /// <summary>Order of handlers that run last, so that no other handler uses the data that they add.</summary>
+    /// <summary>Order number for handlers that must run last, because the other handlers must not use the data that they add.</summary>
     public const int Late = 10;
 
     private const uint TutorialDone = 1000;

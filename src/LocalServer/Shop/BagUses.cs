@@ -36,7 +36,9 @@ internal static class BagUses
         player.Give(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.HERO, Id = hero, Num = tickets.Number } } });
     }
 
-    /// <summary>Gives the item that the player has chosen from the ticket's award. The request contains its index.</summary>
+    /// <summary>
+    /// Gives the player the item that they have chosen from the items on the ticket's list. The request contains the index of the chosen item.
+    /// </summary>
     [Uses(ItemType.ITEM_SELECT_ITEM)]
     public static void ChooseItem(Player player, ItemUse tickets)
     {

@@ -29,8 +29,8 @@ internal sealed class Counter
     private bool IsFixed => Rules.GoodsNumber == 0;
 
     /// <summary>
-    /// Returns the shop's offers for a purchase. Refuses the request if the client's list of offers has expired, because the client names an offer by
-    /// its position in the list.
+    /// Returns the shop's offers when a ruler wants to buy one of them. Refuses the request if the offers that the client shows have expired, because
+    /// the client names an offer only by its position in the list.
     /// </summary>
     public static Counter AsSeen(Player player, uint shop)
     {

@@ -25,7 +25,7 @@ internal sealed record DiscountCard(int Days, uint EndKey, uint TakenKey, uint A
 
     public static DiscountCard Of(CardType type) => type == CardType.Month ? Month : Week;
 
-    /// <summary>Returns the card that is sold as these goods; null if they aren't a card.</summary>
+    /// <summary>Returns the card that a ruler gets for buying these goods; null if the goods are something else.</summary>
     public static DiscountCard? Of(ShopRechargeData goods) => goods.Type switch
     {
         1 => Week,

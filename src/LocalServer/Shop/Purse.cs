@@ -10,7 +10,7 @@ internal sealed class Purse : RulerPart
     /// <summary>Play money that a ruler gets for each day on which they play. It is enough for the smallest pack of gold.</summary>
     private const uint DailyMoney = 6;
 
-    /// <summary>Amount for the sample ruler and for developers, enough to buy everything.</summary>
+    /// <summary>Play money for developers and for the sample ruler, who is used in tests and screenshots. It is enough to buy everything.</summary>
     private const uint Plenty = 1_000_000;
 
     private uint paid;

@@ -72,7 +72,7 @@ internal static class Treasury
     }
 
     /// <summary>Calculates the contents of an award for a ruler, including random items.</summary>
-    /// <param name="marksLuck">Whether random items are marked as extras.</param>
+    /// <param name="marksLuck">Whether to mark an item that the ruler got by chance. The client then shows this item as an extra.</param>
     public static Award Reckon(Player player, int awardId, int round = 1, bool marksLuck = false)
     {
         var award = new Award { AwardId = (uint)awardId };

@@ -8,8 +8,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// A war from its declaration to its end. The part's key is the war's id. While a player watches, the field advances every second, otherwise in
-/// larger steps.
+/// A war from its declaration to its end, stored under the war's id. The battlefield advances every second while a player is watching, and otherwise
+/// in larger steps.
 /// </summary>
 internal sealed class Siege : RealmPart
 {
@@ -66,7 +66,7 @@ internal sealed class Siege : RealmPart
         next = war.StartLeftTime;
     }
 
-    /// <summary>Starts a mini war at once on a prepared field.</summary>
+    /// <summary>Immediately starts a mini war, which is a siege against the computer. The caller has already prepared the field.</summary>
     public void Stage(WorldWarInfo war, Field field, Script script)
     {
         War = war;
@@ -177,7 +177,9 @@ internal sealed class Siege : RealmPart
             siege.Release(new Troop(player, news.Team));
     }
 
-    /// <summary>Returns the number of soldiers in the troop that can fight now, but no more than its ruler has sent to the siege.</summary>
+    /// <summary>
+    /// Returns how many of the troop's soldiers can fight now. The result is never above the number of soldiers that the ruler has sent to the siege.
+    /// </summary>
     private int SoldiersOf(Agent agent) => Math.Min(agent.Brought, (int)(agent.Soldiers * Field!.Gathered(agent)));
 
     /// <summary>Raises the maximum strength of the ruler's troops if their heroes can lead more soldiers by now.</summary>
@@ -200,7 +202,8 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Advances the field to the present. A mini war is paused while the ruler is away, and while their client loads the field or shows a dialog.
+    /// Simulates the siege up to the present time. A mini war (a siege for a single player) is paused while the ruler is away, and while their client
+    /// loads the map or shows a dialog.
     /// </summary>
     private void CatchUp()
     {

@@ -9,7 +9,7 @@ namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
 /// The duels between leaders of both armies at the beginning of a siege. The siege is paused until they are over. A player with a team in the siege
-/// controls one of the duellists, unless they start the duel too late. The part's key is the war's id.
+/// controls one of the duellists, unless they start the duel too late. The duels are stored under the id of the war.
 /// </summary>
 internal sealed class SiegeDuels : RealmPart
 {
@@ -63,7 +63,9 @@ internal sealed class SiegeDuels : RealmPart
 
     private bool IsPlanned => plan[Course.Turns.Count] != VSInputType.NONE;
 
-    /// <summary>Whether anybody watches the current duel. The player who should fight it counts only after they have started it.</summary>
+    /// <summary>
+    /// Whether anybody watches the current duel. The player who controls one of the duellists only counts after ordering their hero to charge.
+    /// </summary>
     private bool IsWatched => Siege.Watchers.Any(viewer => audience.Contains(viewer) && (viewer != Rider || hasCharged));
 
     /// <summary>The player who fights the current duel; null if the computer decides for both heroes.</summary>
@@ -203,7 +205,8 @@ internal sealed class SiegeDuels : RealmPart
     }
 
     /// <summary>
-    /// Returns the hero class of a duellist. The id of a ruler's duellist is that of a hero card; all other ids are already hero classes.
+    /// Returns the class of the hero who fights a duel. If the hero belongs to a ruler, <c>duellist.Id</c> is the id of a row in the hero table,
+    /// which contains the class. Otherwise <c>duellist.Id</c> is the class itself.
     /// </summary>
     private int ClassOf(VSBattlePlayer duellist) =>
         duellist.UserId == 0 ? (int)duellist.Id : Realm.Tables.Get<HeroHeroTable>().findById((int)duellist.Id)!.Class;
@@ -255,7 +258,8 @@ internal sealed class SiegeDuels : RealmPart
         foreach (var viewer in audience)
             viewer.Push(MessageId.VSBattleTurn, turn.Clone());
 
-        // If the player had chosen no action, the server played this turn later than usual. Delay the next clash by the same time.
+        // If the player had chosen no action, the server has waited longer before it played this turn, and the clients show the turn late. In this
+        // case, measure the time until the next clash from now.
         nextClash = (isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash) + DuelPace.BetweenClashes;
         if (Course.Result != null)
             Finish();

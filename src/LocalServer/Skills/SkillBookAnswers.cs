@@ -17,11 +17,11 @@ internal static class SkillBookAnswers
     private const uint GoldToForget = 1;
     private const int TopGrade = 8;
 
-    /// <summary>Number of blank books of the right grade with which a hero is certain to write a skill down.</summary>
+    /// <summary>With this number of blank books of a skill's grade, a hero is certain to write the skill down.</summary>
     private const int BlanksToBeSure = 2;
 
     /// <summary>
-    /// Probability that a hero writes a skill down if they have fewer than <see cref="BlanksToBeSure"/> blank books of the right grade.
+    /// Probability that a retiring hero writes a skill down if there are fewer than <see cref="BlanksToBeSure"/> blank books for this skill.
     /// </summary>
     private const double ChanceToWrite = 0.5;
 
@@ -92,8 +92,8 @@ internal static class SkillBookAnswers
     }
 
     /// <summary>
-    /// Returns the skill books that the hero writes into the given blank books. Blank books that aren't needed for skills of their own grade are used
-    /// for lower grades, where each counts as two.
+    /// Returns the skill books that the hero makes from the given blank books. Each skill has a grade and needs blank books of this grade. A blank
+    /// book left over from a higher grade counts as two.
     /// </summary>
     private static IEnumerable<uint> Written(Player player, HeroInfo hero, Dictionary<int, int> blanks)
     {

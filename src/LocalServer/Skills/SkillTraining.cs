@@ -13,7 +13,7 @@ namespace Hufu.LocalServer.Skills;
 /// </summary>
 internal static class SkillTraining
 {
-    /// <summary>A hero with more luck than this has a higher chance of an insight: 1% higher for each point.</summary>
+    /// <summary>Luck above this value makes an insight more likely: each additional point increases the chance by 1% of its normal value.</summary>
     private const int CommonLuck = 80;
 
     /// <summary>

@@ -99,7 +99,10 @@ internal static class ChatAnswers
         _ => throw new Refusal(ErrorCode.InvalidChatRoom),
     };
 
-    /// <summary>Delivers a private message. A player who is offline gets it when they return, and a computer player answers friends.</summary>
+    /// <summary>
+    /// Delivers a private message. If the receiver is offline, they get the message when they return. Computer players only answer messages from
+    /// friends.
+    /// </summary>
     private static void Deliver(Player player, Player listener, ChatAck line)
     {
         if (!WantsToHear(listener, player))

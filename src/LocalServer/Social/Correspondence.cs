@@ -15,7 +15,7 @@ internal sealed class Correspondence : RulerPart
     /// <summary>Used instead of a time for answers that wait until the computer player is online again.</summary>
     private const uint WhenHeIsBack = uint.MaxValue;
 
-    /// <summary>Time at which each message is answered, by the sender's id.</summary>
+    /// <summary>Time at which the computer player will answer a message. The key is the id of the player who sent the message.</summary>
     private readonly Dictionary<uint, uint> letters = [];
 
     private readonly Dictionary<uint, uint> requests = [];

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>Gives the sample ruler friends and letters.</summary>
+/// <summary>Gives friends and letters to the sample ruler, an advanced player for screenshots and tests.</summary>
 internal static class SampleLetters
 {
     private const int FriendCount = 4;

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>Gives the sample ruler battle reports from several weeks.</summary>
+/// <summary>Creates battle reports from several weeks for the sample ruler, an advanced player for screenshots and tests.</summary>
 internal static class SampleReports
 {
     private const int Kept = 24;

@@ -6,7 +6,7 @@ namespace Hufu.LocalServer.Social;
 /// </summary>
 internal enum Temper
 {
-    /// <summary>Has no texts of its own. Uses the general texts, whose keys contain no temper's name.</summary>
+    /// <summary>Computer players with this temper use the general texts. The keys of the general texts contain no temper's name.</summary>
     Dry,
     Eager,
     Terse,

@@ -17,8 +17,8 @@ internal sealed class FieldsForm : StoredForm
     private readonly OrderedDictionary<string, FieldInfo> fields = [];
 
     /// <summary>
-    /// The fields whose collections must be created when a value is read. Empty if the type has a parameterless constructor, because the constructor
-    /// then creates them.
+    /// The fields that need a new, empty collection when an object is read from the file. There are none if the type has a parameterless constructor,
+    /// because the constructor creates the collections.
     /// </summary>
     private readonly FieldInfo[] collections;
 

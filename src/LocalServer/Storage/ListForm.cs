@@ -24,7 +24,9 @@ internal sealed class ListForm : StoredForm
 
     public override IEnumerable<Type> Contents => [element];
 
-    /// <summary>Returns null if the type isn't a collection that can be stored this way.</summary>
+    /// <summary>
+    /// Returns the object that stores values of the given type. Returns null if the type isn't an array or a collection, or if it is abstract.
+    /// </summary>
     public static ListForm? For(Type type) =>
         !type.IsAbstract && Array.Find(type.GetInterfaces(), IsCollection) is { } collection ? new ListForm(type, collection) : null;
 

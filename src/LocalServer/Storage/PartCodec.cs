@@ -2,12 +2,12 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Storage;
 
-/// <summary>Converts parts to bytes and back.</summary>
+/// <summary>Converts the pieces of the realm's stored data (each is a <see cref="Part"/>) to bytes and back.</summary>
 internal sealed class PartCodec(Realm realm)
 {
     private readonly BinaryWriter writer = new(new MemoryStream());
 
-    /// <summary>Encodes a part. The returned bytes are valid until the next call.</summary>
+    /// <summary>Converts a part (a stored piece of the realm's data) to bytes. The returned bytes are valid until the next call.</summary>
     public ReadOnlySpan<byte> Write(Part part)
     {
         var stream = (MemoryStream)writer.BaseStream;

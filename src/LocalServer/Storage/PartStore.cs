@@ -4,7 +4,8 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Storage;
 
 /// <summary>
-/// Loads parts and saves their changes. The cost of a request depends only on the parts that it uses, not on the size of the realm.
+/// Loads the realm's stored data piece by piece, and saves the changes. Each piece is a <see cref="Part"/>. A request only loads the parts that it
+/// uses, so it doesn't become slower when the realm grows.
 /// </summary>
 internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
 {
@@ -17,7 +18,7 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
     private readonly List<Slot> fetched = [];
     private readonly PartCodec codec = new(realm);
 
-    /// <summary>All types of parts, by their names in the file.</summary>
+    /// <summary>All types of stored data (the subclasses of <see cref="Part"/>), by their names in the file.</summary>
     public static IReadOnlyDictionary<string, Type> Kinds => kinds;
 
     public RealmFile File => file;
@@ -32,10 +33,12 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
 
     public Part Get(Appointment appointment) => Get(kinds[appointment.Kind], appointment.Owner);
 
-    /// <summary>Returns a part like <see cref="Get(Type, string)"/>, but for reading only: changes to it may not be saved.</summary>
+    /// <summary>
+    /// Returns a part that the caller only wants to read. Changes to the part can get lost. To change a part, call <see cref="Get(Type, string)"/>.
+    /// </summary>
     public Part Peek(Type type, string owner) => Load(type, owner).Part;
 
-    /// <summary>Returns the part that is due first. Null if none is due by the given time.</summary>
+    /// <summary>Returns which part of the realm's data must be updated next. Null if nothing must be updated by the given time.</summary>
     public Appointment? NextDue(uint until)
     {
         while (file.NextDue(until) is { } next)
@@ -53,11 +56,11 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
         slots.Remove((kinds[appointment.Kind], appointment.Owner));
     }
 
-    /// <summary>Accepts the changes of the current transaction, and pushes the changed parts to clients.</summary>
+    /// <summary>Saves all data that the current transaction has changed, and sends the changes to the clients.</summary>
     public void Accept()
     {
-        // Write nothing until all parts have been encoded and pushed without an exception. Pushing a part may load further parts, so the loop
-        // continues until these are handled too.
+        // First encode all changed parts and send them to the clients. Write them to the file only if no exception was thrown. Sending a part may
+        // load further parts, so the loop continues until these are handled too.
         var changes = new List<Change>();
         for (var done = 0; done < fetched.Count;)
         {
@@ -144,7 +147,7 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
 
     private Change? Compare(Slot slot)
     {
-        // The part says when it must be updated next. If that time has already passed, use the current time.
+        // Each piece of the stored data has a time at which it must be updated next. If that time has already passed, use the current time.
         var due = slot.Part.Due is > 0 and var wanted ? Math.Max(wanted, realm.Now) : 0;
         var before = slot.Stored ?? Blank(slot);
         var form = codec.Write(slot.Part);
@@ -187,7 +190,7 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
 
     private sealed record Slot(string Kind, string Owner, Part Part)
     {
-        /// <summary>The part's stored bytes; null if it isn't in the file.</summary>
+        /// <summary>The bytes that the realm's file contains for this part. Null if the part isn't in the file.</summary>
         public byte[]? Stored { get; set; }
 
         public uint Due { get; set; }

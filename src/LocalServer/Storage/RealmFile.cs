@@ -13,15 +13,16 @@ namespace Hufu.LocalServer.Storage;
 internal sealed class RealmFile : IDisposable
 {
     /// <summary>
-    /// Version of the file format. Increase it only if older versions of the program would damage the file. New parts and fields don't need this.
+    /// Version of the file format. Increase it only if older versions of the program would damage the file. New fields and new kinds of stored data
+    /// don't need a new version.
     /// </summary>
     private const long Version = 1;
 
     private const string InMemory = ":memory:";
 
     /// <summary>
-    /// Begins each commit. This statement changes nothing, but makes the commit contain the file's first page. The random number on this page (see
-    /// <see cref="Mark"/>) shows that the journal belongs to the file.
+    /// SQL statement at the start of each transaction. It changes nothing, but makes SQLite copy the first page of the file into the journal. This
+    /// page contains a random number, which shows that the journal belongs to the file (see <see cref="Mark"/>).
     /// </summary>
     private static readonly string writeHead = $"PRAGMA user_version = {Version}";
 
@@ -74,7 +75,10 @@ internal sealed class RealmFile : IDisposable
         return owners;
     });
 
-    /// <summary>Returns the stored part whose scheduled work is due first. Null if nothing is due by the given time.</summary>
+    /// <summary>
+    /// Returns the scheduled work that is due first, with the part (a stored piece of the realm) that must do it. Null if no work is due by the given
+    /// time.
+    /// </summary>
     public Appointment? NextDue(uint until) => Guarded(() =>
     {
         using var row = Command("SELECT kind, owner, due FROM parts WHERE due > 0 AND due <= $0 ORDER BY due, owner, kind LIMIT 1", until).ExecuteReader();
@@ -108,8 +112,7 @@ internal sealed class RealmFile : IDisposable
         }
         catch (SqliteException)
         {
-            // After most errors, SQLite has already rolled back by itself. The command then fails because there is nothing left to roll back, so this
-            // error can be ignored.
+            // Ignore this error. After most errors, SQLite rolls back by itself. ROLLBACK then fails because there is nothing left to roll back.
         }
     }
 
@@ -162,8 +165,8 @@ internal sealed class RealmFile : IDisposable
     }
 
     /// <summary>
-    /// Sets whether closing the file merges its journal into it. Turn this off until the file was checked, because the journal may belong to another
-    /// file.
+    /// Sets whether the changes in the journal are written into the file when the file is closed. Keep this off until the file was checked, because
+    /// the journal may belong to another file.
     /// </summary>
     private void JoinJournalAtEnd(bool isWished) =>
         raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, isWished ? 0 : 1, out _);
@@ -189,7 +192,7 @@ internal sealed class RealmFile : IDisposable
         if (new FileInfo(path).Length == 0)
             return false;
 
-        // Send any query. It locks the file, so that no other program can write to the file while it is compared with the journal.
+        // This query only serves to lock the file. Other programs then can't write to the file while the journal is compared with it.
         Ask("PRAGMA user_version");
         return RealmJournal.BelongsTo(path);
     }

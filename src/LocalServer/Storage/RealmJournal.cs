@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace Hufu.LocalServer.Storage;
 
 /// <summary>
-/// The second file in which SQLite keeps the latest commits until they are merged into the main file. If the player replaces the main file with a
-/// copy, the old journal stays behind. SQLite would use this wrong journal.
+/// Checks whether SQLite's journal belongs to the main file. The journal is a second file with the latest commits, which SQLite merges into the main
+/// file later. If the player has replaced the main file with a copy, the journal is still the old one, and SQLite must not use it.
 /// </summary>
 internal static class RealmJournal
 {
@@ -26,7 +26,8 @@ internal static class RealmJournal
     /// <summary>Smallest page size that a journal can have. SQLite ignores a journal with a smaller number in its header.</summary>
     private const int SmallestPage = 512;
 
-    // Byte offsets in the first page of a database file. The two numbers there show whether a journal belongs to the file.
+    // The first page of a database file contains two numbers that show whether a journal belongs to this file. These are the byte offsets of the two
+    // numbers.
     private const int ChangeCounter = 24;
     private const int Mark = 68;
     private const int IdentitySize = Mark + sizeof(uint);
@@ -34,7 +35,8 @@ internal static class RealmJournal
     /// <summary>Whether there is a journal with any content.</summary>
     public static bool Exists(string path) => new FileInfo(path + Ending) is var journal && journal.Exists && journal.Length > 0;
 
-    /// <summary>Whether the journal belongs to the file. False if this can't be determined.</summary>
+    /// <summary>Returns whether the journal next to a database file belongs to this file. Also returns false if this can't be determined.</summary>
+    /// <param name="path">Path of the database file.</param>
     public static bool BelongsTo(string path)
     {
         using var file = OpenShared(path);
@@ -47,8 +49,8 @@ internal static class RealmJournal
         if (written == null || ReadNumber(written, Mark) != ReadNumber(own, Mark))
             return false;
 
-        // If the mark isn't 0, the files belong together, because both contain the same mark here. Files of older versions have no mark (0). Their
-        // change counters differ by 1, or by 0 if a part of the journal has already been merged into the file.
+        // Both files contain the same mark. If it isn't 0, the files belong together. Older versions wrote no mark (0), so the change counters must
+        // decide: they differ by 1, or by 0 if a part of the journal has already been merged into the file.
         return ReadNumber(own, Mark) != 0 || ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter) is 0 or 1;
     }
 

@@ -15,6 +15,6 @@ internal enum ValueTag : byte
     /// <summary>A list. The tag is followed by the number of values, and then by the values themselves.</summary>
     List = 4,
 
-    /// <summary>The number of fields, and then the name and the value of each field.</summary>
+    /// <summary>An object with named fields. The tag is followed by the number of fields, and then by the name and the value of each field.</summary>
     Fields = 5,
 }

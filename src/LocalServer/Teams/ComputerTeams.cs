@@ -15,7 +15,9 @@ internal static class ComputerTeams
     private const int Warden = 2;
     private const int HeroesInTeam = 3;
 
-    /// <summary>A computer player usually chooses among this many of the resource points nearest to their home.</summary>
+    /// <summary>
+    /// Number of resource points from which a computer player usually chooses a target. These are the points nearest to the player's home.
+    /// </summary>
     private const int PointsInReach = 6;
 
     private const double RaidChance = 0.25;

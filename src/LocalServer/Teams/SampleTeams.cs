@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Teams;
 
-/// <summary>Gives the sample ruler marching teams.</summary>
+/// <summary>Sends out the teams of the sample ruler, an advanced player for screenshots and tests.</summary>
 internal static class SampleTeams
 {
     /// <summary>Cities from which the first four teams are returning. The fifth team is at home.</summary>

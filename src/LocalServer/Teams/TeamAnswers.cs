@@ -14,8 +14,8 @@ internal static class TeamAnswers
     public static TeamInfoAck Teams(Player player) => new() { Infos = { player.Get<MarchingTeams>().All } };
 
     /// <summary>
-    /// Changes a team. Removes its new heroes from their old teams if these are at home. This is necessary because the client sends the changed teams
-    /// one after the other.
+    /// Changes the heroes of a team. If a new hero still belongs to another team at home, the hero leaves that team. This is necessary because the
+    /// client reports each changed team separately.
     /// </summary>
     [Answers(MessageId.ReqSetTeam)]
     public static void SetTeam(Player player, ReqSetTeam request)

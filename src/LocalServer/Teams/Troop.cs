@@ -6,7 +6,9 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Teams;
 
-/// <summary>Refers to one of a ruler's marching teams. Contains no data of its own, so any part can store it.</summary>
+/// <summary>
+/// A reference to one of a ruler's marching teams. It contains no copy of the team's data, so it can be saved as part of any other data.
+/// </summary>
 internal readonly record struct Troop(Player Ruler, int Team)
 {
     public uint Force => Ruler.Record.Force;

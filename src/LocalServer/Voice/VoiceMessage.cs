@@ -1,7 +1,8 @@
 namespace Hufu.LocalServer.Voice;
 
 /// <summary>
-/// A voice message. The part's key is the message's id. Messages are deleted after one day, because clients keep them for the same time.
+/// A stored voice message. Its key is the message's id. The recording is deleted after one day, because clients don't keep voice messages any longer
+/// either.
 /// </summary>
 internal sealed class VoiceMessage : RealmPart
 {

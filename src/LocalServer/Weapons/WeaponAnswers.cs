@@ -39,7 +39,8 @@ internal static class WeaponAnswers
     }
 
     /// <summary>
-    /// Combines two pieces of equipment of the same kind. The second piece is lost. Its stars and one more are added to those of the first piece.
+    /// Combines two pieces of equipment of the same kind. The first piece gets all stars of the second piece, and one more star. The second piece is
+    /// lost.
     /// </summary>
     [Answers(MessageId.EquipMergeReq)]
     public static EquipMergeAck Merge(Player player, EquipMergeReq request)

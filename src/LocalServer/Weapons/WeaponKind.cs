@@ -17,7 +17,7 @@ internal sealed record WeaponKind(WeaponBasicData Row, WeaponQualityData Limits,
         return new WeaponKind(row, tables.Get<WeaponQualityTable>().find(limits => limits.Quality == row.Quality) ?? new WeaponQualityData(), player.Realm);
     }
 
-    /// <param name="chance">Source of randomness for the piece's random properties.</param>
+    /// <param name="chance">Source of randomness for the random properties of the new equipment.</param>
     public EquipData Make(Random chance)
     {
         var piece = new EquipData { Id = Realm.NextId(), Equipid = (uint)Row.ID };

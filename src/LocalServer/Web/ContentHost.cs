@@ -108,7 +108,7 @@ internal sealed class ContentHost(LocalWorldOptions options, Interference interf
         return WebResponse.Text("");
     }
 
-    /// <summary>Checks the token of a log upload, which is valid for ten minutes.</summary>
+    /// <summary>Checks the token of a log upload. A token is valid for ten minutes.</summary>
     private bool IsSigned(string? token)
     {
         var bytes = new byte[20];

@@ -9,7 +9,7 @@ internal sealed record WebResponse(int Status, string Type, Func<Stream> Content
     /// <summary>Additional header lines, each with its line break.</summary>
     public string Headers { get; init; } = "";
 
-    /// <summary>Breaks the connection after this many bytes.</summary>
+    /// <summary>Number of bytes after which the server breaks the connection on purpose. Tests use this to interrupt downloads.</summary>
     public long BreakAfter { get; init; } = long.MaxValue;
 
     public static WebResponse Text(string text, string type = "text/plain; charset=utf-8", int status = 200)

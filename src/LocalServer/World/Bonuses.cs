@@ -39,7 +39,9 @@ internal readonly record struct Bonuses(float Percent, float Addition)
         return ofCities.Concat(ofTitle).Concat(ofBook).Concat(player.Peek<Council>().Effects).Concat(player.Peek<Technologies>().Effects).Select(Effect.Parse);
     }
 
-    /// <summary>Returns the buffs that a group of cities gives. Cities with the same buffs as the first city are left out.</summary>
+    /// <summary>
+    /// Returns the buffs that a group of cities gives. If other cities give the same buffs as the first city, these buffs count only once.
+    /// </summary>
     private static IEnumerable<int> Counting(IEnumerable<int[]> cities)
     {
         var giving = cities.Where(buffs => buffs.Length > 0).ToList();

@@ -8,7 +8,7 @@ namespace Hufu.LocalServer.World;
 /// <summary>Answers requests about the goods of a city and the heroes who live there.</summary>
 internal static class CityAnswers
 {
-    /// <summary>Points of trade that a city needs for each piece of its goods. It always has at least one piece of each.</summary>
+    /// <summary>For each of its goods, a city has one piece per this number of trade points, but always at least one piece.</summary>
     private const uint TradePerWare = 50;
 
     /// <summary>The level of a city's heroes is the level of the city times this number.</summary>
@@ -21,7 +21,7 @@ internal static class CityAnswers
         return new CityItemAck { CityItem = { player.Realm.Land.Row(request.CityId)!.Specialties.Select(item => new CityItemInfo { ItemId = (uint)item, ItemNum = stock }) } };
     }
 
-    /// <summary>Returns the heroes who live in a city, each with the card that has the fewest stars.</summary>
+    /// <summary>Returns the heroes who live in a city. If there are several cards of the same hero, returns the card with the fewest stars.</summary>
     [Answers(MessageId.ReqCityHero)]
     private static CityHeroAck Residents(Player player, ReqCityHero request)
     {

@@ -16,7 +16,10 @@ internal sealed class CityWalls : RealmPart
     private const uint SecondsOfPeace = 3_600;
     private const uint SecondsOfMending = 60;
 
-    /// <summary>The speed of repairs in the design tables is given in thousandths of the full durability.</summary>
+    /// <summary>
+    /// Damaged walls are repaired a little every minute. The design tables give the durability gained per minute, in thousandths of the full
+    /// durability.
+    /// </summary>
     private const uint MendingUnits = 1_000;
 
     /// <summary>After a city was captured, its durability is this share of the maximum.</summary>

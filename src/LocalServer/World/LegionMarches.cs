@@ -10,7 +10,7 @@ namespace Hufu.LocalServer.World;
 internal static class LegionMarches
 {
     /// <summary>
-    /// These servers have no marches of legions, so this always reports a legion at home: no route, and the city of the ruler's camp.
+    /// Always replies that the legion isn't marching and is in the city of the ruler's camp, because these servers don't support legions.
     /// </summary>
     [Answers(MessageId.ReqClusterRunPath)]
     private static ClusterRunPathAck Show(Player player, ReqClusterRunPath request) =>

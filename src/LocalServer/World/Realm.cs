@@ -91,7 +91,10 @@ internal sealed class Realm
         return isClockBack;
     }
 
-    /// <summary>Returns a part of the realm's data. Changes are stored and pushed if the request succeeds.</summary>
+    /// <summary>
+    /// Returns a part, which is a stored piece of the realm's data. The caller may change the part. If the current transaction succeeds, the changes
+    /// are saved, and sent to clients that keep a copy.
+    /// </summary>
     public TPart Get<TPart>(string key = "") where TPart : RealmPart, new() => (TPart)Store.Get(typeof(TPart), key);
 
     public TPart Get<TPart>(ulong key) where TPart : RealmPart, new() => Get<TPart>(key.ToString(CultureInfo.InvariantCulture));
@@ -109,9 +112,9 @@ internal sealed class Realm
     }
 
     /// <summary>
-    /// Returns the next time for something that happens at regular intervals. After a long break of the program, most of the missed times are
-    /// skipped.
+    /// Returns the time at which a regular event happens next. If the program was closed for a long time, most of the missed events are skipped.
     /// </summary>
+    /// <param name="seconds">Seconds between two events.</param>
     public uint Again(uint seconds) => (uint)Math.Max(Now + seconds, Clock.Present - (double)RoundsMadeUp * seconds);
 
     /// <summary>Converts an end time to the seconds that remain. The servers store end times, but messages contain remaining seconds.</summary>

@@ -10,7 +10,9 @@ namespace Hufu.LocalServer.World;
 /// </summary>
 internal static class Routes
 {
-    /// <summary>Distance from a city's gate at which a march ends, as a share of the last road.</summary>
+    /// <summary>
+    /// A march to a city's gate ends shortly before the end of the last road. This is the remaining distance, as a fraction of the road's length.
+    /// </summary>
     private const float BeforeGate = 0.01f;
 
     /// <summary>Returns the shortest route, or null if there is none or both ends are the same.</summary>
@@ -32,8 +34,8 @@ internal static class Routes
     }
 
     /// <summary>
-    /// Whether a route that a client has reported is valid: roads connect its way points, and its first and last road touch the first and last way
-    /// point.
+    /// Whether a route that a client has reported is valid. Roads must connect each waypoint with the next one. The route's first road must touch the
+    /// first waypoint, and its last road the last waypoint.
     /// </summary>
     public static bool IsWhole(Land land, PathInfo way) =>
         way.WayPoint.Count > 0
@@ -41,8 +43,8 @@ internal static class Routes
         && Touches(land.Road(way.StartPath), way.WayPoint[0]) && Touches(land.Road(way.EndPath), way.WayPoint[^1]);
 
     /// <summary>
-    /// Returns whether a place is in the half of its road that is closer to the given city. Players look for the place there, because the client only
-    /// names the city.
+    /// Returns whether a place is in the half of its road that is closer to the given city. Enemies wait in this half, because the client only shows
+    /// the name of the city, and players search close to it.
     /// </summary>
     public static bool IsInNearHalf(Land land, uint city, RoadSpot spot)
     {
@@ -135,10 +137,12 @@ internal static class Routes
         };
     }
 
-    /// <summary>A way point from which a place can be reached.</summary>
+    /// <summary>
+    /// A way point from which a place can be reached. A place beside a road has two, one at each end of the road. A city only has its own.
+    /// </summary>
     /// <param name="Point">The way point.</param>
-    /// <param name="Other">The way point at the other end of the place's road; 0 for a city.</param>
-    /// <param name="Share">Fraction of the road between the way point and the place.</param>
-    /// <param name="Length">Length of that part of the road.</param>
+    /// <param name="Other">The way point at the other end of the road. 0 if the place is a city.</param>
+    /// <param name="Share">Distance from the way point to the place, as a fraction of the road's length.</param>
+    /// <param name="Length">Distance from the way point to the place.</param>
     private readonly record struct End(uint Point, uint Other, float Share, float Length);
 }

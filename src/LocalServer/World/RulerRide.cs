@@ -10,7 +10,7 @@ namespace Hufu.LocalServer.World;
 /// </summary>
 internal sealed class RulerRide : RulerPart
 {
-    /// <summary>Speed in road units per second.</summary>
+    /// <summary>Distance that the ruler rides per second, in the same unit as the lengths of the roads.</summary>
     private const float Speed = 60;
 
     /// <summary>The current ride; null while the ruler is in a city.</summary>
@@ -29,7 +29,8 @@ internal sealed class RulerRide : RulerPart
         {
             Refusal.Unless(way.TargetID <= uint.MaxValue && way.WayPoint[^1] == land.WayPoint((uint)way.TargetID), ErrorCode.InvalidWorldPathRoute);
 
-            // The ride ends in a city, so it covers its last road completely. Replace the client's value, because it ignores the direction of travel.
+            // A ride to a city always covers the whole last road. The client's value can be wrong, because the client ignores the direction of
+            // travel.
             way.EndPer = 1;
         }
 

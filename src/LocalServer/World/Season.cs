@@ -1,6 +1,8 @@
 namespace Hufu.LocalServer.World;
 
-/// <summary>Number of the season that the realm is in. It affects the design tables and the start of the guide.</summary>
+/// <summary>
+/// The realm's current season. Each season can have its own game tables. When a new season begins, the rulers start the guide again.
+/// </summary>
 internal sealed class Season : RealmPart
 {
     public uint Number { get; set; }

@@ -12,7 +12,7 @@ namespace Hufu.LocalServer.World;
 /// The stages that a force goes through. Each completed stage raises limits for the force's rulers, for example for the level of their heroes. A
 /// stage ends when its targets are met, but not before its earliest day. It always ends on its last day.
 /// </summary>
-/// <remarks>The key of this part is the force's id.</remarks>
+/// <remarks>Each force has its own instance, which is stored under the force's id.</remarks>
 internal sealed class WorldTrend : RealmPart
 {
     /// <summary>Ids of the rows in <see cref="TheWorldTrendRightTable"/> whose limits apply before the first stage is completed.</summary>
@@ -23,14 +23,14 @@ internal sealed class WorldTrend : RealmPart
     /// <summary>Time at which the targets of the current stage were first met; 0 before that.</summary>
     private uint met;
 
-    /// <summary>Types of targets in the table of achievements.</summary>
+    /// <summary>The kinds of targets that a stage can have. The design table of achievements contains these numbers.</summary>
     private enum Feat
     {
         SoManyCities = 1,
         OneCity = 2,
     }
 
-    /// <summary>Number of stages that the force has completed.</summary>
+    /// <summary>Number of stages that the force has completed. Each completed stage raises limits for the force's players.</summary>
     public int Reached { get; private set; }
 
     public override uint Due
@@ -52,7 +52,7 @@ internal sealed class WorldTrend : RealmPart
 
     public override void Begin() => began = Realm.Now;
 
-    /// <summary>Completes the current stage.</summary>
+    /// <summary>Completes the force's current stage and starts the next one.</summary>
     public override void Advance()
     {
         if (Running == null)
@@ -108,8 +108,8 @@ internal sealed class WorldTrend : RealmPart
     }
 
     /// <summary>
-    /// Completes the first stages for the sample ruler's force, because the ruler and their heroes would otherwise exceed the limits for ranks and
-    /// levels.
+    /// Completes the first stages of the world for the sample ruler's force. Each stage limits the ranks and levels, and the sample ruler and their
+    /// heroes would otherwise be above these limits.
     /// </summary>
     [Hears]
     private static void Furnish(Player player, SampleRuler sample)

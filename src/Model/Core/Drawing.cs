@@ -39,7 +39,9 @@ public sealed class Drawing(Action draw)
         isOutdated = false;
     }
 
-    /// <summary>Called when a value is read. If a drawing method is running, it will be called again when the value changes.</summary>
+    /// <summary>
+    /// Called when a value is read. If this happens while a drawing method runs, that method is called again when the value changes.
+    /// </summary>
     /// <param name="source">Reports changes of the value.</param>
     internal static void Read(AnyNotice source) => current?.sources.Add(source);
 

@@ -56,7 +56,7 @@ public sealed class Notice : AnyNotice
     }
 }
 
-/// <summary>A notice with one argument.</summary>
+/// <summary>An event that data classes raise when their data changes. Passes one argument to its listeners.</summary>
 public sealed class Notice<T> : AnyNotice
 {
     [OverloadResolutionPriority(1)]

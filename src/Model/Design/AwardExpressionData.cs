@@ -12,7 +12,7 @@ public sealed class AwardExpressionData : ExpressionBase
 
     public int Times => 1;
 
-    /// <summary>The round of the cycle battle for which the award is calculated.</summary>
+    /// <summary>The round of the gauntlet (a series of battles) for which the award is calculated.</summary>
     public int Round { get; set; } = 1;
 
     public int Random(int min, int max) => DrawRandom(min, max);

@@ -248,8 +248,8 @@ public static partial class Const
     }
 
     /// <summary>
-    /// Asks for the icon of a type of office, for example military offices. The page that has the icons sets <see cref="retpanel"/> and <see
-    /// cref="retIcon"/>.
+    /// Asks for the emblem of a kind of public office: civil or military. The page that shows the player's rank replies by setting <see
+    /// cref="retpanel"/> and <see cref="retIcon"/>.
     /// </summary>
     public sealed class CityTitleRankGetData(TitleType type, Panel? retpanel = null, Image? retIcon = null) : EventArgs
     {
@@ -258,14 +258,17 @@ public static partial class Const
         public Image? retIcon = retIcon;
     }
 
-    /// <summary>Asks for the button that the player must press for a goal. The page with this button replies by setting the fields.</summary>
+    /// <summary>Asks the open page for the button that leads to the player's current goal. The page answers by setting the fields.</summary>
     public sealed class MainUIGoalGetButton(Node? button = null, Panel? panel = null) : EventArgs
     {
         public Node? Button = button;
         public Panel? Panel = panel;
     }
 
-    /// <summary>Asks for the city building that the player must visit for a goal. The page that shows the building sets the fields.</summary>
+    /// <summary>
+    /// Asks the open page for the widget that a hint must highlight, such as the button of a city building. The page stores the widget and its panel
+    /// in the fields.
+    /// </summary>
     public sealed class MainUIGoalGetCityData(Node? trans, Panel? panel, int index) : EventArgs
     {
         public Node? trans = trans;

@@ -30,7 +30,7 @@ public sealed class Following
     [OverloadResolutionPriority(1)]
     public void Hear<T1, T2, T3, T4>(Notice<T1, T2, T3, T4> notice, Action<T1, T2, T3, T4> listener) => Keep(notice.Add, notice.Remove, listener);
 
-    /// <summary>Subscribes to a named interface event.</summary>
+    /// <summary>Subscribes to one of the events that are listed in <see cref="Const.UIEvents"/>.</summary>
     public void Hear(string name, Action<EventArgs> listener)
     {
         NamedEvents.Add(name, listener);

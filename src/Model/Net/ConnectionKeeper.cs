@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// Decides when a connection needs a heartbeat and when it is lost. Socket threads only set flags. The times are measured on the main thread, with a
-/// clock that the server's time doesn't change.
+/// Decides when a connection needs a heartbeat and when it is lost. Uses a clock that isn't adjusted to the server's time. Socket threads only set
+/// flags; the main thread measures the times.
 /// </summary>
 public sealed class ConnectionKeeper : IDisposable
 {

@@ -163,7 +163,10 @@ public sealed class NetConnection
         return true;
     }
 
-    /// <summary>Decodes a message. Returns null if its body is invalid. An invalid body isn't logged, because it may contain a session.</summary>
+    /// <summary>
+    /// Decodes a message. Returns null if its body is invalid. An invalid body isn't written to the log, because it may contain the player's session
+    /// key.
+    /// </summary>
     private static NetMessage? Decode(FrameHeader header, ReadOnlySpan<byte> body)
     {
         if (header.Error != ErrorCode.NoError)
@@ -252,8 +255,8 @@ public sealed class NetConnection
             {
                 try
                 {
-                    // Check the socket before isResting. Otherwise data that the receiving thread takes from the socket between the two checks would
-                    // be missed.
+                    // Check the socket first and isResting second. In the other order, the receiving thread could take data from the socket between
+                    // the two checks. The result would then be true although the data hasn't been processed.
                     return IsOpen && Volatile.Read(ref isSending) == 0 && !Socket.Poll(0, SelectMode.SelectRead) && isResting;
                 }
                 catch (Exception fault) when (fault is SocketException or ObjectDisposedException)

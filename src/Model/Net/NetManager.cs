@@ -87,7 +87,8 @@ public sealed class NetManager : Singleton<NetManager>
     public void disconnect(int slot) => slots[slot]?.Close();
 
     /// <summary>
-    /// Closes a connection and drops its pending requests, because they would otherwise receive replies to requests of the next connection.
+    /// Closes a connection and drops the requests that are still waiting for a reply. Otherwise these requests could receive replies from the next
+    /// connection.
     /// </summary>
     public void HangUp(int slot)
     {

@@ -56,7 +56,7 @@ public sealed partial class LoginData
         /// <summary>Whether the server isn't open yet.</summary>
         public bool IsAnnounced => DateTime.TryParse(StartTime, CultureInfo.InvariantCulture, out var start) && start > DateTime.Now;
 
-        /// <summary>Copies the data that the status document contains, without the data that the login server has added.</summary>
+        /// <summary>Copies a server's data from the downloaded server list. Data that the login server has added later isn't copied.</summary>
         public static ServerInfo Clone(ServerInfo? old) => old == null ? new ServerInfo() : new ServerInfo
         {
             Id = old.Id,

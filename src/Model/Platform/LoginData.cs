@@ -12,7 +12,7 @@ public sealed partial class LoginData : Singleton<LoginData>
     public const string AUTO_SESSION_KEY = "__AUTO_LOGIN_SESSION__";
     public const string LAST_USER_ID = "__LAST_USER_ID__";
 
-    /// <summary>Name of the preference with the id of the server that was last entered on this machine.</summary>
+    /// <summary>Name of the preference that stores the id of the server that the player entered last.</summary>
     public const string RECENT_SERVER = "RECENTSERVER";
 
     private readonly List<ServerInfo> servers = [];

@@ -1,6 +1,9 @@
 namespace Hufu.Game.Platform;
 
-/// <summary>The platform until the program sets the real one. Tools that only render pictures or run benchmarks never set one.</summary>
+/// <summary>
+/// A platform that offers no accounts and no payments. It is used until the program sets the real platform. Tools that only render pictures or run
+/// benchmarks never set one.
+/// </summary>
 internal sealed class NoPlatform : PlatformSDK
 {
     public override int SourceId => 0;

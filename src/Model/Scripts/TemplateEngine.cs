@@ -10,7 +10,7 @@ public static class TemplateEngine
     /// <summary>Values that are available in all templates.</summary>
     public static ScriptTable Global => Module.Get<ScriptTable>("global")!;
 
-    /// <summary>Creates an empty table for the values that are filled into a single text.</summary>
+    /// <summary>Creates an empty table of values to pass to <see cref="Render"/>.</summary>
     public static ScriptTable CreateLocal() => LuaSystem.Env.NewTable();
 
     /// <summary>Returns the text with its expressions filled in. If the template is invalid, logs an error and returns an empty text.</summary>

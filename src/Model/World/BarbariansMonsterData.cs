@@ -8,7 +8,8 @@ namespace Hufu.Game.World;
 public sealed class BarbariansMonsterData
 {
     /// <summary>
-    /// States of an invasion in which the invaders are on the map, with normal, elite or boss troops. In lower states, they haven't appeared yet.
+    /// The three states of an invasion in which the invaders are on the map: with normal, elite or boss troops. Before the invaders appear, the state
+    /// has a lower value.
     /// </summary>
     private const uint Triggered = 2;
     private const uint Elite = 3;
@@ -28,10 +29,13 @@ public sealed class BarbariansMonsterData
         }
     }
 
-    /// <summary>The points of the map at which the invaders are, by id.</summary>
+    /// <summary>The points of the map where the invaders are. The key is the point's id.</summary>
     public Dictionary<ulong, LegionInvasionPoint> PointPaths { get; } = [];
 
-    /// <summary>The invaders' troops at each point of the map, by the point's id. Only contains points whose page the player has opened.</summary>
+    /// <summary>
+    /// The invaders' troops at each of their places on the map, by the place's id. The troops of a place are only known after the player has opened
+    /// the page of this place.
+    /// </summary>
     public Dictionary<ulong, SCGetLegionInvasion> PointInfos { get; } = [];
 
     /// <summary>Seconds until the invaders appear on the map.</summary>
@@ -46,7 +50,9 @@ public sealed class BarbariansMonsterData
     /// <summary>Whether players can attack the invaders on the map now.</summary>
     public bool IsOnMap => LegionInfo.TriggerState >= Triggered && AttackCityCdTime > 0 && RefreshCdTime == 0 && EndTime > 0;
 
-    /// <summary>The table row of the troops that players fight now. Null if the tables don't contain the invaders.</summary>
+    /// <summary>
+    /// The table row of the invaders' current troops: normal troops, elite troops or a boss. Null if the tables don't contain these invaders.
+    /// </summary>
     public LegionInvasionTroopsData? Troop => Legion is not { } legion ? null : LegionInvasionTroopsTable.Instance.findById(LegionInfo.TriggerState switch
     {
         Boss => legion.BossTroopID,

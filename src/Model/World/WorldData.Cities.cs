@@ -29,7 +29,9 @@ public sealed partial class WorldData
 
     public Notice<LocalCityData> CityDurabilityChanged { get; } = new();
 
-    /// <summary>Raised when a person in <see cref="HeroClasses"/> was updated. Receives the person's hero class.</summary>
+    /// <summary>
+    /// Raised when the server has sent new data about a hero in <see cref="HeroClasses"/>. Receives the hero's key in this dictionary.
+    /// </summary>
     public Notice<int> OnHeroClassChanged { get; } = new();
 
     /// <summary>All cities that the server has sent, by id.</summary>

@@ -8,7 +8,7 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <content>The resource points that forces can conquer, and the invaders.</content>
+/// <content>The resource points that forces can conquer, and the groups of invaders that attack cities.</content>
 public sealed partial class WorldData
 {
     private readonly Dictionary<ulong, LocalForceResourceData> resources = [];

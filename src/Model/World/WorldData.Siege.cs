@@ -27,7 +27,10 @@ public sealed partial class WorldData
     /// </summary>
     public bool FakeWorldWar { get; set; }
 
-    /// <summary>Id of the dialog with which a mini war begins. 0 if there is none, or if the map has already received it.</summary>
+    /// <summary>
+    /// Id of the dialog to show at the start of a mini war. 0 if there is no such dialog, or if the dialog has already been passed on to the siege's
+    /// map.
+    /// </summary>
     public int LastDiaLogId { get; set; }
 
     public Notice OnWorldWarSceneVSChanged { get; } = new();

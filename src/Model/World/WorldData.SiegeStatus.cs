@@ -30,7 +30,7 @@ public sealed partial class WorldData
 
     public Notice<List<int>> OnWorldWarClientEnvironmentChanged { get; } = new();
 
-    /// <summary>Raised for every status message, after all other events.</summary>
+    /// <summary>Raised for every status message of a siege, after all other events that the message causes.</summary>
     public Notice OnWorldWarSceneChanged { get; } = new();
 
     private void Apply(WorldWarStatusAck status)
@@ -112,8 +112,8 @@ public sealed partial class WorldData
     }
 
     /// <summary>
-    /// Raises <see cref="OnWorldWarSceneMoveForcesChanged"/> for the troops of one side. A troop counts for the side that holds its new block,
-    /// because the message doesn't name the troop's side.
+    /// Raises <see cref="OnWorldWarSceneMoveForcesChanged"/> for the troops of one side. The server's message doesn't say to which side a troop
+    /// belongs. The troop is therefore counted for the side that holds the block to which it has moved.
     /// </summary>
     private void DealWorldWarMoveForce(WorldWarStatusAck status, bool isPlayer)
     {

@@ -8,7 +8,7 @@ namespace Hufu.Pages.Advisers;
 /// <summary>Teams that an adviser leads against a city.</summary>
 public sealed class MilitaryAgentBorderDetailUI : ErrandPage
 {
-    /// <summary>Percentage of soldiers lost at which a team returns home.</summary>
+    /// <summary>An adviser's team returns home when it has lost this percentage of its soldiers.</summary>
     private const uint MostLost = 50;
 
     protected override WorkAgentType Type => WorkAgentType.AgBorder;

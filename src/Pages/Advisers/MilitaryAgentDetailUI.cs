@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>A team that an adviser leads in a siege.</summary>
+/// <summary>Lets the player put an adviser in command of a team in a siege.</summary>
 public sealed class MilitaryAgentDetailUI : ErrandPage
 {
     /// <summary>Event that tells the pages of the siege that the player or an adviser has taken over a team.</summary>

@@ -10,7 +10,8 @@ using ResourceType = Hufu.Tables.ResourceType;
 namespace Hufu.Pages.Advisers;
 
 /// <summary>
-/// Teams that gather resources for an adviser. They work at a single resource point, or wherever the selected resource is available.
+/// Lets the player send teams to gather resources under an adviser. The teams work either at one resource point, or at any point that has the
+/// selected resource.
 /// </summary>
 public sealed class MilitaryAgentGatherDetailUI : ErrandPage
 {

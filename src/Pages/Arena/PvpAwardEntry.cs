@@ -4,7 +4,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Arena;
 
 /// <summary>
-/// A row of an award list: a range of ranks or a stage of activity, and the award for it. A tag can mark the player's own range or a reached stage.
+/// A row of an award list in the arena. It shows an award and what the player needs for it: a certain rank or a number of activity points. A tag can
+/// mark the row of the player's own rank, or show whether the player has enough points.
 /// </summary>
 public sealed class PvpAwardEntry : Component
 {

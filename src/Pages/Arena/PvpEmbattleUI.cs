@@ -105,8 +105,8 @@ public sealed class PvpEmbattleUI : PopupPage
     }
 
     /// <summary>
-    /// Moves a hero to the cell where the player dropped them. If this cell is occupied, the two heroes swap places. The cells of empty slots count
-    /// as occupied too, because heroes may join there later.
+    /// Moves a hero to the cell where the player dropped them. Each slot of the team has its own cell, even if the slot is empty. If the new cell
+    /// belongs to another slot, the two slots swap cells.
     /// </summary>
     private void DropRelease(int column)
     {

@@ -70,7 +70,8 @@ public sealed class PvpEnemyEntry : Component
 
     internal static HeroHeroData? CardOf(BattleEnemy general) => CardOf((int)general.Heroid);
 
-    /// <summary>Finds a hero by card id or by class, since the servers use both.</summary>
+    /// <summary>Returns a hero's card, which is their row in the table of heroes.</summary>
+    /// <param name="id">Id of the card or of the hero's class. The servers send both kinds.</param>
     internal static HeroHeroData? CardOf(int id) => HeroHeroTable.Instance.findById(id) ?? HeroHeroTable.Instance.findByClass(id);
 
     protected override void OnWake()

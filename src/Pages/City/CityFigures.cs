@@ -14,7 +14,9 @@ internal static class CityFigures
 
         public string GuildText => city.Guild != 0 ? city.GuildName : Util._T("LOC_UI_COMMON_NONE");
 
-        /// <summary>Says whether the city is at war. This is true for the attacking and the defending city, as soon as the war is declared.</summary>
+        /// <summary>
+        /// Says whether the city is at war or at peace. Once a war is declared, both the attacking and the defending city are at war.
+        /// </summary>
         public string StateText => Util._T(
             WorldData.Instance.IsAtWar(city.BaseCityData?.ID ?? 0)
                 ? "LOC_UI_CITY_STATE_WAR"

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>Information about the city that the player is in. Some of it is read in every frame, so it must not allocate memory.</summary>
+/// <summary>Information about the city that the player is in. Properties that are read in every frame must not allocate memory.</summary>
 internal static class CurrentCity
 {
     public static string Name => Util.CityName(Player.CurrentCityId);

@@ -2,7 +2,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Asks the player whether to quit when they press the back key. Lies below all other pages, because these handle the key first.</summary>
+/// <summary>
+/// Asks the player whether to quit when they press the back key. Lies below all other pages, so that each of them can handle the key first.
+/// </summary>
 public sealed class EscButtonUI : MenuPanel
 {
     public override bool tryBack()

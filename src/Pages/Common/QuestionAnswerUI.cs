@@ -6,10 +6,10 @@ using Hufu.Tables;
 namespace Hufu.Pages.Common;
 
 /// <summary>
-/// A hero or another person asks the player a riddle. After the answer, the page shows the right one for a moment. Then it sends an event with the
-/// number of the player's answer, counted from 1.
+/// A hero or another person asks the player a riddle. When the player has chosen an answer, the page shows the correct answer for a moment and
+/// closes. Then it sends an event with the number of the chosen answer, counted from 1.
 /// </summary>
-/// <remarks>If the player closes the page without an answer, it sends another event.</remarks>
+/// <remarks>If the player closes the page without choosing an answer, the page sends a different event.</remarks>
 public sealed class QuestionAnswerUI : PopupPage
 {
     private const float VerdictSeconds = 1.1f;

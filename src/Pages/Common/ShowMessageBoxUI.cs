@@ -52,7 +52,10 @@ public sealed class ShowMessageBoxUI : PopupPage
         Thing.LocalScale = new Vector3(item.mType is AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL ? 1 : LargeIcon);
     }
 
-    /// <summary>Clears all fields. Some items don't set all of them, so the previous item's texts could remain otherwise.</summary>
+    /// <summary>
+    /// Removes the texts and pictures of the item that was shown before. Otherwise some of them could remain, because not every item has all texts
+    /// and pictures.
+    /// </summary>
     private void Clear()
     {
         ItemIcon.Texture = null;

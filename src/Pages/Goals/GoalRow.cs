@@ -16,7 +16,7 @@ public sealed class GoalRow : Component
     public PrizeRow Prizes;
     public Button GoButton;
 
-    /// <summary>Replaces the go button while the feature is locked, and says what unlocks it.</summary>
+    /// <summary>Says what unlocks the feature that the goal needs. Shown instead of <see cref="GoButton"/> while this feature is locked.</summary>
     public Label Closed;
 
     public Button ClaimButton;

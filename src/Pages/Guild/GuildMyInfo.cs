@@ -17,7 +17,7 @@ public sealed class GuildMyInfo : FramePage
     private LegionType first;
     private bool isCreate;
 
-    /// <summary>The open frame around the guild's pages, for use by these pages. Null if it isn't open.</summary>
+    /// <summary>The frame that is open at the moment, or null. The guild's pages use this to reach the frame around them.</summary>
     public static GuildMyInfo? Shown => MenuManager.Instance.ShowPanels.OfType<GuildMyInfo>().FirstOrDefault();
 
     public void OpenTab(LegionType tab)

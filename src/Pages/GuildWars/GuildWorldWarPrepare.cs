@@ -7,8 +7,8 @@ using Hufu.Game.World;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// A city of the player's force. Shows which guild holds the city, and the preparations for war of the player's guild. Members of the guild that
-/// holds the city can collect an award here from time to time.
+/// A city of the player's force. Shows which guild holds the city, and how many points the player's guild has earned there towards declaring a war.
+/// Members of the guild that holds the city can collect an award here from time to time.
 /// </summary>
 public sealed class GuildWorldWarPrepare : Component
 {

@@ -55,7 +55,7 @@ public sealed class VotePanel : Component
         Ticket.Text = Util.Fill("LOC_UI_GUILD_DECLARE_PANEL_TICKET_NUM", votes);
     }
 
-    /// <summary>Corrects the number that the player has typed. It can't be larger than the number of the guild's summons.</summary>
+    /// <summary>Corrects the number that the player has typed. The player can't spend more summons than the guild has.</summary>
     private void Check(string text)
     {
         _ = int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number);

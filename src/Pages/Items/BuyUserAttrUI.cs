@@ -38,8 +38,8 @@ public sealed class BuyUserAttrUI : PopupPage
     }
 
     /// <summary>
-    /// Receives the reply to a purchase through <see cref="NetManager.Handled"/>, because the page below may already have registered the only handler
-    /// for this type of message.
+    /// Receives the reply to a purchase through <see cref="NetManager.Handled"/>. A message type can have only one regular handler, and the page
+    /// below may already have registered it.
     /// </summary>
     protected override void Follow(Following on)
     {

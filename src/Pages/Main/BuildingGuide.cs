@@ -70,8 +70,8 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
         Pages.showPage(Const.GetBuildingMenuName((int)building), _ => DestroyCricleEffectObj());
     }
 
-    /// <summary>Lets <paramref name="lead"/> choose what a building's page shows first.</summary>
-    /// <param name="question">The event with which the page asks for this choice when it opens.</param>
+    /// <summary>Calls <paramref name="lead"/> when a building's page has opened. The page then doesn't show its usual first panel.</summary>
+    /// <param name="question">The event that the page sends before it shows its first panel.</param>
     private void TakeOver(string question, Action lead) => inside.Hear<Const.SubBuildingEnterArgs>(question, answer =>
     {
         inside.End();

@@ -36,7 +36,10 @@ public sealed class GoalHighlight : PagePart
         SetGudioEffect(answer.Button, goal, answer.Panel);
     }
 
-    /// <summary>Highlights the first button to press for a goal as soon as its page has registered it with the tutorial.</summary>
+    /// <summary>
+    /// Highlights the button that the player must press first to reach a goal. If the page doesn't show this button yet, waits until the button
+    /// appears.
+    /// </summary>
     public void PointAtGoal(GoalType goal, string page)
     {
         if (FirstStep(goal) is not { } name || !Begin())
@@ -58,7 +61,10 @@ public sealed class GoalHighlight : PagePart
         on.AtEnd(PutOut);
     }
 
-    /// <summary>Removes the highlight when its page has closed, because the back key closes pages without a tap on the highlighted button.</summary>
+    /// <summary>
+    /// Removes the highlight if the page of the highlighted button has closed. This is necessary because the back key closes a page without a tap on
+    /// a button.
+    /// </summary>
     protected override void OnLateUpdate()
     {
         if (page is { IsShowed: false })

@@ -34,7 +34,7 @@ public sealed class GuildWorldwarTip : PagePart
         on.Every(1, ShowTime);
     }
 
-    /// <summary>Picks the war with the shortest time left; a war that has already begun comes first.</summary>
+    /// <summary>Picks the guild's war that begins soonest. If a war has already begun, picks that war.</summary>
     protected override void Refresh()
     {
         war = WorldData.Instance.WorldWars.Values

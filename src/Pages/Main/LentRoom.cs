@@ -11,7 +11,8 @@ namespace Hufu.Pages.Main;
 internal sealed class LentRoom
 {
     /// <summary>
-    /// Seconds until the menu unfolds after a page no longer needs its space. Without this delay, the menu would unfold briefly between two pages.
+    /// Delay in seconds before the menu unfolds again. Without the delay, the menu would unfold for a moment when one page closes and the next one
+    /// opens.
     /// </summary>
     private const double Patience = 0.4;
 
@@ -20,10 +21,10 @@ internal sealed class LentRoom
 
     public void Lend() => endsAt = Time.RealNow + Patience;
 
-    /// <summary>Cancels the automatic unfolding. Call this when the player or other code has already unfolded the menu.</summary>
+    /// <summary>Cancels the timer that unfolds the menu. Call this when the player or other code has already unfolded the menu.</summary>
     public void Forget() => endsAt = null;
 
-    /// <summary>Returns true once when the folded menu should unfold. Call this in each frame.</summary>
+    /// <summary>Returns true in the frame in which the menu should unfold. Call this in each frame.</summary>
     public bool ComesBack()
     {
         if (endsAt == null)

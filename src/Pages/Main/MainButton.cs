@@ -48,7 +48,9 @@ public sealed class MainButton : Component
         }
     }
 
-    /// <summary>The row to which the button belongs, even while a lesson shows the button on its own page.</summary>
+    /// <summary>
+    /// The row in which the button normally is. This stays the same while a lesson of the guide moves the button to the lesson's page.
+    /// </summary>
     public ButtonRow Row => field ??= Node.GetInParents<ButtonRow>()!;
 
     /// <summary>Whether the red point is shown.</summary>
@@ -80,7 +82,8 @@ public sealed class MainButton : Component
         }
     }
 
-    /// <summary>Plays an effect if the button was visible but locked before, and then marks the feature as new.</summary>
+    /// <summary>Marks the button's feature as new. If the button was shown with a lock until now, also plays an effect.</summary>
+    /// <param name="before">State of the feature before it was unlocked.</param>
     public void Celebrate(FuncOpenState before)
     {
         var wasLocked = before == FuncOpenState.LOCKED;

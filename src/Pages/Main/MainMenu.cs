@@ -26,7 +26,7 @@ public sealed class MainMenu : PagePart
 
     public Button MenuButton;
 
-    /// <summary>The icon, which rotates when the menu opens or closes.</summary>
+    /// <summary>Icon of the menu button. It rotates when the menu opens or closes.</summary>
     public Node MenuButtonChild;
 
     /// <summary>Shown if there are unread mails while the menu is folded.</summary>
@@ -119,7 +119,10 @@ public sealed class MainMenu : PagePart
 
     protected override void Refresh() => arePointsStale = true;
 
-    /// <summary>Updates the red points at most once a frame, however many values have changed.</summary>
+    /// <summary>
+    /// Updates the red points on the buttons. A red point means that there is something to do or to collect. The update runs at most once a frame,
+    /// however many values have changed.
+    /// </summary>
     protected override void OnUpdate()
     {
         if (room.ComesBack())

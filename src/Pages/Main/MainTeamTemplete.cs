@@ -187,7 +187,7 @@ public sealed class MainTeamTemplete : Component
             return true;
         }
 
-        // While a troop is still fighting for the gathering point, the point's data lists it with 0 soldiers.
+        // A gathering point reports 0 soldiers for a troop that is still fighting for the point.
         if (team.Soldiers == 0)
             return false;
 

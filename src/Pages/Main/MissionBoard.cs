@@ -7,7 +7,8 @@ using NetMsg;
 namespace Hufu.Pages.Main;
 
 /// <summary>
-/// The area with goals and quests on the main screen. Also starts the next action of a quest that the player continues on another page.
+/// The area with goals and quests on the main screen. If the player chooses on another page to continue a quest, this class starts the quest's next
+/// action.
 /// </summary>
 public sealed class MissionBoard : PagePart
 {

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Scrolls system messages across the top of the screen, one after the other. The background is visible only while a message is.</summary>
+/// <summary>Scrolls system messages across the top of the screen, one after the other. Between messages, the background is hidden.</summary>
 public sealed class TopTicker : PagePart
 {
     private const float Start = 400;

@@ -50,8 +50,8 @@ public sealed class WarNews : PagePart
 
     private IEnumerator<Wait> ShowAfterDuel(string news)
     {
-        // Wait until a running duel has ended. Without a duel, open the message box in this frame, because the server's next reply may need the open
-        // box.
+        // Wait until the current duel has ended. If there is no duel, show the news in this frame: a player who has just declared the war must see
+        // the news before the notice that the declaration was successful.
         while (VSLoading.IsUnderWay)
             yield return Wait.Frame;
         MenuHelper.ShowMessageBoxInTurn(news, owner: this);

@@ -10,7 +10,9 @@ using Shops = Hufu.Game.Core.Const.Shops;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>The frame of the shops and of the page that sells gold. Requests the data that a tab needs and then shows the tab's page.</summary>
+/// <summary>
+/// The window with a tab for each shop and a tab for buying gold. Requests the data that a tab needs, and then shows the tab's page.
+/// </summary>
 public sealed class ShopPanelUI : PopupPage
 {
     private const string SHOW_ANIM_NAME = "world_ui_shop";

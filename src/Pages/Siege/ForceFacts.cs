@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>Properties of the player's forces that several pages use.</summary>
+/// <summary>Adds properties to the player's troops in a siege. Several pages use these properties.</summary>
 internal static class ForceFacts
 {
     extension(WorldWarSceneMyForce force)

@@ -88,8 +88,8 @@ internal static class Staff
     }
 
     /// <summary>
-    /// Shows the value of an animated bar as a number of soldiers. Up to two missing soldiers count as full, because the animation never quite
-    /// reaches its end.
+    /// Shows the value of an animated bar as a number of soldiers. If only one or two soldiers are missing, shows the full number, because the
+    /// animation never quite reaches its end.
     /// </summary>
     public static void SetSoldiers(this Label label, float share, int most)
     {

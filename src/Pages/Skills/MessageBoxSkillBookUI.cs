@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>Asks the player to confirm that a hero forgets a skill, and shows the price and what is returned.</summary>
+/// <summary>Asks the player to confirm that a hero forgets a skill. Shows the price, and the items that the player gets back.</summary>
 public sealed class MessageBoxSkillBookUI : PopupPage
 {
     public Node CloseButton;

@@ -31,7 +31,9 @@ internal static class TeamActions
 
     public static void Edit(int team) => MenuHelper.ShowTroopPage(TroopPageType.TEAM, team);
 
-    /// <summary>Calls a team home. If an adviser leads it, first asks whether to end that task.</summary>
+    /// <summary>
+    /// Sends a team back to the city of the player's camp. If an adviser has given the team a job, only asks whether to end that job.
+    /// </summary>
     public static void Recall(int team, Action then) => Util.CheckTeamIsAgent(team, () =>
     {
         Util.TeamGoToCampCity(team);

@@ -4,7 +4,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Step in which the player only enters a name. The ruler is male.</summary>
+/// <summary>Step in which the player enters a name, but can't choose between a male and a female ruler. The ruler is always male.</summary>
 public sealed class CreatePlayerActionNameN2 : CreatePlayerAction
 {
     public override void Init(TutorialControllerBase controller)

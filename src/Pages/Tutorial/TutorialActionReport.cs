@@ -4,7 +4,8 @@ using Hufu.Game.Tutorial;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Reports to the server that the player has completed the current table row of the guide. Used on pages whose other steps don't report it.
+/// Reports to the server that the player has completed a lesson of the guide. A tutorial page contains this step if none of its other steps sends the
+/// report.
 /// </summary>
 public sealed class TutorialActionReport : TutorialActionBase
 {

@@ -60,7 +60,9 @@ public sealed class NationMessagePanelUI : PagePart
         SwitchMicButton.Label!.Text = Util._T(isInWar ? "LOC_UI_NATIONMESSAGEPANELUI_OPEN_WORLD_WAR_ANCHOR" : "LOC_UI_NATIONMESSAGEPANELUI_OPEN_FORCE_ANCHOR");
     }
 
-    /// <summary>Shows the speakers and their total number, which can be higher than the number of seats.</summary>
+    /// <summary>
+    /// Shows the players who may speak in the voice room, and their number. If there are too many for the panel, only the first ones are shown.
+    /// </summary>
     private void ShowAnchors(List<UserBriefInfo> anchors)
     {
         OnlineNumber.Text = Util.Fill("LOC_UI_NATIONMESSAGEPANELUI_ANCHOR_NUMBER", anchors.Count);

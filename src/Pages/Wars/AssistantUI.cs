@@ -22,8 +22,8 @@ public sealed class AssistantUI : PopupPage
     private const int MailTab = 1;
 
     /// <summary>
-    /// The digits of the countdown. <c>Seconds</c> is the time that the digit's value 1 represents. <c>Digits</c> is the number of its possible
-    /// values.
+    /// The digits of the countdown, which looks like 12:34:56. <c>Seconds</c> is the time after which the digit changes, for example 600 for the tens
+    /// of minutes. <c>Digits</c> is 10 for a digit from 0 to 9, and 6 for a digit from 0 to 5.
     /// </summary>
     private static readonly (int Seconds, int Digits)[] wheels = [(36_000, 10), (3600, 10), (600, 6), (60, 10), (10, 6), (1, 10)];
 

@@ -10,7 +10,8 @@ using Holder = Hufu.Game.Sieges.WorldWarSceneForceType;
 namespace Hufu.Pages.Wars;
 
 /// <summary>
-/// Numbers about one side of a war, such as its players, teams and soldiers. Create it with the method for the current stage of the war.
+/// Numbers about one side of a war, such as its players, teams and soldiers. To create it, call <see cref="Waiting"/> before the war, <see
+/// cref="Fighting"/> during the war, and <see cref="Ended"/> after the war.
 /// </summary>
 public sealed record WarSide(bool IsAttacker, int Force, int City)
 {
@@ -61,7 +62,8 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
     }
 
     /// <summary>
-    /// Returns the numbers of a side during the siege. For players who haven't entered the siege, the stock of barn and barracks is the initial one.
+    /// Returns one side of a war during the siege. If the player hasn't entered the siege, the current stocks of barn and barracks are unknown. The
+    /// result then contains the stocks from the start of the siege.
     /// </summary>
     public static WarSide Fighting(LocalWorldWarData war, WorldWarInfoAck now, bool isAttacker)
     {
@@ -113,7 +115,7 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
         Store? Left(int block) => scene.Building.FirstOrDefault(one => one.Blockid == block) is { } found ? new Store(found.Health, found.Forcetype == other) : null;
     }
 
-    /// <summary>Returns barracks and barn in the format of the server's war log.</summary>
+    /// <summary>Returns this side's barracks and barn in the format of the server's war log.</summary>
     public IEnumerable<WorldWarSceneBuilding> Stores()
     {
         var own = IsAttacker ? 1u : 2u;

@@ -29,7 +29,7 @@ public sealed class WeaponCard : Component
     /// <summary>Portrait of the hero who wears the weapon.</summary>
     public Image Wearer;
 
-    /// <summary>Shows which improvement the player can afford; null in layouts that don't offer any.</summary>
+    /// <summary>A sign that appears if the player can afford to improve or forge the weapon. Null in layouts without this sign.</summary>
     public Sprite? Tip;
 
     /// <summary>The weapon; null if the card shows only a type.</summary>

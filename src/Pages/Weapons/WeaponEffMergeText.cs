@@ -9,7 +9,7 @@ public sealed class WeaponEffMergeText : Component
     public Label Name;
     public Label Value;
 
-    /// <summary>Shows the value after merging, if it is higher.</summary>
+    /// <summary>Contains the value after merging. Hidden if merging doesn't raise the value.</summary>
     public Node StrongNode;
 
     public Label StrongName;

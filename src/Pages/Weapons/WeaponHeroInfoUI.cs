@@ -121,9 +121,10 @@ public sealed class WeaponHeroInfoUI : PopupPage
         }, fromStart);
     }
 
-    /// <summary>Shows the total effects of the weapons now and after the change.</summary>
-    /// <param name="picked">The weapon that the player has selected. If the hero wears it, the change takes it off; otherwise the change puts it
-    /// on.</param>
+    /// <summary>
+    /// Shows the total effects of the hero's weapons: the current values, and the values after the hero has put on or taken off the selected weapon.
+    /// </summary>
+    /// <param name="picked">The selected weapon; null if none is selected. If the hero is wearing this weapon, the button takes it off.</param>
     private void ShowSums(WeaponItem[] worn, WeaponItem? picked)
     {
         WeaponItem[] next = [.. worn.Where(piece => picked == null || piece.BaseWeaponData?.Type1 != picked.BaseWeaponData?.Type1)];

@@ -5,7 +5,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>Merges a weapon with another one of the same type, which is destroyed. The weapon gains the other one's stars, plus one.</summary>
+/// <summary>
+/// Merges the selected weapon with another one of the same type. The other weapon is destroyed. The selected weapon gains the stars of the destroyed
+/// one, and one more.
+/// </summary>
 public sealed class WeaponMerging : WeaponWork
 {
     public WeaponEffMergeText[] Effects;

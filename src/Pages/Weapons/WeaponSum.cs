@@ -4,7 +4,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>The total value of one effect of a hero's equipment, and its value after changing a weapon.</summary>
+/// <summary>Shows how changing a weapon affects one effect of the hero's equipment: the effect's total value before and after the change.</summary>
 public sealed class WeaponSum : Component
 {
     public Label Name;

@@ -54,7 +54,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     private void GoFarther(Gesture pinch) => ChangeView(pinch, isFromAbove: false);
 
     /// <summary>Switches between the view from above and the close-up view. Does nothing if the field is already shown in the wanted view.</summary>
-    /// <param name="isFromAbove">True to switch to the close-up view, false to switch to the view from above.</param>
+    /// <param name="isFromAbove">The view to leave: true for the view from above, false for the close-up view.</param>
     private void ChangeView(Gesture pinch, bool isFromAbove)
     {
         if (takesSwipes && IsOnField(pinch) && field.IsLoadingDone && isFromAbove == field.CameraController.Level > 0)

@@ -30,7 +30,8 @@ public sealed partial class WorldWarSceneController
     public IReadOnlyList<WorldWarSceneBlock> Path => Route.Blocks;
 
     /// <summary>
-    /// The state of the selected force that pages display. After an order it changes immediately, before the server has confirmed it.
+    /// What the selected force is doing, as shown to the player. Changes as soon as the player gives an order, before the server has confirmed the
+    /// order.
     /// </summary>
     public WorldWarSceneForceState LocalForceState
     {

@@ -9,7 +9,10 @@ internal static class Formation
     /// </summary>
     private const float GoldenAngle = 2.39996f;
 
-    /// <summary>Each figure stands up to this far beside its exact position, so that the formation doesn't look too regular.</summary>
+    /// <summary>
+    /// How far the position and size of each figure differ at random from the exact values, as a fraction of the figure's size. Without this, the
+    /// formation would look too regular.
+    /// </summary>
     private const float Disorder = 0.07f;
 
     private static readonly Vector2[] onFoot = [new(-0.7f, 0.05f), new(0.05f, 0.62f), new(0.7f, -0.05f), new(-0.05f, -0.62f)];

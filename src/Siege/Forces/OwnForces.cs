@@ -11,7 +11,10 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
 
     private readonly Dictionary<int, Belongings> all = [];
 
-    /// <summary>The figures for the current view, by the ID of the force.</summary>
+    /// <summary>
+    /// The visible figure of each of the player's forces, by the ID of the force. Each force has two figures: one for the close-up view and one for
+    /// the view from above.
+    /// </summary>
     public Dictionary<int, WorldWarSceneForce> Models { get; } = [];
 
     /// <summary>

@@ -11,7 +11,10 @@ internal readonly record struct Gateway(Vector3 Middle)
     /// <summary>Half the thickness of the wall, plus the space that a figure needs in front of it.</summary>
     private const float HalfDepth = 4.5f;
 
-    /// <summary>How far figures may spread out to the side outside the gate, per unit of distance from the wall.</summary>
+    /// <summary>
+    /// Outside the gate, figures have more space to the left and right the farther they are from the wall. For each unit of distance, this much space
+    /// is added on both sides.
+    /// </summary>
     private const float Slope = 1.3f;
 
     /// <summary>Returns the open gate on a block; null if there is none.</summary>

@@ -42,7 +42,7 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
 
     public bool AreNeighbours(WorldWarSceneBlock one, WorldWarSceneBlock other) => BlockConnection[one.BlockId].Contains(other.BlockId);
 
-    /// <summary>The area that contains the centers of all blocks. X is its position and size along x, Y along z.</summary>
+    /// <summary>The area on the ground that contains the centers of all blocks. The rectangle's y axis is the z axis of the world.</summary>
     public Rect CameraZone => new(0, 0, 1.5f * BlockRadius * (XLength - 1), RowStep * (ZLength - 0.5f));
 
     /// <summary>Returns the direction in which a side's forces look while they stand still: from their own end of the field to the enemy's.</summary>

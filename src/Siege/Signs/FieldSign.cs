@@ -10,8 +10,8 @@ namespace Hufu.SiegeField;
 public abstract class FieldSign : Component
 {
     /// <summary>
-    /// Free space that must be around a sign's better position before the sign moves back there. With less space, the sign would keep jumping back
-    /// and forth.
+    /// A sign only moves to a better position if the free space there is larger than the sign by this amount. Otherwise the sign would keep jumping
+    /// back and forth.
     /// </summary>
     private const float Calm = 8;
 
@@ -94,7 +94,8 @@ public abstract class FieldSign : Component
         seen.Find(sign => sign.BlockId != null && sign.alpha > Readable && sign.ShownArea.Contains(point))?.BlockId;
 
     /// <summary>
-    /// Returns how far an area has to move to the right, so that it doesn't overlap a <see cref="StandingSign"/>, for example the target of an order.
+    /// Returns how far an area has to move to the right so that it doesn't overlap any <see cref="StandingSign"/>. Such a sign reserves space, for
+    /// example for the target of an order.
     /// </summary>
     internal static float WayPastOrders(Rect area)
     {

@@ -22,11 +22,12 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     /// </summary>
     private const float FanStep = 20;
 
-    /// <summary>The marker is never folded if the player has no more than this number of teams on the block.</summary>
+    /// <summary>A marker of the player's own teams is only folded (shown with fewer details) if it has more than this number of portraits.</summary>
     private const int MostSpread = 2;
 
     /// <summary>
-    /// The marker's first position, at which it shows everything. If other signs are in the way, the marker uses a later position and shows less.
+    /// The form in which the marker shows everything. If there isn't enough space, the marker first leaves out the winning streak (form 1), and then
+    /// folds (form 2).
     /// </summary>
     private const int Open = 0;
     private const int Folded = 2;
@@ -53,8 +54,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private double callEnd;
 
     /// <summary>
-    /// What the marker shows: everything (<see cref="Open"/>), everything except the winning streak (1), or only a folded marker (<see
-    /// cref="Folded"/>).
+    /// How much the marker shows. <see cref="Open"/>: everything. 1: everything except the winning streak. <see cref="Folded"/>: only the most
+    /// important details.
     /// </summary>
     private int form = Open;
 
@@ -157,7 +158,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
         Refresh();
     }
 
-    /// <summary>Shows the name of the player who has called their side to this block. The name disappears after a few seconds.</summary>
+    /// <summary>Shows the name of the player who has called their allies to this block. The name disappears after a few seconds.</summary>
     private void SetConveeInfo()
     {
         ConveeName.Text = Util.GetNickName(state.SignPointName);
@@ -220,7 +221,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     }
 
     /// <summary>
-    /// Returns the additional height that the marker needs for strength bars. Only a folded marker without teams of the player needs it.
+    /// Returns the additional height for the bars that show the strengths of teams. Only the small ("folded") form of the marker has these bars, and
+    /// only if none of the player's own teams is on the block.
     /// </summary>
     private float HeightOfBars(int seat) => seat == Folded && !hasOwnForce ? Math.Max(0, faces - 1) * BlockHeroInfo.BarStep : 0;
 

@@ -35,7 +35,9 @@ public sealed class WorldWarSceneDamage : Component
         Damage.Text = change > 0 ? $"+{change}" : $"{change}";
     }
 
-    /// <summary>Moves a new number to the right if it would be covered by the sign of an order, such as the target of a route.</summary>
+    /// <summary>
+    /// If the number has just appeared and overlaps the sign of an order, such as the target of a route, moves the number to the right of this sign.
+    /// </summary>
     internal void BeginBesideOrders()
     {
         if (!isNew)

@@ -9,8 +9,8 @@ public abstract class SiegeLesson : LessonStep
     private const float RingRadius = 54;
 
     /// <summary>
-    /// The area around a building that the guide's ring surrounds: half its width, its height below the center of the block, and its height above the
-    /// roof.
+    /// The guide's ring surrounds a building and its name. These values describe the area inside the ring: half its width, its height below the
+    /// center of the block, and its height above the roof.
     /// </summary>
     private const float HalfWidth = 50;
     private const float Foot = 25;

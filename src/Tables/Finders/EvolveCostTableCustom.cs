@@ -20,8 +20,8 @@ public static class EvolveCostTableCustom
     }
 
     /// <summary>
-    /// Returns the cost of reaching a promotion level. If the level is above the highest one of the star rating, returns the cost of the next star
-    /// instead.
+    /// Returns the cost of promoting a hero to a certain level. If the level is too high for the hero's star rating, returns the cost of the next
+    /// star instead.
     /// </summary>
     public static EvolveCostData? findByStarAndStarLevel(this EvolveCostTable table, int star, int starLevel, int awakenLevel)
     {

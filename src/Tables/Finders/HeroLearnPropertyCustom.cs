@@ -1,6 +1,8 @@
 namespace Hufu.Tables;
 
-/// <summary>Finds the row for a lesson by the difference between the teacher's and the student's attribute.</summary>
+/// <summary>
+/// Finds the table row for a lesson in which one hero teaches another an attribute. The row depends on how much higher the teacher's attribute is.
+/// </summary>
 public static class HeroLearnPropertyCustom
 {
     public static HeroLearnPropertyData? findByDifference(this HeroLearnPropertyTable table, int difference)

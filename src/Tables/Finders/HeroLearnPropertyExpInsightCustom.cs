@@ -1,8 +1,8 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// Finds the chance that a lesson completes the next point of an attribute at once (an insight). The chance depends on the student's progress towards
-/// this point, in percent.
+/// Finds the chance of an insight. With an insight, a single lesson completes the next point of an attribute. The chance depends on how much of this
+/// point the student has already learned.
 /// </summary>
 public static class HeroLearnPropertyExpInsightCustom
 {

@@ -1,8 +1,8 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// Finds the chance of an insight, with which a single book or lesson completes a skill's current level. The chance depends on the progress in this
-/// level, in percent.
+/// Finds the chance of an insight. With an insight, a single book or lesson completes the skill's current level. The chance depends on how much of
+/// the level is already complete, in percent.
 /// </summary>
 public static class HeroLearnSkillExpInsightCustom
 {

@@ -3,7 +3,7 @@ namespace Hufu.Tables;
 public static partial class LegionInvasionLegionsCustom
 {
     /// <summary>Returns the award for a rank in an invasion.</summary>
-    /// <param name="id">Id of the row that triggers the invasion.</param>
+    /// <param name="id">Id of the invasion in <see cref="LegionInvasionTriggerTable"/>.</param>
     public static LegionInvasionRankAwardData? getRankAward(this LegionInvasionRankAwardTable table, int id, int rank)
     {
         foreach (var row in table)

@@ -6,7 +6,7 @@ public static partial class MiniWorldWarCustom
 {
     private const string EnemySide = "2";
 
-    /// <summary>Returns the enemies that a mini war places on the opposing side, in the order of its steps.</summary>
+    /// <summary>Returns the ids of the enemies in a mini war, in the order in which the war's script creates them.</summary>
     public static List<int> getEnemyById(this MiniWorldWarMiniTable table, int id)
     {
         var enemies = new List<int>();
@@ -20,8 +20,8 @@ public static partial class MiniWorldWarCustom
     }
 
     /// <summary>
-    /// Returns the rotation of a building in a mini war, in degrees. If several steps place the building, the last one counts. If none does, returns
-    /// 0.
+    /// Returns the rotation of a building in a mini war, in degrees. If several rows of the table place this building, the last row counts. If no row
+    /// does, returns 0.
     /// </summary>
     public static float getBuildingAngle(this MiniWorldWarMiniTable table, int id, int force, WorldWarSceneBuildingType type, int block)
     {

@@ -13,7 +13,9 @@ public abstract class ExpressionBase
 
     public float pow(float a, float b) => MathF.Pow(a, b);
 
-    /// <summary>Creates the wrapper in advance, so that the first formula doesn't allocate memory.</summary>
+    /// <summary>
+    /// Creates the object through which formulas access this one. This is done in advance, so that the first formula doesn't allocate memory.
+    /// </summary>
     protected void Prepare() => _ = Object;
 
     /// <summary>Returns a random number for math.random in a formula. Battles override this to use their own generator with a fixed seed.</summary>

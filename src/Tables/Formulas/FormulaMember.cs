@@ -11,7 +11,7 @@ internal abstract class FormulaMember
     private static readonly Type[] operationKinds = [typeof(Operation<,>), typeof(Operation<,,>), typeof(Operation<,,,>), typeof(Operation<,,,,>)];
     private static readonly ConditionalWeakTable<object, FormulaObject> objects = [];
 
-    /// <summary>Returns the value of the property, or the method as a function.</summary>
+    /// <summary>For a property, returns its value. For a method, returns a function that the formula can call.</summary>
     public abstract LuaValue Get(object target);
 
     public static FormulaMember Read(PropertyInfo property) =>

@@ -34,7 +34,8 @@ public sealed class CutClaimTests : ActivityJourney
         });
         Begin();
 
-        // Each function opens the page with the button that sends the claim, and returns this button. Returns null if there is nothing to claim.
+        // The requests that claim awards. For each request, a function opens the page and returns the button that sends the request. The function
+        // returns null if there is nothing to claim.
         (MessageId Request, Func<Component?> Way)[] claims =
         [
             (MessageId.CSGetActivityAwardReq, () => Open<OnlineAwardUI>(Menu.OnlineAward.OnLineAwardButton, PAGE_ONLINE_AWARD_UI).TakeButton),

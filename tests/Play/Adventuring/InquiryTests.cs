@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Adventuring;
 
-/// <summary>Tests inquiries at the camp's keeper, who offers every kind of adventure.</summary>
+/// <summary>Tests how the player asks for new adventures in the camp, where every kind of adventure is offered.</summary>
 public sealed class InquiryTests : AdventureJourney
 {
     private const int Talent = 1, Robbers = 2, Iron = 5, Duel = 7, Question = 8, HandIn = 9, Trader = 11, Army = 12, OldScore = 24;

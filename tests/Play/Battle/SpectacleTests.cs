@@ -9,7 +9,7 @@ using static Hufu.Tables.SoldierType;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>Checks that the player sees what soldiers and heroes' skills do.</summary>
+/// <summary>Checks that the player can see the actions of the soldiers and the effects of the heroes' skills.</summary>
 public sealed class SpectacleTests : PlayedBattle
 {
     private const uint GuanYu = 2, ZhaoYun = 4, HuangZhong = 5, ZhugeLiang = 7, ZhangLiao = 11, DianWei = 12, GuoJia = 14, XunYu = 15;
@@ -100,7 +100,9 @@ public sealed class SpectacleTests : PlayedBattle
         });
     }
 
-    /// <summary>Starts a battle against a strong enemy team. The player's heroes get the given cards.</summary>
+    /// <summary>
+    /// Starts a battle against a strong enemy team. Before the battle, the player's heroes are replaced with those that have the given card IDs.
+    /// </summary>
     private void TakeTheField(uint[] cards, int woundedEnemies = 0)
     {
         var battle = Open(Champions);

@@ -163,7 +163,7 @@ public sealed class TeamPageTests : PlayedBattle
         Player.BattleType = ServerBattleType.Arena;
         var plain = new BattlePlan(Player).Opponents.Single().GetCurrentPower();
 
-        // The effect that is checked below gets 3 % from the opponent's buff and 1 % from their office.
+        // The effect that is checked below must be 4 %: 3 % from this buff, and 1 % from the office of the opponent's ruler.
         Player.SetBattleEnemyBuffs([3]);
         Player.EnemyTitleId = 2;
         Player.EnemyAtlas = [2];

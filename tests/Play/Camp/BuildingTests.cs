@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Camp;
 
-/// <summary>Tests upgrading buildings and hiring builders. The sample ruler's barracks are already being upgraded.</summary>
+/// <summary>Tests upgrading buildings and hiring builders. When a test starts, the player's barracks are already being upgraded.</summary>
 public sealed class BuildingTests : CampJourney
 {
     private const string LevelUp = PAGE_CAMP_LEVEL_UP;

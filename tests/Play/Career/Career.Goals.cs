@@ -111,7 +111,10 @@ internal sealed partial class Career
         return Spend(15, $"is led to {page} for {kind}");
     }
 
-    /// <summary>Works on a goal. Returns false if the player's regular chores cover it, or if nothing can be done for it now.</summary>
+    /// <summary>
+    /// Does something to reach a goal. Returns false if nothing can be done for the goal now. Also returns false if the player reaches the goal
+    /// through their regular chores.
+    /// </summary>
     private bool Pursue(GoalGoalsData goal) => goal.Type switch
     {
         GoalType.GIFT or GoalType.VISIT_HERO => GiveGift(),
@@ -138,8 +141,8 @@ internal sealed partial class Career
         _ => false,
     };
 
-    /// <summary>Runs a chore now, even if it isn't due yet.</summary>
-    /// <param name="rest">Name of the chore in <see cref="rests"/>.</param>
+    /// <summary>Runs a chore immediately, even if the time for its next run hasn't come yet.</summary>
+    /// <param name="rest">The chore's name in <see cref="rests"/>, which contains the time of each chore's next run.</param>
     private bool AtOnce(Func<bool> chore, string rest)
     {
         rests.Remove(rest);

@@ -20,7 +20,10 @@ internal sealed partial class Career
 
     private BattleContent? battlefields;
 
-    /// <summary>Returns the five strongest heroes of different classes that the player's captain points allow.</summary>
+    /// <summary>
+    /// Returns a team of up to five heroes of different classes, the strongest first. Each hero costs captain points, and the player's level limits
+    /// the total.
+    /// </summary>
     private static List<HeroInfo> LineUp(Player ruler)
     {
         var limit = ruler.Realm.Tables.Get<PlayerCaptainPointTable>().findByLevel((int)ruler.Record.Level)?.CaptainPoint ?? int.MaxValue;

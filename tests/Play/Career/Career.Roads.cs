@@ -122,7 +122,8 @@ internal sealed partial class Career
             return true;
         }
 
-        // Restarts the gauntlet only if the player got far enough in it for another run to pay off.
+        // Restart the gauntlet (a series of battles) after its last round. If the player can't win a round, only restart if they got far. Otherwise a
+        // new run would bring too few awards.
         return gauntlet is { LeftUnlockTimes: > 0 } and ({ CurRound: 0 } or { MaxRound: > 8, CurRound: > 6 })
             && Ask(MessageId.ReqRefresshCycle) == ErrorCode.NoError && Spend(10, "begins the gauntlet anew");
     }

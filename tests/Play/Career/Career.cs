@@ -16,9 +16,9 @@ using Shareproto;
 namespace Hufu.Play.Tests.Career;
 
 /// <summary>
-/// Simulates a player after the guide. The player works on their goals, and otherwise improves their camp and heroes. Most actions only send the
-/// requests that the game's pages would send, because other tests cover these pages. Each action advances the servers' clock by the time that a real
-/// player would need.
+/// Simulates a player who has finished the tutorial. The player works on their goals, and otherwise improves their camp and heroes. Most actions only
+/// send the requests that the game's pages would send, because other tests cover these pages. Each action advances the servers' clock by the time
+/// that a real player would need.
 /// </summary>
 internal sealed partial class Career
 {
@@ -43,7 +43,7 @@ internal sealed partial class Career
 
     private uint waitingSince;
 
-    /// <param name="age">Time that the player has spent on the guide.</param>
+    /// <param name="age">How long the player has played so far. This is the time that the tutorial took.</param>
     private Career(PlayedGame game, string account, TimeSpan age, Chronicle chronicle)
     {
         this.game = game;
@@ -146,7 +146,10 @@ internal sealed partial class Career
         waitingSince = 0;
     }
 
-    /// <summary>Records something that the player needs but can't get now. Always returns false.</summary>
+    /// <summary>
+    /// Records something that the player needs but can't get now. Always returns false, so that callers can return this as the result of the failed
+    /// action.
+    /// </summary>
     private bool Lack(string what)
     {
         chronicle.Lack(Age, what, SecondsOfWaiting);

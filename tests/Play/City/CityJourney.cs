@@ -8,7 +8,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.City;
 
-/// <summary>Base of tests in which the sample ruler enters cities and their buildings. They start at the city of their camp.</summary>
+/// <summary>
+/// Base of tests in which the sample ruler enters cities and their buildings. At the start of each test, the ruler is at the city where they have
+/// their camp.
+/// </summary>
 public abstract class CityJourney : WorldJourney
 {
     protected const string Town = PAGE_CITY;
@@ -19,7 +22,7 @@ public abstract class CityJourney : WorldJourney
     protected const int RiverTown = 20;
     protected const int MountainPass = 29;
 
-    /// <summary>Removes all quests except one for the capital's fields, and sets the state of this quest.</summary>
+    /// <summary>Keeps only one of the player's quests: to work in the fields of the capital. Sets the state of this quest.</summary>
     protected void SetQuests(NetMsg.QuestState state) => Arrange(ruler =>
     {
         var quests = ruler.Get<LocalServer.Quests.QuestLog>().Quests;

@@ -87,7 +87,8 @@ public sealed class RecordsTests : CityJourney
         Assert.InRange(later.Grain, grain + moreGrain, int.MaxValue);
         Assert.Equal(Util._T("LOC_UI_CITY_STATE_WAR"), page.Head.CityStateLabel.Text);
 
-        // Returns the exact values behind the labels. Also checks the labels themselves, which shorten large numbers.
+        // Returns the city's coins and grain, and how much of each the city gets the next morning. Also checks the page's labels, which show the same
+        // numbers in a short form.
         (int Coins, int Grain, int MoreCoins, int MoreGrain) Read()
         {
             var city = WorldData.Instance.GetCity(Capital, ignoreTime: true)!;

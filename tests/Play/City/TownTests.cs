@@ -221,8 +221,8 @@ public sealed class TownTests : CityJourney
     private static Rect RoomOf(Node thing) =>
         Bounds.Of(thing.Get<HitArea>()?.Area ?? thing.Get<Widget>()!.Area, thing, PlayedGame.Find<CityUI>(Town).Node);
 
-    /// <summary>Shows five hints, which appear one after the other.</summary>
-    /// <returns>The area that the visible hint covers.</returns>
+    /// <summary>Shows five hints, and checks that only one of them is visible at a time.</summary>
+    /// <returns>A list with one element: the area of the visible hint.</returns>
     private List<Rect> ShowNews(string picture)
     {
         foreach (var _ in Enumerable.Range(0, 5))

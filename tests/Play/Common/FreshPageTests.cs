@@ -15,7 +15,10 @@ public sealed class FreshPageTests(ITestOutputHelper output)
     private const uint Fortune = 800_000;
     private const uint Pittance = 3;
 
-    /// <summary>Pages that can't be compared: they depend on chance or time, report a past event, or keep the player's choices.</summary>
+    /// <summary>
+    /// Pages that the test skips, because they can look different each time they open. They depend on chance, on time or on the player's choices, or
+    /// they report a past event.
+    /// </summary>
     private static readonly string[] exceptions =
     [
         PAGE_CAMP, PAGE_CAMP_BARRACK_SOLDIERS, PAGE_CITY_STREET_TAVERN_RECRUIT, PAGE_SEARCH_FRIEND, PAGE_LEVEL_UP, PAGE_MOVE_INFO, PAGE_PVP, PAGE_RESOURCE_LIST_UI,
@@ -114,16 +117,16 @@ public sealed class FreshPageTests(ITestOutputHelper output)
         if (late.Count == 0)
             return [];
 
-        // A difference may come from a computer player who has just changed something. Repeat the comparison, and report only differences that occur
-        // both times.
+        // If the page looks different after it was reopened, a computer player may just have changed something. So repeat the comparison, and report
+        // only differences that occur both times.
         ChangeFortune(game);
         OpenAnew(game, page);
         return late.IntersectBy(Late(game, page).Keys, static place => place.Key).Select(static place => place.Value);
     }
 
     /// <summary>
-    /// Checks that an open page follows changes of the player's wealth and level. Returns the differences from the same page after it was reopened,
-    /// by widget path.
+    /// Changes the player's wealth and level while a page is open, and then opens the page again. Returns what the open page showed wrongly: a
+    /// description of each difference, by the path of the widget.
     /// </summary>
     private Dictionary<string, string> Late(PlayedGame game, string page)
     {

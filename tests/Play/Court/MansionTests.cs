@@ -134,7 +134,9 @@ public sealed class MansionTests : CourtJourney
         LeaveByTheGate();
     }
 
-    /// <summary>Enters a city with only one hero. Its card must be centered, although the page showed several cards before.</summary>
+    /// <summary>
+    /// Goes to a city where only one hero lives. Checks that this hero's card is centered, although the page showed several cards before.
+    /// </summary>
     private void EnterCityOfFew()
     {
         LeaveByTheGate();

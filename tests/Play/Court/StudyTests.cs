@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Court;
 
-/// <summary>Tests lessons that the player's heroes take with a hero of the mansion.</summary>
+/// <summary>Tests the lessons that the heroes in a city's mansion give to the player's own heroes.</summary>
 public sealed class StudyTests : CourtJourney
 {
     private const string Study = PAGE_CITY_MANSION_LEARN;

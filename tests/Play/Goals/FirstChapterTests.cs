@@ -102,7 +102,7 @@ public sealed class FirstChapterTests : IDisposable
         game.UntilMainScreen();
     }
 
-    /// <summary>Attacks the first enemies that the search suggests. The player's only troop must win.</summary>
+    /// <summary>Searches the world map for enemies and attacks the ones that are found first. The player's only troop must win.</summary>
     private void Hunt()
     {
         Go(GoalType.RESOURCE_SOILDER, lightsUp: false);

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Goals;
 
-/// <summary>Base of tests of the sample ruler's goals.</summary>
+/// <summary>Base class of the tests about goals. The tests play as the sample ruler, an advanced player with prepared data.</summary>
 public abstract class GoalJourney : CityJourney
 {
     protected const string Panel = PAGE_GOAL_PANEL_UI;

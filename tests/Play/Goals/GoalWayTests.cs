@@ -37,8 +37,8 @@ public sealed class GoalWayTests : GoalJourney
             Stand(from);
             Pursue(goal, byCard: from == Place.World);
 
-            // Two lessons don't end on the goal's own page: the lesson about a force's resources ends on the search page, and the one about learning
-            // a skill ends in the mansion.
+            // Most lessons end on the page of their goal, but two don't: the lesson about a force's resources ends on the search page, and the lesson
+            // about learning a skill ends in the mansion.
             var page = goal switch
             {
                 GoalType.FORCE_RESOURCE_COL_TIMES => GoalRoutes.SearchPage,
@@ -132,7 +132,8 @@ public sealed class GoalWayTests : GoalJourney
     }
 
     /// <summary>
-    /// An adventure counts for the goal only after the player has taken its award. So the lesson leads to a finished adventure first.
+    /// An adventure counts for the goal only after the player has taken its award. So if an adventure is finished, the lesson first leads the player
+    /// to its award.
     /// </summary>
     [Fact]
     public void The_way_to_an_adventure_leads_to_what_the_last_one_has_earned()

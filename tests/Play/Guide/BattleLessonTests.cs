@@ -43,7 +43,7 @@ public sealed class BattleLessonTests : PlayedBattle
         game.Await(VictoryPage);
         GoHome(VictoryPage);
 
-        // Records whether one of the player's heroes has cast a skill during the lesson. After the lesson, heroes may cast at any time.
+        // Records whether one of the player's heroes has cast a skill during the lesson. Skills that are cast after the lesson don't count.
         void Look()
         {
             if (MenuManager.Instance.isPageShowed(lesson))

@@ -8,9 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>
-/// Tests the guide's rows that contain a battle. The guide must continue after the battle, and start the battle again if the player has left it.
-/// </summary>
+/// <summary>Tests the battles in the guide. The guide must continue after a battle, and start the battle again if the player has left it.</summary>
 public sealed class BattleRowTests : IDisposable
 {
     private readonly PlayedGame game = new();
@@ -55,7 +53,10 @@ public sealed class BattleRowTests : IDisposable
         Assert.DoesNotContain(heard, static line => line.Contains("Victory", StringComparison.OrdinalIgnoreCase));
     }
 
-    /// <summary>In these rows the guide itself thanks the player for the quest. The page with the quest's award must still open.</summary>
+    /// <summary>
+    /// In these rows of the guide, the player finishes a quest. The page with the quest's award must open, even though the guide also thanks the
+    /// player.
+    /// </summary>
     [Theory]
     [InlineData(9)]
     [InlineData(15)]

@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Play.Tests.Guide;
 
 /// <summary>
-/// Checks that the guide's duel is explained, gives one award and completes its table row. Tests this in every variant of the guide.
+/// Checks the duel in the tutorial: it is explained, gives one award, and completes its lesson. Tests this in every variant of the tutorial.
 /// </summary>
 public sealed class DuelRowTests : IDisposable
 {

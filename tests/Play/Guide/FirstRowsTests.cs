@@ -6,7 +6,7 @@ using Hufu.Pages.Tutorial;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Tests what the guide's first rows say to new players.</summary>
+/// <summary>Tests what the guide says to new players in the first parts of the tutorial.</summary>
 public sealed class FirstRowsTests : IDisposable
 {
     private readonly PlayedGame game = new();

@@ -55,10 +55,10 @@ public sealed class FollowTheFinger(PlayedGame game)
             .Where(page => (lesson == null ? page.Layer > TutorialLayer : page.Depth > lesson.Depth) && page.PageStatus == MenuPanel.Status.SHOW && !page.IsAside && !silent.Contains(page.PageName))
             .MaxBy(static page => page.Depth);
 
-    /// <summary>Whether a level has been loaded after the login.</summary>
+    /// <summary>Whether the player has logged in and a scene of the game has been loaded.</summary>
     private static bool IsInGame => LoginUI.Instance == null && LevelLoader.Instance.LevelName is not ("" or "Login");
 
-    /// <summary>Follows the guide until a row is done.</summary>
+    /// <summary>Follows the guide until the player has completed the given row of the tutorial table.</summary>
     public void UntilDone(int row) => Until(() => TutorialSystem.Instance.LastId >= row);
 
     /// <summary>Follows the guide to its end.</summary>
@@ -79,7 +79,9 @@ public sealed class FollowTheFinger(PlayedGame game)
         }
     }
 
-    /// <summary>Makes one tap or stroke. Returns false if there is nothing to do.</summary>
+    /// <summary>
+    /// Does what the guide asks the player to do next: taps something, or draws a line with the finger. Returns false if there is nothing to do yet.
+    /// </summary>
     public bool Act()
     {
         if (LoginUI.Instance is { InfoUI.Active: true, WorldButton: { Disabled: false, Node: var enter } })

@@ -35,7 +35,9 @@ public sealed class ForemostWindowTests : IDisposable
         player.UntilDone(Troop);
     }
 
-    /// <summary>The innkeeper's text must name the city near the place that the next page shows.</summary>
+    /// <summary>
+    /// The innkeeper tells the player about a resource point, whose page opens next. The innkeeper's text must name the city nearest to this point.
+    /// </summary>
     [Fact]
     public void A_find_is_where_the_innkeeper_has_said()
     {

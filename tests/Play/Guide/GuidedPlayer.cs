@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Starts the guide at any row.</summary>
+/// <summary>Lets a test enter the game at any row of the guide (the tutorial).</summary>
 internal static class GuidedPlayer
 {
     public const string Account = "pupil";
@@ -20,14 +20,15 @@ internal static class GuidedPlayer
     public const uint Server = 7;
 
     /// <summary>
-    /// Whether the player may give any command in the guide's lesson about the first mini war. False while only the command that the guide asks for
-    /// is allowed. Null if the lesson isn't open.
+    /// Whether the player can command freely in the guide's lesson about the first mini war. False while the guide allows only the command that it
+    /// asks for. Null if the lesson isn't open.
     /// </summary>
     public static bool? CommandsAlone =>
         MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().FirstOrDefault(static page => page.PageName == "TutorialMiniWorldWarBattle") is { } lesson
             ? !lesson.ColliderObject.Active : null;
 
-    /// <summary>Enters the game with a player who has finished all rows before the given one.</summary>
+    /// <summary>Enters the game with a player who is about to begin one part of the guide and has finished all earlier parts.</summary>
+    /// <param name="row">Id of this part in the tutorial table.</param>
     /// <param name="capital">Capital of the force that the player has chosen. If it is 0, they belong to the weakest force.</param>
     public static FollowTheFinger BeginAt(this PlayedGame game, uint row, uint track = 1, uint capital = 0)
     {

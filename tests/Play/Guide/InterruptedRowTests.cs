@@ -12,7 +12,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Checks that players of every force can finish a row of the guide after a lost connection or a restart.</summary>
+/// <summary>
+/// Checks that players of every force can finish a section of the tutorial (a row of its table) after a lost connection or a restart.
+/// </summary>
 public sealed class InterruptedRowTests : IDisposable
 {
     private const int Wu = 9;
@@ -87,7 +89,7 @@ public sealed class InterruptedRowTests : IDisposable
         PlayedGame.Keep("born-map");
         Assert.False(info.Node.ActiveInTree);
 
-        // This corner of the land's image is outside of the land itself, so a tap on it must do nothing.
+        // The land doesn't fill this corner of its rectangular image, so a tap on the corner must do nothing.
         var corner = other.Background.Node.ToWorld(new Vector3(2 - other.Background.Width / 2, 2 - other.Background.Height / 2, 0)).AsVector2();
         Assert.DoesNotContain(lords, lord => lord.HasLandAt(corner));
         PlayedGame.Tap(corner.X, corner.Y);

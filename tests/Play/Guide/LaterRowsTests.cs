@@ -7,8 +7,8 @@ using Hufu.Pages.Items;
 namespace Hufu.Play.Tests.Guide;
 
 /// <summary>
-/// Tests the rows of the guide from row 16 on. Each must be able to start after the game was restarted, and a player who only follows the guide must
-/// be able to finish it.
+/// Tests the guide from its 16th section ("row") on. Each row must be able to start after the game was restarted. A player who only follows the guide
+/// must be able to finish the row.
 /// </summary>
 public sealed class LaterRowsTests : IDisposable
 {
@@ -96,7 +96,7 @@ public sealed class LaterRowsTests : IDisposable
         game.Until(static () => Gold == 7);
     }
 
-    /// <summary>Trains soldiers after the lesson and pays to finish them at once.</summary>
+    /// <summary>Starts another training of soldiers after the lesson, and pays gold to finish the training at once.</summary>
     private void Hasten(int room, uint seconds) => game.World.Arrange(GuidedPlayer.Account, ruler =>
     {
         var barracks = ruler.Get<LocalServer.Camp.Barracks>();

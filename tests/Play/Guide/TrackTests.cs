@@ -7,7 +7,10 @@ namespace Hufu.Play.Tests.Guide;
 /// <summary>Checks that a new player who only follows the guide reaches the end of each track, in any force and despite interruptions.</summary>
 public sealed class TrackTests : IDisposable
 {
-    /// <summary>Number of the tap at which the test interrupts each row of the guide. The row has led the player to another page by then.</summary>
+    /// <summary>
+    /// In each row of the guide, the test interrupts the game once, just before the tap with this number. By then, the row has led the player to
+    /// another page.
+    /// </summary>
     private const int Interruption = 3;
 
     private readonly PlayedGame game = new();
@@ -20,8 +23,8 @@ public sealed class TrackTests : IDisposable
     }
 
     /// <summary>
-    /// The runs of this test. Each has a track of the guide, a force, a kind of trouble and optionally the row at which it starts. To play only some
-    /// runs, set HUFU_TRACKS, for example to 2:5:Restart,4:3:None:20.
+    /// The runs of this test. Each run has a track of the guide, the player's force, a kind of interruption, and optionally the row of the guide at
+    /// which the run starts. To choose other runs, set HUFU_TRACKS, for example to 2:5:Restart,4:3:None:20.
     /// </summary>
     public static TheoryData<int, int, Trouble, int> Careers
     {

@@ -18,7 +18,7 @@ internal static class MemoryWays
     private const int MostOpeningFrames = 60;
     private const int PageFrames = 12;
 
-    /// <summary>Plays a new player's first minutes: the login, the prologue, the choice on the map and the world.</summary>
+    /// <summary>Plays a new player's first minutes: the login, the prologue, the choice of a country, and the first steps in the world.</summary>
     public static void Newcomer()
     {
         using var game = new PlayedGame { LooksAtScreen = false };

@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Quests;
 
-/// <summary>Base of tests that give the sample ruler certain quests and play them.</summary>
+/// <summary>Base of tests about quests. Each test gives the player certain quests, and then plays them.</summary>
 public abstract class QuestJourney : CourtJourney
 {
     protected const string HallQuests = PAGE_CITY_CITY_HALL_QUEST;
@@ -62,7 +62,9 @@ public abstract class QuestJourney : CourtJourney
 
     protected CityCityHallQuestUI AwaitQuests() => game.Await<CityCityHallQuestUI>(HallQuests);
 
-    /// <summary>Opens the quest panel, after the player's figure has stopped and the card of the city that it reached is closed.</summary>
+    /// <summary>
+    /// Opens the quest panel. Before that, waits until the player's figure has stopped, and closes the city's card if it has opened.
+    /// </summary>
     protected QuestShortcutList OpenDrawer()
     {
         game.Until(static () => !Avatar.IsMoving);
@@ -82,8 +84,8 @@ public abstract class QuestJourney : CourtJourney
     protected void TapShortcut(LocalQuestData quest) =>
         Tap(OpenDrawer().Quests.OfType<QuestShortcutItemQuest>().Single(item => item.QuestId == quest.UID).QuestButton);
 
-    /// <summary>Starts working on a quest, from the city hall's page with quests.</summary>
-    /// <param name="byCard">Whether to use the button on the quest's card. Otherwise its shortcut in the town is used.</param>
+    /// <summary>Starts working on a quest. Call this on the city hall's page with quests.</summary>
+    /// <param name="byCard">True to tap the quest's card on this page. False to leave the city hall and tap the quest's shortcut in the town.</param>
     protected void SetOut(LocalQuestData quest, bool byCard)
     {
         if (byCard)
@@ -122,7 +124,10 @@ public abstract class QuestJourney : CourtJourney
         return list;
     }
 
-    /// <summary>Opens the only quest in a building's list, on the page where heroes are chosen for it.</summary>
+    /// <summary>
+    /// Waits until the player has arrived in a building, and opens the only quest in its list. Returns the page on which the player chooses heroes
+    /// for the quest.
+    /// </summary>
     protected CityConstructUI ArriveAtWork(CityBuildingType building = CityBuildingType.FARMLAND)
     {
         Tap(Assert.Single(ArriveAtList(building).Rows, static row => row.Node.Active).FinishButton);

@@ -242,7 +242,10 @@ public sealed class GoodsTests : ShopJourney
         Assert.Equal([$"10 GOLD 6010 {held} 1 {gold - Gold}"], told);
     }
 
-    /// <summary>Starts the realm's second season. The sample ruler didn't play in the first one.</summary>
+    /// <summary>
+    /// Starts the realm's second season, because one of the shops is closed in the first season. The player of these tests only joins afterwards, so
+    /// nothing is carried over from the first season.
+    /// </summary>
     private void EnterSecondSeason() => game.World.Arrange(static realm => realm.Get<LocalServer.World.Season>().Number = 2);
 
     private LocalGoodsData Choose(PropShopUI page, Predicate<LocalGoodsData> isWanted) =>

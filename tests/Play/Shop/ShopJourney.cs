@@ -123,7 +123,7 @@ public abstract class ShopJourney : IDisposable
         Tap(game.Await<MessageBoxUI>(Notice).Ok);
     }
 
-    /// <summary>Takes the award that is shown, and returns its boxes.</summary>
+    /// <summary>Takes the award that is shown. Returns the widgets that showed its items.</summary>
     protected List<PropItemBox> TakeAward()
     {
         var boxes = game.Await<BagUseItemAwardUI>(AwardPage).AwardRoot.Node.AllBelow<PropItemBox>();

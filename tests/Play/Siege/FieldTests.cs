@@ -45,7 +45,8 @@ public sealed class FieldTests : FieldJourney
         game.See(Util._T("LOC_UI_SIEGE_COUNSEL_BREAK"));
         Assert.True(Shows("effect_guozhan_kexuanmubiao_pfb"));
 
-        // The number of lost soldiers must appear beside the troop's portrait, because the player drags the troop by its portrait.
+        // The number of lost soldiers rises from the troop's block, where the portrait of the troop's leader can also be shown. The number must
+        // appear beside the portrait, not behind it.
         var place = Model.CurrentBlock.Position;
         WorldWarSceneDamage? loss = null;
         game.Until(() => (loss = All<WorldWarSceneDamage>().Find(number => (number.Anchor.X, number.Anchor.Z) == (place.X, place.Z))) != null);
@@ -178,7 +179,7 @@ public sealed class FieldTests : FieldJourney
         View.FocusOnPosition(Block(next).Position - WorldWarScenePath.Instance!.FrontOf(War.WorldWarSceneForceType) * 14);
         Keep("siege-from-near");
 
-        // Status updates aren't applied while the camera moves.
+        // This starts a camera movement. The client doesn't apply status updates from the server until the movement has ended.
         View.Tween();
         SiegePreview.Tell(new() { WorldWarId = WarId, MyKill = 777 });
         game.Until(() => View.Level == 1);

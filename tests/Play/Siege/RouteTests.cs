@@ -37,7 +37,7 @@ public sealed class RouteTests : FieldJourney
         Tap(Select().StopBtn);
         Tick(2);
 
-        // After picking water the player is told that no troop can go there, and can pick another target.
+        // The player selects a block with water as the target. A message says that no troop can go there, and the player can select another target.
         SendTo(water[0]);
         Assert.True(PlayedGame.Sees(Util._T("LOC_ERROR_CODE_InvalidBlock")));
         TapBlock(farBank);

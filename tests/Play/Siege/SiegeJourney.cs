@@ -86,7 +86,7 @@ public abstract class SiegeJourney : WorldJourney
         }
     }
 
-    /// <summary>Leaves the siege with the button on its screen.</summary>
+    /// <summary>Taps the button that leaves the siege, and confirms the question that follows.</summary>
     protected void LeaveSiege()
     {
         game.Tap("LeaveBtn");

@@ -172,13 +172,12 @@ public sealed class SiegeMarchTests : CommandJourney
         var name = bars.OverBuilding(Granary)!.NameLabel.Node.World.Translation;
         Assert.Equal(Granary, Controller.CameraController.BlockUnder(name.AsVector2())!.BlockId);
 
-        // The granary's name is above the building. The name of the troop on the same block is below the block's marker.
+        // A troop stands on the granary's block. The troop's name must be completely below the granary's name, so that both can be read.
         Assert.True(bars.OverForce(Own.UID)!.Background.LocalPosition.Y < bars.OverBuilding(Granary)!.Background.LocalPosition.Y - BarHeight);
     }
 
     /// <summary>
-    /// The page with a troop's commands and the question about a target need space, so the names of some buildings have to move. The moved names must
-    /// not cover each other.
+    /// When the player commands a troop, panels open over the map. The names of buildings move away from these panels, but must not cover each other.
     /// </summary>
     [Fact]
     public void Names_that_take_other_places_never_lie_over_each_other()
@@ -330,7 +329,7 @@ public sealed class SiegeMarchTests : CommandJourney
             PlayedGame.Step();
             foreach (var sign in signs)
             {
-                // A name that has just appeared has no previous position.
+                // A name that has just appeared has no previous position, so its distance is 0.
                 var place = sign.Background.LocalPosition;
                 var way = place - places.GetValueOrDefault(sign, place);
                 Assert.True(way.Length() < LongestStep, $"A sign jumped by {way}.");

@@ -106,7 +106,7 @@ public sealed class SiegeOutcomeTests : CommandJourney
         var fall = Util.Fill("LOC_WORLD_WAR_SCENE_OPPONENT_BUILDING_DESTROYED", Util.GetBuildingName(Tables.WorldWarSceneBuildingType.BASE));
         Assert.Contains(Player.GetChannelMessages(NetMsg.ChatType.SystemChat), line => line.Message == fall);
 
-        // Shops sell this item too, but during a siege its page must not show the button that leads to the shops.
+        // Tap an award that is also sold in shops. The page of such an item normally has a button that leads to the shop, but not during a siege.
         Tap(result.Prizes.Boxes.First(static box => box.Node.Active && Player.GetShopDataByItemId(box.ItemID) != null));
         Assert.False(game.Await<Pages.Common.ShowMessageBoxUI>(PAGE_SHOW_MESSAGE_BOX_UI).GoToBtn.Node.Active);
         Back(PAGE_SHOW_MESSAGE_BOX_UI);

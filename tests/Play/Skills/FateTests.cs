@@ -145,7 +145,10 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
         new Troop(ruler, Home).Seat([.. classes.Select(static heroClass => (ulong)Player.IsGetHeroByClass(heroClass)!.UID)]);
     });
 
-    /// <summary>Returns for each hero of a fate whether their portrait is grey. The portraits of missing heroes are grey.</summary>
+    /// <summary>
+    /// Returns for each portrait of a fate whether it is gray, which means that the hero is missing from the team. A fate is a bonus for having
+    /// certain heroes in the same team.
+    /// </summary>
     private static IEnumerable<bool> GreyHeads(FatePlaque plaque) =>
         plaque.Heads.Where(static head => head.Node.Active).Select(static head => head.Gray);
 

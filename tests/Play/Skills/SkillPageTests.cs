@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Tests pages about skills that only scripts open.</summary>
+/// <summary>Tests pages about skills. Most of them are older pages: no button in the game opens them, only scripts do.</summary>
 public sealed class SkillPageTests(PlayedRuler game) : SkillJourney(game)
 {
     [Fact]

@@ -18,7 +18,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
 
-/// <summary>Tests teams that march and that defend or attack the borders of cities.</summary>
+/// <summary>Tests what the player's teams do outside the city: they march, fight guards and defend the city's border.</summary>
 public sealed class BorderTests : WorldJourney
 {
     private const string Patrol = PAGE_BORDER_XUNCHA;

@@ -12,8 +12,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Play.Tests.Teams;
 
 /// <summary>
-/// Tests widgets that players can't reach in the game: the short list of teams, widgets for pages that are written as scripts, and widgets for
-/// legions.
+/// Tests widgets that the game contains but never shows to players: the short list of teams, widgets for pages written in Lua, and the row for a
+/// legion in the list of troops.
 /// </summary>
 public sealed class SpareWidgetTests : TeamJourney
 {

@@ -14,7 +14,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
 
-/// <summary>Base of tests that start a new game each. The player's five teams are at home, and no computer player has a team on the road.</summary>
+/// <summary>
+/// Base class for tests that each start a new game. At the start, the player's five teams are at home, and no computer player has a team on the road.
+/// </summary>
 public abstract class TeamJourney : IDisposable
 {
     protected const string Dispatch = PAGE_PLAYER_RESOURCE_CHOOSE;

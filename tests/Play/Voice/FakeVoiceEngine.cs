@@ -29,7 +29,7 @@ internal sealed class FakeVoiceEngine : IVoiceEngine
 
     public Notice<int[], int> MembersSpoke { get; } = new();
 
-    /// <summary>Returns all calls since this method was last called.</summary>
+    /// <summary>Returns the recorded calls as a text, and clears the list.</summary>
     public string Told()
     {
         var told = string.Join(", ", Calls);

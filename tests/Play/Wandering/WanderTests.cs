@@ -6,9 +6,9 @@ using Hufu.Play.Tests.Guide;
 namespace Hufu.Play.Tests;
 
 /// <summary>
-/// Lets a <see cref="Wanderer"/> play 150 random steps. Set HUFU_WANDER=seed,length,account for a longer game. Add ",impostors" for servers that
-/// sometimes send false replies. The account "newcomer:2:30" starts the guide's second track at row 30. All steps are written to
-/// .build/wanderer-SEED.txt.
+/// Lets a <see cref="Wanderer"/>, a simulated player, take 150 random steps, and writes all steps to .build/wanderer-SEED.txt. Set
+/// HUFU_WANDER=seed,steps,account to choose other values. The account "newcomer:2:30" starts the guide (the tutorial) at row 30 of track 2. Add
+/// ",impostors" to let the servers sometimes send false replies.
 /// </summary>
 public sealed class WanderTests(ITestOutputHelper output)
 {

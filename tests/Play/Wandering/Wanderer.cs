@@ -24,7 +24,10 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private const int LongestWayHome = 600;
     private const int RememberedSteps = 40;
 
-    /// <summary>Limits for <see cref="Hurry"/>: number of actions in quick succession, and frames between two of these actions.</summary>
+    /// <summary>
+    /// <see cref="Hurry"/> performs fewer than this many actions in quick succession. It waits fewer than <see cref="MostHesitation"/> frames before
+    /// each action.
+    /// </summary>
     private const int MostHaste = 12;
     private const int MostHesitation = 4;
 
@@ -85,8 +88,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     }
 
     /// <summary>
-    /// Stops the test's impostor, which answers requests with false data instead of the servers. Cuts the connection first, so that the client loads
-    /// the correct data again.
+    /// Stops the <see cref="Impostor"/>, which sends false replies to the client. Cuts the connection first, so that the client loads the correct
+    /// data again.
     /// </summary>
     private void Unmask()
     {
@@ -159,7 +162,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         select (ScreenCheck.PathOf(area.Node), place);
 
     /// <summary>
-    /// Follows the guide to its next row. Reconnects first if the guide has given up, because it then only continues after the next login.
+    /// Follows the guide until the next row of the tutorial table begins. If the guide has given up, reconnects first, because the guide only
+    /// continues after a new login.
     /// </summary>
     private void BeLedOn()
     {

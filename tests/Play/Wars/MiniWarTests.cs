@@ -115,8 +115,8 @@ public sealed class MiniWarTests : CommandJourney
     private T OnServer<T>(Func<LocalServer.Sieges.Siege, T> read) => Look(ruler => read(ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId)));
 
     /// <summary>
-    /// Wins a mini war: sends all teams to the block <paramref name="vanguard"/>, and after the first talk to the block <paramref name="camp"/>.
-    /// Checks that a hero appears and that there are two talks.
+    /// Wins a mini war. First sends all teams to the block <paramref name="vanguard"/>. When the first talk is over, sends them on to the block
+    /// <paramref name="camp"/>. Checks that a hero appears and that there are two talks.
     /// </summary>
     private MiniWarResultUI Win(int vanguard, int camp)
     {

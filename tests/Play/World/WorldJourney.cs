@@ -18,7 +18,7 @@ public abstract class WorldJourney : TeamJourney
     protected const string Popup = PAGE_CITY_OPERATION;
     protected const string Ride = PAGE_MOVE_INFO;
 
-    /// <summary>Waits until the messages about the returned teams have disappeared.</summary>
+    /// <summary>All teams have just been sent home. Waits until the messages about their return have disappeared.</summary>
     protected WorldJourney() => PlayedGame.Step(900);
 
     protected static WorldPlayerNew Avatar => WorldManager.Player!;
@@ -115,7 +115,7 @@ public abstract class WorldJourney : TeamJourney
         Tap(formation.FastStartButton);
     }
 
-    /// <summary>Skips a battle from the enemy's page.</summary>
+    /// <summary>Wins the battle against the enemy whose page is open, by skipping the fight.</summary>
     protected void WinBySkipping()
     {
         Tap(game.Await<BattleInfoUI>(PAGE_BATTLE_INFO).StartButton);

@@ -12,8 +12,8 @@ public static class Battlefields
     private const float BlockSide = 170;
 
     /// <summary>
-    /// Side length of the blocks where the fight takes place. They are smaller than <see cref="BlockSide"/>, because the camera is close to the
-    /// ground there.
+    /// Side length of the blocks inside the battlefield. These blocks are smaller than those outside (<see cref="BlockSide"/>), because the camera is
+    /// closer to them.
     /// </summary>
     private const float SideInField = 60;
 

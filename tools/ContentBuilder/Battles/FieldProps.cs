@@ -30,11 +30,11 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
     }
 
     /// <summary>
-    /// Calls <paramref name="visit"/> for points spread over the battlefield and the land around it. The second argument is a random number from 0 to
-    /// 1.
+    /// Calls <paramref name="visit"/> for points spread over the battlefield and the land around it. Passes each point together with a random number
+    /// from 0 to 1.
     /// </summary>
     /// <param name="around">Width of the land around the battlefield that is included.</param>
-    /// <param name="kind">Different numbers give different points.</param>
+    /// <param name="kind">Calls with different numbers get different points.</param>
     private void Scatter(float step, float around, int kind, Action<Vector2, float> visit)
     {
         var columns = (int)((plan.Size.X / 2 + around) / step);
@@ -223,6 +223,6 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
         return solid.At(at.X, at.Y, at.Z, turn, size);
     }
 
-    /// <summary>Returns a new random number from 0 to 1 for a given one. The same number always gives the same result.</summary>
+    /// <summary>Turns a random number into another random number between 0 and 1. The same input always gives the same result.</summary>
     private static float Other(float chance) => Noise.At((int)(chance * 1e6f), 0);
 }

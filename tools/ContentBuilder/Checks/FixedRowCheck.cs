@@ -115,7 +115,9 @@ internal static class FixedRowCheck
     /// <param name="Type">The expected value in the column "Type". Null if the game doesn't use it.</param>
     private sealed record FixedRows(string Table, int First, int Last, string What, int? Type)
     {
-        /// <summary>For boxes: the types of the items that must come first in the box's award.</summary>
+        /// <summary>
+        /// The types that the first items in a box's award must have, in any order. Only used for boxes (items that contain an award).
+        /// </summary>
         public AwardItemType[] Gives { get; init; } = [];
     }
 }

@@ -3,8 +3,7 @@ using Hufu.ContentBuilder.Sheets;
 namespace Hufu.ContentBuilder.Checks;
 
 /// <summary>
-/// Checks that every picture that a design table names is also in one of the lists in content/art. A folder without any picture in these lists isn't
-/// checked.
+/// Checks that the lists in content/art contain every picture that a design table names. Skips a folder if the lists contain none of its pictures.
 /// </summary>
 internal static class PictureCheck
 {

@@ -47,7 +47,8 @@ public static class CampViews
             package.Add($"CampView/{Headquarters}{look.Level}{ending}.webp", near.Paint());
         });
 
-        // Recruits are only painted into the close-up. In the view of the yard, the page adds them as moving figures.
+        // The close-up of the drill ground shows painted recruits. The large painting of the yard has none, because the page adds moving recruits
+        // there.
         yard.Put(DrillX, DrillY, 0, 1, solid => Recruits(solid, own));
         package.Add($"CampView/Drill{ending}.webp", new Portrait(yard, "Drill", DrillX, DrillY, 1.3f).Paint());
     }

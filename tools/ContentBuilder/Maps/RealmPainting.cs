@@ -7,15 +7,15 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Maps;
 
 /// <summary>
-/// Paints the map of the world in the style of a silk painting. The known world is a square in the painting. The position of this square must match
-/// the pages that show the map.
+/// Paints the map of the world in the style of a silk painting. The known world is a square in the painting. The game's class <c>MapProjection</c>
+/// contains the position and size of this square, so change both together.
 /// </summary>
 public sealed class RealmPainting(Terrain terrain, WorldLayout layout)
 {
     public const int Width = 1920;
     public const int Height = 1080;
 
-    /// <summary>Number of pixels per screen unit in the large picture. It is above 1, because players can zoom in.</summary>
+    /// <summary>Pixels per screen unit in the picture for the strategic map. Above 1, so that the map stays sharp when players zoom in.</summary>
     public const int Density = 2;
 
     private const float Side = 1040;

@@ -70,8 +70,8 @@ public static class Phrasing
     }
 
     /// <summary>
-    /// Adds a grace note to the highest note of a phrase. Leaves out phrases that are short or have no short notes, because they may be bass lines or
-    /// chords.
+    /// Adds a grace note to the highest note of a phrase. Phrases that are short or have no short notes stay unchanged, because they may be bass
+    /// lines or chords.
     /// </summary>
     private static void Adorn(Span<Note> phrase, int beats)
     {

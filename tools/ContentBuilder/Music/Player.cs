@@ -29,7 +29,9 @@ public sealed class Player
     /// <summary>Number of seconds for which a note keeps sounding after its end. High for strings, low for wind instruments.</summary>
     public float Ring { get; private init; }
 
-    /// <summary>Factor by which a string sounds longer than in its recording. Many recordings fade out too early.</summary>
+    /// <summary>
+    /// For plucked and struck instruments: the factor by which a note sounds longer than its recording. Many recordings fade out too early.
+    /// </summary>
     public float Ringing { get; private init; }
 
     /// <summary>Strength of the vibrato on long notes, in half-tones.</summary>

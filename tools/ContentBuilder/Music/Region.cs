@@ -1,11 +1,16 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>A recording in a SoundFont with its settings. An instrument uses it for a range of keys and strengths.</summary>
+/// <summary>
+/// A recording in a SoundFont with its settings. An instrument plays the recording for a range of keys, and for a range of strengths with which a key
+/// is struck.
+/// </summary>
 public sealed class Region(Recording recording, Settings settings)
 {
     private const int WhileHeld = 3;
 
-    /// <summary>Only this fraction of the attenuation setting is applied, because instruments for this file format are designed for that.</summary>
+    /// <summary>
+    /// Only this fraction of the attenuation setting is applied. Most SoundFont instruments are made for synthesizers that do the same.
+    /// </summary>
     private const float AttenuationInUse = 0.4f;
 
     public Recording Recording => recording;

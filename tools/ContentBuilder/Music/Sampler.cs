@@ -1,6 +1,6 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>Plays notes on recorded instruments, and adds them to existing samples.</summary>
+/// <summary>Creates the sound of a note from the recordings of an instrument, and adds it to the sound of the other notes.</summary>
 public static class Sampler
 {
     /// <summary>Number of samples after which volume, pitch and filter of a note are updated.</summary>

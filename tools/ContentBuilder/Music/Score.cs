@@ -93,9 +93,10 @@ public sealed class Score
     }
 
     /// <summary>
-    /// Splits a file into statements, and skips comments and empty lines. A line with more than two leading spaces continues the statement above it.
+    /// Splits a file into statements. Skips comments and empty lines. A line with more than two leading spaces continues the statement above it.
     /// </summary>
-    /// <returns><c>IsInner</c> is true for an indented statement, which belongs to the part above it.</returns>
+    /// <returns><c>IsInner</c> is true if the statement is indented. It then contains notes for the part of the music that is declared above
+    /// it.</returns>
     private static IEnumerable<(string Text, int Line, bool IsInner)> Statements(string file)
     {
         var text = "";
@@ -132,14 +133,16 @@ public sealed class Score
         return space < 0 ? (text, "") : (text[..space], text[(space + 1)..].Trim());
     }
 
-    /// <summary>The notes of one musician in a part. If they are shorter than the part, they are repeated.</summary>
+    /// <summary>
+    /// The notes that one musician plays in a section of the piece. If the notes are shorter than the section, the musician repeats them.
+    /// </summary>
     public sealed record Line(string Player, Note[] Notes, int Number)
     {
         public float Beats => Notes.Sum(note => note.Beats);
     }
 
     /// <summary>A section of a piece, with the notes of each musician.</summary>
-    /// <param name="Key">Key number of the tone "1".</param>
+    /// <param name="Key">The pitch of the note that is written as "1" in the score, as a MIDI key number: 60 is middle C.</param>
     /// <param name="Tempo">Beats per minute.</param>
     /// <param name="Beats">Beats per bar.</param>
     public sealed record Part(int Key, float Tempo, int Beats)

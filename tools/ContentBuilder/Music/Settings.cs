@@ -32,7 +32,7 @@ public enum Setting
     RootKey = 58,
 }
 
-/// <summary>The values of all settings for one region.</summary>
+/// <summary>The values of all settings for one <see cref="Region"/>, which is a recording that an instrument uses for some of its keys.</summary>
 public sealed class Settings
 {
     private const int Count = 61;
@@ -91,7 +91,10 @@ public sealed class Settings
         return copy;
     }
 
-    /// <summary>Returns the settings of an instrument after those of its preset have been added.</summary>
+    /// <summary>
+    /// Combines these settings of an instrument with those of a preset, and returns the result. Values are added up. Ranges are reduced to their
+    /// overlap.
+    /// </summary>
     public Settings Under(Settings preset)
     {
         var sum = Copy();

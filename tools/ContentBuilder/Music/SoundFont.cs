@@ -6,7 +6,7 @@ namespace Hufu.ContentBuilder.Music;
 
 /// <summary>
 /// Recorded instruments, read from a SoundFont 2 file whose recordings are compressed as Ogg Vorbis. An instrument consists of regions. Each region
-/// has a recording for a range of keys and strengths.
+/// has a recording for certain notes, played at a certain loudness.
 /// </summary>
 public sealed class SoundFont
 {

@@ -21,7 +21,8 @@ public sealed class Stereo(int rate, int frames)
     }
 
     /// <summary>
-    /// Makes a seamless loop from a sound that is longer than the loop. The parts before and after the loop are mixed into its end and its start.
+    /// Makes a seamless loop from a sound that is longer than the loop. What comes before the loop is mixed into the loop's end. What comes after the
+    /// loop is mixed into its start.
     /// </summary>
     /// <param name="loop">Length of the loop in samples.</param>
     /// <param name="before">Number of samples before the start of the loop.</param>

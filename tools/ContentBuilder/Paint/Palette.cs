@@ -35,7 +35,7 @@ public static class Palette
     /// <summary>Color of blades.</summary>
     public static readonly SKColor Steel = new(0xD6, 0xE0, 0xE4);
 
-    /// <summary>Color of text on lacquer and in front of the world.</summary>
+    /// <summary>Color of text on dark lacquered surfaces, and of text that lies directly over the game world.</summary>
     public static readonly SKColor Text = new(0xF8, 0xF0, 0xDC);
     public static readonly SKColor TextSoft = new(0xBF, 0xC3, 0xB8);
 

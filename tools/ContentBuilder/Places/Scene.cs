@@ -25,7 +25,9 @@ public static class Scene
         ["smithy"] = Workshops.Smithy, ["armoury"] = Workshops.Armoury,
     };
 
-    /// <summary>The rendered picture of each place. It is the same for all moods, so it is rendered only once.</summary>
+    /// <summary>
+    /// The rendered picture of each place. Each picture is rendered only once, because moods such as night or storm only change its colors.
+    /// </summary>
     private static readonly Dictionary<string, Lazy<(SKBitmap Picture, bool HasSky)>> pictures =
         kinds.ToDictionary(p => p.Key, p => new Lazy<(SKBitmap, bool)>(() =>
         {

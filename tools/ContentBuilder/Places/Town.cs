@@ -231,7 +231,7 @@ public static class Town
             Land.Tree(solid, (i % 2 * 2 - 1) * (24 + i % 3 * 5), 0, 10 - i * 7, 2.2f + i % 3 * 0.4f, i * 0.37f % 0.9f);
     });
 
-    /// <summary>Builds soldiers who attack a gate. They stand in rows, each with a different soldier type.</summary>
+    /// <summary>Builds an army that attacks a gate. The soldiers stand in rows, one row for each soldier type.</summary>
     public static Place Siege() => BeforeGate(Palette.Cinnabar, static solid =>
     {
         const int PerRow = 15;

@@ -25,7 +25,9 @@ public static class Atlas
         public Place Place { get; set; }
     }
 
-    /// <summary>Adds the atlas for the given rows to the package. Rows with the same drawing rule share one picture.</summary>
+    /// <summary>
+    /// Adds an atlas with the drawings of a content list to the package. Rows of the list with the same drawing rule share one picture.
+    /// </summary>
     public static void Make(Package package, string name, IReadOnlyList<Row> rows)
     {
         var pieces = new Dictionary<string, Piece>();

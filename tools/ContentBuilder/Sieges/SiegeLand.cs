@@ -23,7 +23,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
     private const float PeakHeight = 70;
     private const float RoadWidth = 9;
 
-    /// <summary>Size of the area behind each end of the map that contains the town or the camp. X is half the width, y is the depth.</summary>
+    /// <summary>Beyond each end of the map there is a town or a camp. This is the size of its area: X is half the width, Y is the depth.</summary>
     private static readonly Vector2 settled = new(165, 150);
 
     private static readonly SKColor dry = new(0xBC, 0xA6, 0x68);
@@ -231,7 +231,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
             }
         }
 
-        // Remove the ink lines of houses and tents. Only objects on the map have ink lines, because only they matter in the fight.
+        // These houses and tents are only scenery outside the map, so remove their ink lines. Ink lines are for the objects that matter in the fight.
         for (var i = first; i < s.Facets.Count; i++)
             s.Facets[i] = s.Facets[i] with { Part = 0 };
     }

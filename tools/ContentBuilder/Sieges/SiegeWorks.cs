@@ -7,7 +7,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Sieges;
 
 /// <summary>
-/// Builds the buildings and obstacles on the blocks of a siege. If troops can stand on the same block, the front part of the block stays free.
+/// Builds the buildings and obstacles on the blocks of a siege (the hexagonal fields of its map). If troops can stand on a building's block, the
+/// front of the block stays free for them.
 /// </summary>
 /// <param name="color">Color of the side that owns the building, for roofs and banners.</param>
 public sealed class SiegeWorks(Fittings kit, SKColor color)

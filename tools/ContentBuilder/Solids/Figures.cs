@@ -124,8 +124,8 @@ public static class Figures
     }
 
     /// <summary>
-    /// Returns the position of each picture in the sprite sheet as JSON. The game centres a picture on the soldier's position. The JSON contains a
-    /// wrong height, so that the feet are at this position instead.
+    /// Returns the position of each picture in the sprite sheet as JSON. The game places the center of a picture at the soldier's position, but the
+    /// feet should be there. The JSON therefore gives the pictures a greater height, so that the feet are in the center.
     /// </summary>
     private static string Frames(Shot[] shots)
     {

@@ -9,8 +9,8 @@ namespace Hufu.ContentBuilder.Solids;
 internal static class Sheets
 {
     /// <summary>
-    /// A surface with holes counts as a flat sheet if its volume, divided by its area to the power of 1.5, is below this limit. For comparison, the
-    /// value of a cube is 0.07.
+    /// A surface with an open edge is either a flat sheet, such as a flag, or a body with a missing side, such as a box without a bottom. It counts
+    /// as a sheet if its volume, divided by its area to the power of 1.5, is below this limit. For comparison, the value of a cube is 0.07.
     /// </summary>
     private const float LeastRoom = 0.02f;
 
@@ -66,9 +66,9 @@ internal static class Sheets
             var share = room[piece] / MathF.Pow(surface[piece], 1.5f);
             var across = Across(corners, i);
 
-            // A flat sheet can be seen from both sides, so its facets need a second facet for the back. Facets that face up don't need one, because
-            // they are part of the ground, which is never seen from below. A closed piece is only seen from outside. Its facets only need a second
-            // one if the piece was built inside out, which makes its volume negative.
+            // Find the facets that need a second facet for their back. A flat sheet can be seen from both sides, so its facets need a back. Only
+            // facets that face up need none: they belong to the ground, which is never seen from below. A closed piece is only seen from outside. Its
+            // facets need a back only if the piece was built inside out. Its volume is negative then.
             if (hasHole[piece] ? share < LeastRoom && across.Y <= across.Length() * Flat : share < -LeastRoom)
                 found.Add(i);
         }

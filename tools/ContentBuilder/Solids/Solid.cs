@@ -36,7 +36,9 @@ public sealed class Solid
     /// <summary>Whether the following shapes are for the distant view. They then have no small details, and round shapes have fewer sides.</summary>
     public bool IsFar { get; private set; }
 
-    /// <summary>Roof color of the houses that are built next, which shows their owner. Null for the default color.</summary>
+    /// <summary>
+    /// Color for the roofs of all houses that are built from now on. The color shows who owns the houses. Null for the default color.
+    /// </summary>
     public SKColor? OwnTile { get; set; }
 
     public SKColor Tile => OwnTile ?? Houses.Tile;
@@ -85,7 +87,9 @@ public sealed class Solid
     /// <summary>Starts a new part. All shapes until the next call belong to it, and get a common ink outline.</summary>
     public void Ink() => part = ++parts;
 
-    /// <summary>Builds the following shapes without ink lines, for example land and water.</summary>
+    /// <summary>
+    /// Call this before adding shapes that need no ink outline, for example land and water. It applies until the next call of <see cref="Ink"/>.
+    /// </summary>
     public void NoInk() => part = 0;
 
     public void Triangle(Vector3 a, Vector3 b, Vector3 c, SKColor color) =>

@@ -59,7 +59,8 @@ public sealed class Effects(IReadOnlyDictionary<string, Player> band)
 
     /// <summary>
     /// Parses a note: "INSTRUMENT PITCH [start] [volume] [length] [times= every= loose=]". The pitch is the name of a note or a frequency in Hz. For
-    /// drums, it is the number of half-tones by which the drum sounds higher. The higher "loose" is, the less regular a repeated note sounds.
+    /// drums, it is the number of half-tones above the drum's normal pitch. The last three values are for repeated notes: how often the note is
+    /// played, the seconds from one to the next, and how irregular they are (0 is regular).
     /// </summary>
     private IEnumerable<Heard> Read(Words words)
     {

@@ -143,7 +143,9 @@ public sealed class Throat(int rate)
         return (first, Math.Min((int)(length * rate), to.Length - first));
     }
 
-    /// <summary>Describes what a cry sounds like. The functions get the moment of the cry, from 0 (start) to 1 (end).</summary>
+    /// <summary>
+    /// Describes what a cry sounds like. Functions such as <see cref="Pitch"/> return a value for each moment of the cry, from 0 (start) to 1 (end).
+    /// </summary>
     /// <param name="From">Resonance frequencies of the vowel at the start.</param>
     /// <param name="Until">Resonance frequencies of the vowel at the end.</param>
     private sealed record Manner(float[] From, float[] Until, float Breath, float Rough, Func<float, float> Pitch)
@@ -153,7 +155,7 @@ public sealed class Throat(int rate)
         /// <summary>Factor for the resonance frequencies. A higher value sounds like a smaller mouth.</summary>
         public float Size { get; init; } = 1;
 
-        /// <summary>Returns a factor for the loudness of the breath.</summary>
+        /// <summary>Returns a factor for the loudness of the breathing noise at a moment of the cry.</summary>
         public Func<float, float> Air { get; init; } = static _ => 1;
 
         /// <summary>Volumes of the four resonances of the mouth. The lowest resonance comes first.</summary>

@@ -102,7 +102,7 @@ public sealed class FarGround
     /// </summary>
     private List<Piece>? Larger(int corner, int heir)
     {
-        // Two corners that are connected by an edge normally have two common neighbours. With more, the merged ground would overlap itself.
+        // Two connected corners can only be merged if they have exactly two common neighbours. Otherwise the ground would overlap itself afterwards.
         if (Neighbours(corner).Intersect(Neighbours(heir)).Count() != 2) return null;
         var pieces = new List<Piece>();
         foreach (var piece in around[corner])

@@ -5,17 +5,20 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// Stores the colors and heights of the ground, one value per unit. <see cref="FarGround"/> uses it to check whether a larger facet can replace the
-/// original ground.
+/// Stores the colors and heights of the ground, one value per unit. <see cref="FarGround"/> replaces small triangles of the ground with larger ones.
+/// It uses this class to check that the ground still looks almost the same.
 /// </summary>
 public sealed class GroundPicture
 {
-    /// <summary>Maximum vertical distance between the original ground and a larger facet that replaces it.</summary>
+    /// <summary>
+    /// In the distance, the ground is drawn with larger triangles (facets). This is the maximum vertical distance between such a facet and the
+    /// original ground.
+    /// </summary>
     private const float MostShift = 5;
 
     /// <summary>
-    /// In the distance, the ground is drawn with larger facets. Near roads and clearings, they may be at most this much higher than the original
-    /// ground, because they would otherwise cover the roads and clearings.
+    /// In the distance, larger facets replace the original ground. Near a road or clearing, a larger facet may be at most this much higher than the
+    /// original ground. Otherwise it would hide the road or clearing.
     /// </summary>
     private const float LeastShift = 0.05f;
 
@@ -137,7 +140,8 @@ public sealed class GroundPicture
     /// <param name="Room">How far the ground may rise at this point when a larger facet replaces several small ones.</param>
     private record struct Look(Vector3 Color, Vector3 Shade, float Height, float Room);
 
-    /// <summary>A row of points that a facet covers.</summary>
+    /// <summary>The points that a facet covers in one row of the picture.</summary>
+    /// <param name="First">Index of the first point in the picture.</param>
     /// <param name="Height">Height of the facet at the first point.</param>
     /// <param name="Slope">Difference in height from one point to the next.</param>
     private readonly record struct Row(int First, int Count, float Height, float Slope);

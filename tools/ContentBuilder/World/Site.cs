@@ -15,7 +15,7 @@ public sealed class Site(Terrain terrain, int column, int row)
 
     public Solid Solid { get; } = new();
 
-    /// <summary>The corner of the block with the lowest x and z.</summary>
+    /// <summary>The block's corner with the lowest x and z.</summary>
     public Vector2 Corner { get; } = new Vector2(column, row) * terrain.Ground.BlockSize;
 
     public bool Holds(Vector2 at) => at.X >= Corner.X && at.Y >= Corner.Y && at.X < Corner.X + side && at.Y < Corner.Y + side;
@@ -60,7 +60,7 @@ public sealed class Site(Terrain terrain, int column, int row)
     {
         Solid.Sort();
 
-        // Remove all ink lines. Otherwise the game would search the whole block for ink lines in every frame.
+        // Remove all ink lines (dark outlines). Otherwise the game would search the whole terrain block for ink lines in every frame.
         var facets = Solid.Facets;
         for (var i = 0; i < facets.Count; i++) facets[i] = facets[i] with { Part = 0 };
         return Solid;

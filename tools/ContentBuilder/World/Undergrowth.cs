@@ -27,8 +27,8 @@ public static class Undergrowth
     }
 
     /// <summary>
-    /// Returns the map as an .rgba file. The colors aren't multiplied by the fourth channel, because it isn't the opacity: it shows where one of the
-    /// plants grows.
+    /// Returns the map that shows where the plants grow, as an .rgba file. Each of the four channels belongs to one plant. The fourth channel isn't
+    /// an opacity, so the colors aren't multiplied by it.
     /// </summary>
     private static byte[] Map(Terrain terrain)
     {

@@ -1,6 +1,9 @@
 namespace Hufu.Battle;
 
-/// <summary>Revives soldiers. The value is their total health. It is calculated for each legion separately.</summary>
+/// <summary>
+/// Revives soldiers in the legions of the skill's targets. A formula from the skill's data gives the total health of the revived soldiers, separately
+/// for each legion.
+/// </summary>
 internal sealed class ActionRelive(Fight fight, HeroSkillActionData data) : HeroSkillAction(fight, data)
 {
     protected override void Execute(HeroSkill skill)

@@ -1,6 +1,9 @@
 namespace Hufu.Battle;
 
-/// <summary>Makes each target legion attack another legion, which is picked at random from the results of a second filter.</summary>
+/// <summary>
+/// Orders legions to attack. The action's first filter selects the legions that get the order, and the second filter selects possible enemies. Each
+/// legion attacks a random one of these enemies.
+/// </summary>
 internal sealed class ActionSetTarget : HeroSkillAction
 {
     private readonly List<ISkillTarget> enemies = new(FilterBase.CapacityFor(isLegionType: true));

@@ -22,13 +22,13 @@ internal abstract class HeroSkillAction
     /// <summary>The values that the action's formulas can read.</summary>
     protected SkillActionExpressionData Expr { get; } = new();
 
-    /// <summary>The living targets of the current run.</summary>
+    /// <summary>The living targets of the action. They are selected anew each time the action is executed.</summary>
     protected List<ISkillTarget> Targets { get; }
 
-    /// <summary>Whether the action can act on single fighters. If not, a filter that selects fighters gives it no targets.</summary>
+    /// <summary>Whether the action can have single fighters as targets. If false, only whole legions can be targets.</summary>
     protected virtual bool TakesFighters => false;
 
-    /// <summary>Number of targets that this action reports to the next one, whose formulas can use it.</summary>
+    /// <summary>This action's number of targets, as seen by the formulas of the skill's next action.</summary>
     protected virtual int TargetCount => Targets.Count;
 
     /// <summary>

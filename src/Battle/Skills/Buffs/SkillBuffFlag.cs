@@ -32,7 +32,9 @@ internal sealed class SkillBuffFlag : HeroSkillBuff
 
     private bool Has(LegionBuffStatus status) => (Data.Flag & 1 << (int)status) != 0;
 
-    /// <summary>Switches to another random enemy. If that one is already defeated, the next step switches again.</summary>
+    /// <summary>
+    /// Makes the legion attack another random enemy. If this enemy is already defeated, the legion gets a new one in the next step of the fight.
+    /// </summary>
     private void Repick(LegionControllerBase legion)
     {
         repickTimer = RepickSeconds;

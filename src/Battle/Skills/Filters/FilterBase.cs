@@ -19,7 +19,7 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
 
     protected Fight Fight => fight;
 
-    /// <summary>Incremented with each new selection.</summary>
+    /// <summary>Incremented each time the filter selects targets.</summary>
     protected int Version { get; set; }
 
     public static int CapacityFor(bool isLegionType) => isLegionType ? UsualLegions : UsualFighters;
@@ -65,8 +65,8 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
     protected abstract void Choose();
 
     /// <summary>
-    /// Marks every target that a filter has selected with the same new number, and returns this number. The number is stored in <see
-    /// cref="ISkillTarget.Mark"/>.
+    /// Creates a new number and stores it in the <see cref="ISkillTarget.Mark"/> of every target that the given filter has selected. Returns the
+    /// number.
     /// </summary>
     protected int Mark(FilterBase chosen)
     {

@@ -1,6 +1,9 @@
 namespace Hufu.Battle;
 
-/// <summary>Selects targets within a certain distance of some points, or beyond it. The position of a legion is that of its hero.</summary>
+/// <summary>
+/// Selects the targets that are near certain points, or those that are far from all these points. The table row contains the distance. The position
+/// of a legion is that of its hero.
+/// </summary>
 internal sealed class FilterRange(Fight fight, HeroSkillFilterData row, FilterBase parent, FilterBase centres)
     : FilterRanked(fight, row, parent, centres)
 {

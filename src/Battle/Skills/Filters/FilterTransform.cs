@@ -3,7 +3,10 @@ using static Hufu.Tables.SkillFilterType;
 
 namespace Hufu.Battle;
 
-/// <summary>Replaces legions by their heroes, their soldiers or both, or fighters by their legions.</summary>
+/// <summary>
+/// Converts the targets that another filter has found: fighters to their legions, or legions to their fighters (only the heroes, only the soldiers,
+/// or both).
+/// </summary>
 internal sealed class FilterTransform : FilterBase
 {
     private readonly SkillFilterType type;

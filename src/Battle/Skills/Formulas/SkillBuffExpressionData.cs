@@ -3,8 +3,8 @@ using static Hufu.Game.State.FourPropertiesType;
 namespace Hufu.Battle;
 
 /// <summary>
-/// The values that the formula of a buff can read. The values of the legion are 0 unless the buff changes a property. A formula that calls <see
-/// cref="Dynamic"/> is calculated again when a health value that it uses changes.
+/// The values that the formula of a buff can read. The values of the legion with the buff are only available if the buff changes a property of the
+/// legion; otherwise they are 0. If a formula calls <see cref="Dynamic"/>, its result is updated whenever a health value in the formula changes.
 /// </summary>
 public sealed class SkillBuffExpressionData : BattleExpressionData
 {

@@ -11,15 +11,15 @@ internal sealed class Backlog(GL gl)
     private nint last;
 
     /// <summary>
-    /// A second fence for the last batch. It is deleted later than <see cref="last"/>, because the driver may still write to the fences' shared
-    /// memory for a moment after the batch is finished. The driver frees this memory when both fences are deleted.
+    /// A second fence after the last batch, which shares memory with <see cref="last"/>. The driver may still write to this memory for a moment after
+    /// the batch is finished. The second fence is deleted later than the first, because the driver keeps the memory until both are deleted.
     /// </summary>
     private nint lastHold;
 
-    /// <summary>Like <see cref="lastHold"/>, but for the batch before the last one. Deleted when the next batch ends.</summary>
+    /// <summary>The second fence for the batch before the last one. It is deleted when the next batch ends.</summary>
     private nint passedHold;
 
-    /// <summary>Ends a batch. If the batch before it is still being drawn, waits until it is finished.</summary>
+    /// <summary>Ends the current batch of drawing commands. Then waits until the previous batch has been drawn.</summary>
     public void EndPiece()
     {
         var ended = Fence();
@@ -29,8 +29,8 @@ internal sealed class Backlog(GL gl)
         gl.DeleteSync(last);
         last = ended;
 
-        // Delete the second fence of a batch only when the next batch ends. The driver may still write to the memory of both fences for a moment
-        // after ClientWaitSync has returned.
+        // The driver may still write to the memory of a batch's two fences for a moment after ClientWaitSync has returned. Therefore delete the
+        // second fence one batch later than the first.
         gl.DeleteSync(passedHold);
         passedHold = lastHold;
         lastHold = hold;

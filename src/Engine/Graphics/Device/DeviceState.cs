@@ -79,8 +79,8 @@ internal sealed class DeviceState(GL gl)
     }
 
     /// <summary>
-    /// Ends the current batch of the <see cref="Backlog"/>, which is only used for software rendering. Call this before a command that makes the
-    /// driver draw its queue, for example before binding another framebuffer.
+    /// Ends the current batch of drawing commands. This only has an effect with software rendering, see <see cref="Backlog"/>. Call it before a
+    /// command that makes the driver execute its queue, for example before binding another framebuffer.
     /// </summary>
     public void EndPiece()
     {

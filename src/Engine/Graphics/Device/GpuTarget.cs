@@ -57,7 +57,7 @@ internal sealed class GpuTarget
         SampledColors = 0;
     }
 
-    /// <summary>Allocates the memory for the samples again if it was freed.</summary>
+    /// <summary>Allocates the memory of a multisampled framebuffer again after <see cref="Free"/>. Does nothing if the memory wasn't freed.</summary>
     public void TakeSamples()
     {
         if (Handle != 0)

@@ -138,7 +138,10 @@ internal sealed unsafe class GpuTexture
 
     private void Bind() => device.State.BindTexture(DeviceState.UploadUnit, Handle);
 
-    /// <summary>Halves the pixels and uploads them. Needed if other code has read the pixels, because they were then unpacked at full size.</summary>
+    /// <summary>
+    /// Reduces the texture to half its width and height, and uploads it. Needed if other code has read the pixels, because the texture was then
+    /// loaded at full size.
+    /// </summary>
     private void SendHalf(Texture texture, byte[] content)
     {
         var pixels = new uint[width * height];

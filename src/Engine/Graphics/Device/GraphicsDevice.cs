@@ -30,7 +30,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private bool openIsSampled;
     private bool openIsInked;
 
-    /// <summary>Whether nothing has been drawn onto the picture in this frame yet.</summary>
+    /// <summary>True from the start of each frame until something is drawn onto <see cref="picture"/>.</summary>
     private bool pictureIsFresh;
 
     public GraphicsDevice(GL gl)

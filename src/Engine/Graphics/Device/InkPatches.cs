@@ -20,7 +20,7 @@ internal sealed class InkPatches
     private Vector2 size;
     private int columns;
 
-    /// <summary>Starts again with an empty grid for a picture of this size in pixels.</summary>
+    /// <summary>Removes all marks and prepares for a new picture. Its size is given in pixels.</summary>
     public void Clear(int width, int height)
     {
         size = new Vector2(width, height);
@@ -64,7 +64,7 @@ internal sealed class InkPatches
         return true;
     }
 
-    /// <summary>Returns rectangles that cover all marked tiles, in coordinates from -1 to 1.</summary>
+    /// <summary>Returns rectangles that cover all parts of the picture that need ink lines. Their coordinates are from -1 to 1.</summary>
     public DrawList Cover(Material look)
     {
         patches.Clear();
@@ -90,8 +90,8 @@ internal sealed class InkPatches
     }
 
     /// <summary>
-    /// Whether the tiles from <paramref name="start"/> to <paramref name="end"/> are marked and the tiles next to them aren't. If this is true for
-    /// consecutive rows, one rectangle covers them all.
+    /// Returns whether a row has a group of marked tiles that begins at <paramref name="start"/> and ends just before <paramref name="end"/>. If
+    /// consecutive rows have the same group, a single rectangle covers the group in all these rows.
     /// </summary>
     private bool IsRun(int row, int start, int end)
     {

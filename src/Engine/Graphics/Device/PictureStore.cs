@@ -6,7 +6,10 @@ namespace Hufu.Engine;
 /// </summary>
 internal sealed class PictureStore
 {
-    /// <summary>Textures are freed if they take up more bytes than this. The limit is high enough for the paintings of the last few pages.</summary>
+    /// <summary>
+    /// Maximum number of bytes for all textures together. If there are more, textures that aren't visible are freed. The limit is high enough for the
+    /// paintings of the last few pages.
+    /// </summary>
     private const long MostBytes = 32 << 20;
 
     /// <summary>Seconds for which a texture counts as visible after it was drawn, so that blinking ones aren't freed.</summary>

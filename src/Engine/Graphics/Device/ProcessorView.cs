@@ -11,7 +11,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Number of samples per pixel with which objects that never move are drawn.</summary>
     private const int Samples = 4;
 
-    /// <summary>Ink lines are thicker in pictures whose height in pixels is more than this.</summary>
+    /// <summary>If a picture has more rows of pixels than this, its ink lines (dark outlines) are drawn thicker.</summary>
     private const int MostLinesForFineInk = 1619;
 
     /// <summary>While the camera moves, a smaller picture is drawn and scaled up. This is its size relative to the full picture.</summary>
@@ -37,7 +37,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// </summary>
     private GpuTarget kept = null!;
 
-    /// <summary>The solid objects before their ink lines are drawn.</summary>
+    /// <summary>
+    /// A picture of the solid objects without their ink lines (dark outlines). The lines are added when this picture is copied to the final one.
+    /// </summary>
     private GpuTarget solid = null!;
 
     /// <summary>
@@ -264,11 +266,11 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>
-    /// Returns the width or height in pixels of the part of a texture that its picture fills. Adds one pixel, because scaling up the picture also
-    /// reads the pixel next to it.
+    /// Returns the width or height in pixels of a picture that fills only a part of its texture. The result includes one extra pixel, because scaling
+    /// up the picture also reads the pixel next to it.
     /// </summary>
     /// <param name="length">Width or height of the texture.</param>
-    /// <param name="size">Size of the picture as a fraction of the texture's.</param>
+    /// <param name="size">Size of the picture as a fraction of the texture's size.</param>
     private static int Part(int length, float size) => Math.Min(length, (int)MathF.Ceiling(length * size) + 1);
 
     private void Clear(GpuTarget target, Color color)

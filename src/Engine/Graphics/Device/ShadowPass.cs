@@ -45,8 +45,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     public int Content { get; private set; }
 
     /// <summary>
-    /// Draws the shadow map for a camera if it has changed. Returns the matrix from world coordinates to the shadow map, or null if nothing casts a
-    /// shadow.
+    /// Draws the shadow map for a camera. If the shadows haven't changed, keeps the last shadow map instead. Returns the matrix from world
+    /// coordinates to the shadow map, or null if nothing casts a shadow.
     /// </summary>
     public Matrix4x4? Draw(Camera camera, ListPainter painter)
     {

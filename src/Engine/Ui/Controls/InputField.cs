@@ -14,7 +14,10 @@ public class InputField : Component, ITouched
     /// <summary>The label that shows the text. If it isn't set, the first label below the field is used.</summary>
     public Label? Label;
 
-    /// <summary>Shows the number of letters and the limit while the player types. The text gets narrower to make space for it.</summary>
+    /// <summary>
+    /// Shows the number of letters and the limit while the player types. The typed text then gets a narrower space, so that the counter fits beside
+    /// it.
+    /// </summary>
     public Label? Counter;
 
     private readonly TextWindow window = new();

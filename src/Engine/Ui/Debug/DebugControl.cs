@@ -77,7 +77,10 @@ internal sealed class DebugControl
         return null;
     }
 
-    /// <summary>Returns the text if the player has changed it since the last frame. Otherwise shows the given text and returns it.</summary>
+    /// <summary>
+    /// Returns the text in the input field if the player has changed it since the last frame. Otherwise, writes <paramref name="text"/> into the
+    /// field and returns it.
+    /// </summary>
     public string Follow(string text)
     {
         if (TakeClick())

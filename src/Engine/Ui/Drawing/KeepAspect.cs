@@ -1,6 +1,8 @@
 namespace Hufu.Engine;
 
-/// <summary>Which side of a widget determines the other one, so that its picture keeps its proportions.</summary>
+/// <summary>
+/// Whether a widget's height is calculated from its width, or its width from its height. The widget's picture then keeps its proportions.
+/// </summary>
 public enum KeepAspect
 {
     None,

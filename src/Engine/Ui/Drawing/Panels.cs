@@ -3,14 +3,15 @@ namespace Hufu.Engine;
 /// <summary>All active panels, sorted by depth. Adds their triangles to the draw lists of the cameras.</summary>
 public static class Panels
 {
-    /// <summary>Queue number of the lowest panel.</summary>
+    /// <summary>Queue number of the lowest panel. Panels with a higher queue number are drawn above those with a lower one.</summary>
     public const int FirstQueue = 3000;
 
     /// <summary>Queue number for drawing something above the whole interface, no matter how many pages are open.</summary>
     public const int AboveAll = 100_000;
 
     /// <summary>
-    /// First queue number of panels in the world. They are drawn above smoke and light effects, which use <see cref="FirstQueue"/>.
+    /// Queue number of the lowest panel in the world. Smoke and light effects use <see cref="FirstQueue"/>, so panels in the world are drawn above
+    /// them.
     /// </summary>
     private const int AboveEffects = FirstQueue + 1;
 
@@ -44,7 +45,8 @@ public static class Panels
     static Panels() => Camera.Collecting += Submit;
 
     /// <summary>
-    /// Adds the panels that a camera shows to its draw list: those of the screen for the interface's camera, otherwise those in the world.
+    /// Adds panels to the draw list of a camera. The interface's camera gets the panels of the screen. Any other camera gets the panels in the world
+    /// that it can see.
     /// </summary>
     public static void Submit(Camera camera)
     {
@@ -79,7 +81,10 @@ public static class Panels
             Rest(child);
     }
 
-    /// <summary>Lays out all visible texts again. Called when the fonts, the pixel density or the stored letters have changed.</summary>
+    /// <summary>
+    /// Lays out all visible texts again. Called when the fonts or the pixel density have changed, or when the stored pictures of letters were
+    /// removed.
+    /// </summary>
     internal static void TextChanged()
     {
         foreach (var panel in running)

@@ -13,7 +13,7 @@ public class RadarPolygon : Widget
     private float[] targets = [];
     private float[] values = [];
 
-    /// <summary>Length of an axis in units, for the value 1.</summary>
+    /// <summary>Distance from the center to a corner whose value is 1.</summary>
     public float Radius { get; set; } = 110;
 
     /// <summary>Width of the border, which is outside of the polygon.</summary>
@@ -110,7 +110,9 @@ public class RadarPolygon : Widget
         return new Vector2(sin, cos) * values[axis] * Radius;
     }
 
-    /// <summary>Returns the outer corner of the border on an axis, so that both sides that meet there have the full width.</summary>
+    /// <summary>
+    /// Returns the outer corner of the border at an axis. The corner is placed so that the border has its full width on both sides of the axis.
+    /// </summary>
     private Vector2 Outer(int axis)
     {
         var count = values.Length;

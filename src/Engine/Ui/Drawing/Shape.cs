@@ -26,7 +26,7 @@ public sealed class Shape
         public Rect Area;
     }
 
-    /// <summary>The transform from the widget to its panel for which the shape was built.</summary>
+    /// <summary>The transform from the widget to its panel at the time when the shape was built.</summary>
     internal Matrix4x4 Placement { get; set; }
 
     public int VertexCount { get; private set; }
@@ -112,7 +112,10 @@ public sealed class Shape
 
     internal ReadOnlySpan<int> IndicesOf(in Run run) => indices.AsSpan(run.FirstIndex, run.IndexCount);
 
-    /// <summary>Appends a run of another shape to the last run of this one.</summary>
+    /// <summary>
+    /// Copies a run of another shape and adds its triangles to the last run of this shape. A run is a group of triangles with the same texture and
+    /// material.
+    /// </summary>
     internal void Append(Shape other, in Run run)
     {
         ref var target = ref runs[RunCount - 1];

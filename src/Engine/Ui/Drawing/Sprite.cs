@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Shows a sprite of an atlas. If the sprite has a border, that keeps its size when the rest is stretched.</summary>
+/// <summary>Shows a sprite of an atlas. When a sprite with a border is stretched, the border keeps its width.</summary>
 public class Sprite : Widget
 {
     private static readonly HashSet<string> reported = [];

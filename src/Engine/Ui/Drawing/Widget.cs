@@ -50,7 +50,7 @@ public class Widget : Component
         set => (Width, Height) = (value.X, value.Y);
     }
 
-    /// <summary>Which side determines the other one, so that the picture keeps its proportions.</summary>
+    /// <summary>How the picture keeps its proportions: the height is calculated from the width, or the width from the height.</summary>
     public KeepAspect KeepAspect { get; set => Resize(ref field, value); }
 
     /// <summary>The point of the widget that is at the node's position: 0.5, 0.5 is the center and 0, 0 the lower left corner.</summary>

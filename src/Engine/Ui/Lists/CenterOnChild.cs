@@ -5,7 +5,10 @@ namespace Hufu.Engine;
 /// <summary>Makes a scroll view always stop with one of this node's children in its center.</summary>
 public class CenterOnChild : Component
 {
-    /// <summary>When the player releases a moving view, it stops at the child that would be in the center after this number of seconds.</summary>
+    /// <summary>
+    /// When the player releases a moving view, it moves on as far as it would in this number of seconds at its current speed. Then it stops with the
+    /// nearest child in its center.
+    /// </summary>
     private const float Glide = 0.25f;
 
     private Vector2 seenOffset;

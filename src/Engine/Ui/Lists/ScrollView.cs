@@ -178,7 +178,7 @@ public class ScrollView : Component
         Panel.ClipOffset -= way;
     }
 
-    /// <summary>Call this when content was added, removed or moved. It is measured again when its size is needed.</summary>
+    /// <summary>Marks the measured size of the content as outdated. Call this when content was added, removed or moved.</summary>
     public void InvalidateBounds() => hasBounds = false;
 
     public void UpdateScrollBars(bool recalculateBounds)
@@ -280,7 +280,7 @@ public class ScrollView : Component
         return true;
     }
 
-    /// <summary>Returns the centers of the clip area when the view is at the start and at the end of the content.</summary>
+    /// <summary>Returns where the center of the view is when it shows the start of the content, and where it is when it shows the end.</summary>
     private (Vector2 Start, Vector2 End) Range()
     {
         var half = View.Size / 2;
@@ -303,9 +303,10 @@ public class ScrollView : Component
     }
 
     /// <summary>
-    /// Returns how far the content must move back to fill the view after it was moved by <paramref name="moved"/>. Content that is smaller than the
-    /// view only has to be inside it.
+    /// Returns the correction for a planned movement, so that the content isn't moved too far. Large content must always fill the view. Content that
+    /// is smaller than the view must stay inside it.
     /// </summary>
+    /// <param name="moved">The planned movement.</param>
     private Vector2 WayBack(Vector2 moved)
     {
         if (Bounds.Width == 0 && Bounds.Height == 0)

@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the node from which a finger is lifted: the topmost node at this position, or the touched button if only the background of a card
-    /// covers it.
+    /// Returns the topmost node at the position where a finger is lifted. If that node is only the transparent background of a pop-up card, and the
+    /// touched node is directly behind it, returns the touched node.
     /// </summary>
     internal static Node? Seen(Vector2 position, Node touched)
     {

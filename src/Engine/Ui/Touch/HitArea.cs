@@ -8,7 +8,8 @@ public sealed class HitArea : Component
     private static readonly List<HitArea> running = [];
 
     /// <summary>
-    /// Size of the area. Zero means the size of the panel or widget on the same node, or of all widgets below the node if there is none.
+    /// Size of the area. If this is zero, the area is as large as the panel or widget on the same node. If the node has neither, the area contains
+    /// all widgets below the node.
     /// </summary>
     public Vector2 Size { get; set; }
 

@@ -4,7 +4,7 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// A visual effect from the content files, made of particles and trails. It starts again each time it is shown. In a panel, the effect ignores pauses
-/// and slow motion, and is scaled by its size unless the size is zero.
+/// and slow motion, and the widget's width and height are factors that enlarge the effect. If both are zero, the effect keeps its original size.
 /// </summary>
 public sealed class Effect : Widget
 {

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Creates the layers of an effect below its node, from its definition and those of the effects that it includes.</summary>
+/// <summary>
+/// Builds an effect from its definition. Creates a child node for each layer of the effect. If the definition includes other effects, their layers
+/// are added too.
+/// </summary>
 internal sealed class EffectBuilder(Node root)
 {
     private const int DeepestMix = 8;

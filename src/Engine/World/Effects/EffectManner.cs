@@ -10,8 +10,8 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
     public static EffectManner Plain => new(1, Vector3.Zero, 0, 0, 1, null, null, null);
 
     /// <summary>
-    /// Combines these values with those of a line in an effect file. The line's color takes precedence, except in a definition, where the color is
-    /// only a default.
+    /// Combines these values with those of a line in an effect file, and returns the result. If both have a color, the line's color is used. There is
+    /// one exception: if the line defines an effect, its color is only a default, so this object's color is used.
     /// </summary>
     /// <param name="isDefinition">True if the line defines an effect, false if it uses an effect as a part of another one.</param>
     public EffectManner With(LayoutLine line, bool isDefinition)
@@ -33,7 +33,8 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
     }
 
     /// <summary>
-    /// Returns the position of the line's layer or effect. The value <c>at=x,y,z</c> is relative to the size of the surrounding effect.
+    /// Returns the position of the layer or effect that a line of an effect file describes. The line's value <c>at=x,y,z</c> is multiplied by the
+    /// size of the surrounding effect.
     /// </summary>
     public Vector3 Place(LayoutLine line) => line.Value("at") is { } at ? At + (Vector3)LayoutValues.Read(typeof(Vector3), at, line)! * Size : At;
 }

@@ -14,7 +14,8 @@ public sealed class Trail() : Renderer(Material.Glow)
     private float fadeSpeed;
 
     /// <summary>
-    /// For the trail of a blade: the node at the blade's tip. The ribbon then covers the area between the trail's own node and this one.
+    /// The node at the tip of a blade. The ribbon covers the area between this node and the trail's own node, which is at the hilt. Null if the trail
+    /// doesn't belong to a blade.
     /// </summary>
     public Node? Tip { get; set; }
 

@@ -7,8 +7,8 @@ namespace Hufu.Engine;
 public sealed class Model
 {
     /// <summary>
-    /// These constants convert the number of a model's part to the alpha value of its colors. Ink lines are drawn where parts with different numbers
-    /// meet. Parts with alpha 255 have no lines.
+    /// A model consists of numbered parts. These constants convert a part's number to the alpha value of its colors. Ink lines (dark outlines) are
+    /// drawn where two parts with different alpha values meet. Parts with alpha 255 have no lines.
     /// </summary>
     private const int FirstPart = 40;
     private const int PartStep = 24;
@@ -32,13 +32,11 @@ public sealed class Model
     /// <summary>The file from which the mesh can be read again. Null if the mesh always stays in memory.</summary>
     internal PackedFile? File { get; private set; }
 
-    /// <summary>
-    /// Reads a .model file. Alpha 253 marks facets that are only drawn from far away, alpha 254 those that are only drawn from near. Part 0 has no
-    /// ink lines.
-    /// </summary>
-    /// <remarks>The file contains the number of facets; red, green, blue, alpha and part number of each facet; the scale; the number of frames; three
-    /// vertices with three 16-bit coordinates each for every facet and frame; the clips. Facets with alpha 253 come first, those with alpha 254
-    /// last.</remarks>
+    /// <summary>Reads a .model file.</summary>
+    /// <remarks>The file contains, in this order: the number of triangles; the color (red, green, blue, alpha) and the part number of each triangle;
+    /// the scale; the number of frames; for each frame the corners of all triangles, with three 16-bit coordinates per corner; the animation clips.
+    /// Triangles with alpha 253 are only drawn from far away and come first. Triangles with alpha 254 are only drawn from near and come last. Ink
+    /// lines separate the parts of the model, but there are none around part 0.</remarks>
     public static Model Read(byte[] file, string name = "")
     {
         using var reader = new BinaryReader(new MemoryStream(file), Encoding.UTF8);
@@ -97,8 +95,8 @@ public sealed class Model
             return;
         File = file;
 
-        // The mesh calls this function to read its data from the file again. The function must reference the model, because a closed bundle only
-        // keeps the files of models that are in memory.
+        // The mesh calls this function when it needs its data again. Use the property File here, not the parameter: the function then keeps this
+        // model in memory as long as the mesh exists. A bundle that closes only keeps the file contents of models that are still in memory.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

@@ -7,7 +7,7 @@ public sealed class Pickable : Component
 {
     private static readonly List<Pickable> running = [];
 
-    /// <summary>Center of the box in the node's coordinates.</summary>
+    /// <summary>Center of the box that rays can hit, in the node's coordinates. Only used if <see cref="Size"/> is set.</summary>
     public Vector3 Center { get; set; }
 
     /// <summary>Size of the box. If it is zero, the mesh on the same node is used.</summary>

@@ -34,8 +34,8 @@ public static class SkillShelf
         [.. Books.Where(book => book.BasePropData.ExtraID == skillId).OrderBy(static book => book.BasePropData.Star)];
 
     /// <summary>
-    /// Returns the items that give a skill experience, each kind once: first skill books, then training notes. Items with fewer stars than the skill
-    /// are left out.
+    /// Returns the items with which the player can train a skill, each kind once: first skill books, then training notes. Items with fewer stars than
+    /// the skill are left out.
     /// </summary>
     public static List<LocalPropData> ToTrain(HeroSkillSkillData skill) =>
     [
@@ -45,8 +45,8 @@ public static class SkillShelf
     ];
 
     /// <summary>
-    /// Returns the books of skills that the hero doesn't have yet. Skills open to all classes come first, because the others may be reserved for
-    /// other classes. If the hero already has a unique skill, other unique skills are left out.
+    /// Returns the books of skills that the hero doesn't have yet. Books that are reserved for certain hero classes come last, because this hero may
+    /// not be able to use them. If the hero already has a unique skill, the books of other unique skills are left out.
     /// </summary>
     public static List<LocalPropData> ToLearn(LocalHeroData hero)
     {

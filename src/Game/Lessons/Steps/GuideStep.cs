@@ -14,10 +14,12 @@ namespace Hufu.Game.Tutorial;
 /// </summary>
 public abstract class GuideStep : TutorialActionDialog
 {
-    /// <summary>The current tutorial row restarts if the step leaves the player nothing to do for this many seconds.</summary>
+    /// <summary>If the player has had nothing to do for this many seconds, the current section ("row") of the tutorial starts again.</summary>
     public const double Patience = 20;
 
-    /// <summary>After this number of taps on the highlighted widget without any effect, the tutorial row restarts.</summary>
+    /// <summary>
+    /// Number of taps on the highlighted widget that may have no effect. At the next such tap, the current tutorial row (a series of steps) restarts.
+    /// </summary>
     private const int MostVainTaps = 5;
 
     /// <summary>Taps that follow the previous one faster than this aren't counted, because they may be accidental double taps.</summary>
@@ -26,7 +28,7 @@ public abstract class GuideStep : TutorialActionDialog
     private const float HintFromTop = 50;
     private const float MenuComesOut = 0.5f;
 
-    /// <summary>Seconds to wait for another dialog or award after one was closed.</summary>
+    /// <summary>Seconds that the guide waits after the player has closed a dialog or an award, because another one may follow.</summary>
     private const double NextCover = 0.5;
 
     private readonly List<GuideMoment> moments = [];
@@ -44,7 +46,10 @@ public abstract class GuideStep : TutorialActionDialog
         None,
     }
 
-    /// <summary>Set this while the player travels or plays a battle, so that a long wait doesn't restart the tutorial row.</summary>
+    /// <summary>
+    /// Set this while the player travels or plays a battle. Otherwise the step restarts this part of the tutorial, because the player does nothing
+    /// for a long time.
+    /// </summary>
     protected bool IsPatient { get; set; }
 
     /// <summary>Whether the player has read all lines of the step's dialog.</summary>
@@ -130,8 +135,8 @@ public abstract class GuideStep : TutorialActionDialog
     protected Wait PressFirstTeam(GuideMoment used) => Wait.For(PressingFirstTeam(used));
 
     /// <summary>
-    /// Highlights the button that completes the current tutorial row. Reports the row to the server as soon as the button is pressed, because the
-    /// connection could be lost later.
+    /// Highlights the button that completes the current lesson of the tutorial. As soon as the button is pressed, reports to the server that the
+    /// lesson is done, because the connection could be lost later.
     /// </summary>
     protected Wait PressAndReport(string page, string key, string used, Light light = Light.Frame) =>
         Wait.For(PressingAndReporting(page, key, used, light));
@@ -179,8 +184,8 @@ public abstract class GuideStep : TutorialActionDialog
     }
 
     /// <summary>
-    /// Highlights an object until <see cref="LetGo"/> is called. A frame also darkens the rest of the screen, unless the player is free to tap other
-    /// objects.
+    /// Highlights an object until <see cref="LetGo"/> is called. <see cref="Light.Frame"/> also darkens the rest of the screen, unless the player is
+    /// free to tap other objects.
     /// </summary>
     protected void Point(Node thing, Light light = Light.Frame, bool finger = true)
     {
@@ -281,7 +286,7 @@ public abstract class GuideStep : TutorialActionDialog
     {
         yield return Wait.For(Guide());
 
-        // Let the click catcher receive taps again, because the player needs it to close the guide's dialog.
+        // Let the guide receive all taps again, instead of the pages below, because the player closes the guide's dialog with a tap.
         if (!IsSaid && isFree)
             Free(false);
         yield return Said();
@@ -452,7 +457,9 @@ public abstract class GuideStep : TutorialActionDialog
         LetGo();
     }
 
-    /// <summary>Waits until the player has closed all dialogs, awards and questions above the guide and no other one follows.</summary>
+    /// <summary>
+    /// Waits until the player has closed all dialogs, awards and questions that cover the guide, and no other one has opened for a moment.
+    /// </summary>
     protected Wait Uncovered() => Wait.For(Uncovering());
 
     private GuideMoment Keep(GuideMoment moment)

@@ -24,7 +24,9 @@ public abstract class LessonStep : GuideStep
         Controller.FingerObject.Active = false;
     }
 
-    /// <summary>Marks objects with a frame and a ring at their place, without darkening the rest of the screen.</summary>
+    /// <summary>
+    /// Puts a frame around one object and a ring around another, without darkening the rest of the screen. Null removes the frame or the ring.
+    /// </summary>
     protected void Mark(Node? framed, Node? ringed = null)
     {
         Controller.QuadHint.Target = AreaOf(framed);

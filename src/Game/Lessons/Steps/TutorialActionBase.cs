@@ -35,7 +35,7 @@ public abstract class TutorialActionBase : Component
 
     protected TutorialControllerBase Controller { get; private set; } = null!;
 
-    /// <summary>True until the server has recorded the tutorial row that was reported as done.</summary>
+    /// <summary>Whether the player's latest progress was reported to the server, but the server hasn't recorded it yet.</summary>
     protected bool IsReportOpen => Player.TutorialId == reportedAt;
 
     /// <summary>The server's reply to the last progress report.</summary>
@@ -120,7 +120,9 @@ public abstract class TutorialActionBase : Component
     /// <summary>Makes other widgets of the page tappable in addition to the highlighted one.</summary>
     protected void LiftToo(IEnumerable<Node> others) => lifted.AddRange(others.Select(other => new Lifted(other, Controller.Node)));
 
-    /// <summary>Returns the page that a widget belongs to, even while it is moved to the tutorial page.</summary>
+    /// <summary>
+    /// Returns the page that a widget belongs to. If the guide has moved the widget to the tutorial page, returns its original page.
+    /// </summary>
     protected MenuPanel? HomeOf(Node thing) => (lifted.Find(widget => widget.Node == thing)?.Home ?? thing).GetInParents<MenuPanel>();
 
     /// <summary>Reports the current tutorial row as done.</summary>

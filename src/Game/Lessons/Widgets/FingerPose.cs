@@ -15,13 +15,14 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private const float OffMiddle = 0.3f;
 
     /// <summary>
-    /// The hand changes its pose only if it then covers less of the screen's content. The covered area must shrink by more than this.
+    /// The hand only changes its pose if it then covers less of the texts, pictures and buttons on the screen. The covered area must become smaller
+    /// by more than this value.
     /// </summary>
     private const float Habit = 300;
 
     /// <summary>
-    /// Weight of the hand's area beyond the screen's edge. Less than 1, because it is better to cut off the hand's cuff than to cover something on
-    /// the screen.
+    /// Factor for the area of the hand beyond the screen's edge, when poses are compared. Below 1, because it is better to cut off the hand's cuff
+    /// than to cover something on the screen.
     /// </summary>
     private const float CuffWeight = 0.6f;
 

@@ -9,7 +9,7 @@ namespace Hufu.Game.Tutorial;
 public sealed class GuideCover : Component
 {
     /// <summary>
-    /// How much of the guide the player has completed. Always below 100, because a few tutorial rows may follow the guide's official end.
+    /// Percentage of the guide that the player has completed. Always below 100, because a few lessons may follow after the guide's official end.
     /// </summary>
     private static int PercentDone
     {
@@ -22,7 +22,7 @@ public sealed class GuideCover : Component
 
     protected override void OnWake() => Events.Of(Node).Press.Add(isDown =>
     {
-        // Ignore taps while a dialog is open: they show the next line.
+        // Ignore taps while a dialog is open, because the dialog uses them to show its next line.
         if (!isDown || Node.GetInParents<TutorialControllerBase>() is not { FingerObject.Active: true, DialogObject.Node.ActiveInTree: false } lesson)
             return;
         lesson.CallToLight();

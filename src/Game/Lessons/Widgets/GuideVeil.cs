@@ -2,7 +2,9 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>Darkens the screen around a card, which stays clear. Without a card, nothing is darkened.</summary>
+/// <summary>
+/// Darkens the screen, except for the widget that the guide explains (<see cref="Card"/>). If there is no such widget, nothing is darkened.
+/// </summary>
 public sealed class GuideVeil : Widget
 {
     /// <summary>The darkness around <see cref="Card"/> increases gradually. At this distance from the card it reaches its full strength.</summary>

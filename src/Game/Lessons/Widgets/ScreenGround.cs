@@ -47,7 +47,8 @@ internal sealed class ScreenGround
     private const float LargestSign = 64;
 
     /// <summary>
-    /// Possible positions are listed in order of preference. For each step down the list, a position must cover this much less area to be chosen.
+    /// Penalty for less preferred positions. Each step down the list of possible positions adds this number to the area that a widget would cover
+    /// there. The position with the smallest sum is chosen.
     /// </summary>
     private const float Habit = 20;
 
@@ -128,7 +129,8 @@ internal sealed class ScreenGround
     public float SightsIn(Rect place) => Shared(texts, place) + FaceWeight * Shared(faces, place) + PictureWeight * Shared(pictures, place);
 
     /// <summary>
-    /// Returns how much of the screen's content the guide's hand covers, as a weighted area. The button that the hand points at doesn't count.
+    /// Returns how much important content the guide's hand covers, such as texts, faces and buttons. The button that the hand points at doesn't
+    /// count.
     /// </summary>
     /// <param name="place">Area of the hand.</param>
     /// <param name="meant">Area of the widget that the hand points at.</param>
@@ -138,7 +140,7 @@ internal sealed class ScreenGround
     /// <summary>Returns how much important content an area covers, such as texts, faces and buttons. Headings count most.</summary>
     public float AllIn(Rect place) => SightsIn(place) + HeadingWeight * Shared(headings, place) + Shared(buttons, place);
 
-    /// <summary>Returns how much of the map labels, and of the buttons around the map, is covered by an area.</summary>
+    /// <summary>Returns how much an area overlaps with the labels and buttons of the map.</summary>
     public float WaysIn(Rect place) => Shared(ways, place);
 
     /// <summary>Returns the largest card or window that contains an object, or null. Windows as wide as the screen don't count.</summary>

@@ -42,15 +42,15 @@ public sealed class TutorialDialogEntry : Component
     private const int Shifts = 8;
 
     /// <summary>
-    /// The guide's dialog box moves to the place where it covers the least, but prefers near places. Each unit of distance counts like covering this
-    /// much more area.
+    /// The guide's dialog box moves to a place where it covers little, but not far away. When places are compared, each unit of distance counts as
+    /// much as this many square units of covered content.
     /// </summary>
     private const float Habit = 8;
 
     /// <summary>While the player is reading, the box only moves if this reduces the covered area by more than this value.</summary>
     private const float Rest = 6000;
 
-    /// <summary>If the dialog box overlaps something by less than this area, it counts as not covering it.</summary>
+    /// <summary>The dialog box must not cover the highlighted widget. An overlap is ignored if its area is smaller than this.</summary>
     private const float Touch = 1;
 
     private Vector3? home;
@@ -138,7 +138,8 @@ public sealed class TutorialDialogEntry : Component
         StandAside(isSpeaking: places == null);
     }
 
-    /// <param name="isSpeaking">True while the player is reading. The box then only moves if it covers a lot.</param>
+    /// <summary>Moves the box to a place where it covers as little of the page as possible.</summary>
+    /// <param name="isSpeaking">True if the player is already reading the text. The box then only moves if the new place is much better.</param>
     private void StandAside(bool isSpeaking)
     {
         lookedAt = Time.RealNow;
@@ -188,12 +189,13 @@ public sealed class TutorialDialogEntry : Component
     }
 
     /// <summary>
-    /// Returns how far to move the box so that it doesn't cover the area that must stay clear and covers as little else as possible. Returns null if
-    /// there is no such position.
+    /// Returns how far to move the box from its usual position. The box must not cover the area that must stay clear, and should cover as little else
+    /// as possible. Returns null if there is no such position.
     /// </summary>
     /// <param name="area">The box at its usual position.</param>
     /// <param name="taken">The area that must stay clear, if any.</param>
-    /// <param name="present">How far the box is moved now, if it should preferably stay there; otherwise null.</param>
+    /// <param name="present">The box's current distance from its usual position, if the box should stay where it is when possible. Otherwise
+    /// null.</param>
     private static Vector2? WayFrom(Rect area, Rect? taken, Vector2? present, ScreenGround ground)
     {
         var usual = present ?? Vector2.Zero;

@@ -16,7 +16,10 @@ public sealed class TutorialHintEffect : Component
     /// <summary>Maximum distance between a widget and its frame. Around large cards, a wider frame would overlap the next card.</summary>
     private static readonly Vector2 widestGap = new(10);
 
-    /// <summary>Maximum size of the marked spot if a tap area has no widget of its own, such as a house in a painting.</summary>
+    /// <summary>
+    /// Some tap areas have no widget, for example a house in a painting. The guide then marks the center of the area. This is the maximum size of the
+    /// mark.
+    /// </summary>
     private static readonly Vector2 largestSpot = new(190);
 
     /// <summary>A second frame around the first one, which makes it stand out on light backgrounds too.</summary>
@@ -62,7 +65,8 @@ public sealed class TutorialHintEffect : Component
             return row;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // Give the widget a high depth, so that it doesn't change which of several overlapping areas receives a tap.
+        // If tap areas overlap, their depths decide which one receives a tap. The depth of an area is that of its lowest widget. The new widget gets
+        // a high depth, so that it isn't the lowest.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 

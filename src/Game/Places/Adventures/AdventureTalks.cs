@@ -15,7 +15,7 @@ public static class AdventureTalks
     /// <summary>Hero class that asks the question if the adventure has no character of its own.</summary>
     private const int AnyHero = 1;
 
-    /// <summary>Holds the subscriptions that wait for the answer to the current question, and then for the server's reply.</summary>
+    /// <summary>The event subscriptions for the current question. They wait for the player's answer, and then for the server's reply to it.</summary>
     private static readonly Following question = new();
 
     extension(AdvantureDataNew adventures)
@@ -31,7 +31,10 @@ public static class AdventureTalks
             AdvantureDataNew.PutQuestion(evtData, question, answer => ReportAnswer(evtData, answer));
         }
 
-        /// <summary>Shows a dialog with the adventure's character and background. The names of its city, item and hero are filled in.</summary>
+        /// <summary>
+        /// Shows a dialog with the adventure's character in front of the adventure's background picture. Fills the names of the adventure's city,
+        /// item and hero into the text.
+        /// </summary>
         public static void Talk(
             Adventure evt, int dialog, Action ended, List<string>? buttons = null, Action<int>? pressed = null, bool hasBiography = true)
         {

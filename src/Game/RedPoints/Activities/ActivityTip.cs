@@ -39,7 +39,9 @@ public static class ActivityTip
     public const int Wheel2 = 45;
     public const int HighFund = 62;
 
-    /// <summary>The first of a range of red point ids, one for each invading legion.</summary>
+    /// <summary>
+    /// Id of the red point (the mark for news on a button) for the first invading legion. The next ids belong to the other legions.
+    /// </summary>
     public const int Barbarians = 1000;
 
     /// <summary>The first of a range of red point ids, one for each row of the exchange table.</summary>

@@ -19,9 +19,12 @@ public sealed partial class UITipsActive
 
     private readonly HashSet<int> readGifts = [];
 
-    /// <summary>Returns whether the player can buy a gift bag with several stages again. This is possible once a month.</summary>
+    /// <summary>
+    /// Some gift bags are sold in several stages. Returns whether the player can buy such a bag now. After a purchase they must wait until the next
+    /// month, except at stage 0.
+    /// </summary>
     /// <param name="lastTime">Unix time of the last purchase.</param>
-    /// <param name="index">Stage of the last purchase. At stage 0, the player can always buy.</param>
+    /// <param name="index">Stage of the last purchase.</param>
     public static bool IsGiftStageCanBuy(long lastTime, uint index) =>
         index == 0 || (Util.ConvertDateTime(lastTime) is var last && (last.Year, last.Month) != (Timer.Now.Year, Timer.Now.Month));
 

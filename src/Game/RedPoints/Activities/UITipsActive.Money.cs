@@ -14,7 +14,9 @@ public sealed partial class UITipsActive
     /// <summary>To open the weekly box, the player must have bought something on this many days.</summary>
     private const int MAX_RECHARGE_NUM = 4;
 
-    /// <summary>Number of awards at each level of a rebate.</summary>
+    /// <summary>
+    /// Number of bits that the player's record has for each level of a rebate. The award of a level has been taken if one of its bits is set.
+    /// </summary>
     private const int ActivityRebateLength = 8;
 
     private const int RebateFields = 5;
@@ -22,7 +24,10 @@ public sealed partial class UITipsActive
     private const int Hundredths = 100;
     private const int LevelsOfFundStage = 10;
 
-    /// <summary>Whether the player has taken all levels of the rebate, according to the last check.</summary>
+    /// <summary>
+    /// Whether the player has collected an award at every level of the rebate, the activity that rewards purchases. Updated when the activity's red
+    /// point is checked.
+    /// </summary>
     public bool IsFinishRebate { get; private set; }
 
     private static uint PaidEver => Value(SVR_FOREVER_RECHARGE_TOTAL) / Hundredths;

@@ -18,8 +18,8 @@ public sealed partial class UITipsActive
     private const int Visited = 1;
 
     /// <summary>
-    /// The player gets a lucky draw each time they have spent this much gold or paid this much money. Only used if the design data doesn't define the
-    /// amounts.
+    /// Default price of a lucky draw. The player gets a draw each time they have spent this amount of gold, and also each time they have paid this
+    /// amount of money. The design data can define other amounts.
     /// </summary>
     private const int GoldOfDraw = 500;
 
@@ -106,7 +106,10 @@ public sealed partial class UITipsActive
     public void reqExChangeActTimes(ReqExChangeTimesAck msg, int id, int index) => AskLeftTime(id, seconds =>
         Tell(ActivityTip.ActivityExchangeIndex + index, seconds > 0 && UIUpdateTips.Instance.uiTipsExcAct.GetExchangeActRedpointById(id, msg)));
 
-    /// <summary>Gives each barbarian legion a red point while it has a camp on the map. Doesn't notify the pages.</summary>
+    /// <summary>
+    /// Updates the red points (marks on buttons) of the barbarian legions. A legion has a red point while it has a camp on the map. Doesn't notify
+    /// the pages.
+    /// </summary>
     public void GetBarbariansTip()
     {
         var world = WorldData.Instance;
@@ -142,7 +145,8 @@ public sealed partial class UITipsActive
     });
 
     /// <summary>
-    /// Checks a shop that a recharge opens. The shop has a red point while the player can take today's present or hasn't visited the shop yet.
+    /// Updates the red point of a shop that opens when the player has paid enough money. The red point is shown while the player can take today's
+    /// present or hasn't visited the shop yet.
     /// </summary>
     private void CheckRechargeShop(int place) => GetAttr(CLI_FOREVER_ACTIVITY_KEY_RECHARGE_SHOP_1 + (uint)place, () =>
     {

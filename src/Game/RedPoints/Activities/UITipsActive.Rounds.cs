@@ -9,8 +9,8 @@ using static Hufu.Protocol.USER_ATTR;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>Checks all activities in rounds. Each round first asks the server which activities are running. Between rounds, an activity is only
-/// checked when one of its attributes changes.</content>
+/// <content>Checks which activities need a red point. Each round of checks covers all activities, and first asks the server which ones are running.
+/// Between two rounds, an activity is only checked when the player data that it depends on changes.</content>
 public sealed partial class UITipsActive
 {
     private readonly Dictionary<int, ActiveTime> firstSeen = [];
@@ -19,7 +19,8 @@ public sealed partial class UITipsActive
     private readonly Check[] checksOfPlay;
 
     /// <summary>
-    /// The next time at which a red point can change without an event: a new day, the end of a card, or the start or end of an activity.
+    /// Unix time at which all activities must be checked again. This is the next time at which a new day begins, a month card or week card expires,
+    /// or an activity starts or ends.
     /// </summary>
     private long staleAt;
 
@@ -74,7 +75,10 @@ public sealed partial class UITipsActive
     /// <summary>Whether the red points of all activities are being updated.</summary>
     public bool IsGetAllActivityLeftTimes { get; private set; }
 
-    /// <summary>All attributes that the checks read. They are requested together before the first round of checks.</summary>
+    /// <summary>
+    /// Keys of all player attributes that decide whether an activity has a red point. They are requested together before the red points are updated
+    /// for the first time.
+    /// </summary>
     public IEnumerable<uint> AttrList => checksOfSales.Concat(checksOfPlay).SelectMany(static check => check.Reads).Distinct();
 
     /// <summary>The checks of paid activities only run if the remote configuration enables them.</summary>
@@ -109,7 +113,7 @@ public sealed partial class UITipsActive
         GetAllActivityLeftTimes(CheckLiveActivities);
     }
 
-    /// <summary>Starts a new round of checks if the results of the last one are outdated. The player can continue meanwhile.</summary>
+    /// <summary>Checks the red points of all activities again if they may be outdated. The player doesn't have to wait for this.</summary>
     public void KeepUp()
     {
         if (Util.UnixNow >= staleAt && NetManager.Instance.GetConnection(Const.Server.OnlineServer) is { IsConnected: true })
@@ -139,14 +143,17 @@ public sealed partial class UITipsActive
         }
     }
 
-    /// <summary>Calls <paramref name="cb"/> if the activity was running when the last round of checks began.</summary>
+    /// <summary>Calls <paramref name="cb"/> if the activity is running, according to the server's last list of activities.</summary>
     public void GetActivityFlag(int index, Action cb)
     {
         if (live.ContainsKey(index))
             cb();
     }
 
-    /// <summary>Repeats the check of an activity after a change that no attribute reports.</summary>
+    /// <summary>
+    /// Updates the red point of an activity. Only needed after changes that don't affect the player's attributes: when attributes change, the red
+    /// points are updated automatically.
+    /// </summary>
     public void Recheck(int activity) => Checks.FirstOrDefault(check => check.Activity == activity)?.Run();
 
     internal void OnAttributesChanged(List<uint> keys)

@@ -106,7 +106,8 @@ public sealed partial class UITipsActive
 
     private static uint Value(long key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
-    /// <summary>Returns an attribute that stores an amount of money, converted to the players' currency.</summary>
+    /// <summary>Returns an amount of money that the player has paid, in the player's currency.</summary>
+    /// <param name="key">Key of the player attribute that stores the amount.</param>
     private static int Paid(uint key) => Util.GetRushNumber((int)Value(key));
 
     private static string? Parameter(ActivityParameter name) => ParameterActivityTable.Instance.findByName(name)?.Value;

@@ -24,8 +24,9 @@ public sealed class VoiceButton : Component
     public Func<bool> MayTalk { get; set; } = static () => true;
 
     /// <summary>
-    /// Called when the player releases the button, because they may open another chat while the message is uploaded. Returns the action that sends
-    /// the uploaded message to the current chat. Its arguments are the message's id and its duration in seconds.
+    /// Returns the action that sends the recorded message to the current chat. The action is called after the upload, with the message's id and its
+    /// duration in seconds. This function is called earlier, when the player releases the button, because they may open another chat during the
+    /// upload.
     /// </summary>
     public Func<Action<string, int>?>? Addressee { get; set; }
 

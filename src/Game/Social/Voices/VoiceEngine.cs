@@ -235,7 +235,8 @@ public sealed class VoiceEngine : IVoiceEngine
     }
 
     /// <summary>
-    /// Reports whether the service has granted the key. Refusals are only reported after the timeout, because callers ask again immediately.
+    /// Checks whether the voice service has answered the request for a key, and reports the result. A failure is only reported after the timeout.
+    /// Callers try again immediately, and would otherwise send one request after another.
     /// </summary>
     private void PollMessageKey()
     {

@@ -23,7 +23,7 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
 
     private Action<Credentials>? done;
 
-    /// <summary>Whether the stored account has a name that the player chose. Playing as a guest would replace it.</summary>
+    /// <summary>Whether the player's own account is stored, and not a guest account. Playing as a guest would replace the stored account.</summary>
     public static bool HasNamedAccount => HasAccount && !IsGuest;
 
     private static bool HasAccount => Preferences.Has(USER_NAME_STRING) && Preferences.Has(PASSWORD_STRING);
@@ -36,8 +36,8 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     private static bool IsGuest => IsGuestName(UserName) && (StoredKey is not { Length: > 0 } key || key == ProtectedText.KeyFor(UserName));
 
     /// <summary>
-    /// Preference that stores the guest's name. The game's own servers and all other servers have separate names, because a name may already be taken
-    /// on the other servers.
+    /// Preference that stores the guest's name. There is one preference for the game's own servers and one for all other servers, because a name that
+    /// is free on the game's own servers may be taken on the others.
     /// </summary>
     private static string GuestKey => OwnRealm.Current == null ? GuestElsewhere : GuestAtHome;
 
@@ -67,13 +67,13 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
             Account.ShowFirstLogin();
     }
 
-    /// <summary>Asks the player for an account again, after the servers have refused the key of the account that they chose before.</summary>
+    /// <summary>Asks the player to choose an account again, because the servers have refused the previous one.</summary>
     public void AskAgain(string userName, Action<Credentials> done)
     {
         var isGuest = userName == RememberedGuest;
         if (isGuest)
         {
-            // On these servers, the name belongs to a guest of another device. Forget the name, so that the next guest gets a new one.
+            // On these servers, the guest name already belongs to another device. Forget the name, so that the next guest account gets a new one.
             Preferences.Delete(GuestKey);
             Preferences.Delete(USER_NAME_STRING);
         }
@@ -85,7 +85,8 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     }
 
     /// <summary>
-    /// Returns an action that restores the account that is stored now. Call the action if the player tries another account and the server refuses it.
+    /// Remembers the current account before the player chooses another one. Returns an action that restores the remembered account. Call the action
+    /// if the player closes the account selection without a successful login.
     /// </summary>
     public static Action Remember()
     {

@@ -63,9 +63,10 @@ public sealed partial class GameInitializer
     }
 
     /// <summary>
-    /// Called after a failed attempt to reach the game server. After the time <paramref name="end"/>, starts again at the login server, because the
-    /// game server may have a new address.
+    /// Called after a failed attempt to reach the game server. After the deadline, starts the login again, because the game server may have a new
+    /// address.
     /// </summary>
+    /// <param name="end">The deadline, compared with <see cref="Time.RealNow"/>.</param>
     private IEnumerator<Wait> FindGameServer(double end)
     {
         if (Time.RealNow > end)

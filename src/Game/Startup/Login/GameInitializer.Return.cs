@@ -28,7 +28,8 @@ public sealed partial class GameInitializer
     /// <summary>Whether the next login scene enters the game automatically.</summary>
     public static bool IsBackToEnterGame { get; private set; }
 
-    /// <param name="force">Whether to interrupt a level that is loading.</param>
+    /// <param name="force">Whether to interrupt the loading of another scene. If false, the login scene doesn't open while another scene is
+    /// loading.</param>
     public static void BackToLoginUI(bool force)
     {
         NetManager.Instance.disconnectAll();

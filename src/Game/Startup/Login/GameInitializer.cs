@@ -276,7 +276,7 @@ public sealed partial class GameInitializer : Component
     /// <summary>Sends the player's account to the login server, which returns a session for the next login.</summary>
     private static void doThirdPartyLogin(string uid, string token, Action<ErrorCode, sc_session_login?> callback)
     {
-        // Hide the selected server until the new server list arrives, because it still shows the role of the previous account.
+        // The display of the selected server still shows the previous account's ruler. Hide it until the new account is signed in.
         Screen.ForgetAccount();
         ShowWait("LOC_GAMEINITIALIZER_ACCOUNT_LOGIN");
         var platform = PlatformSDK.Instance;

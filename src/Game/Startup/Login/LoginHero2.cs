@@ -23,7 +23,7 @@ public sealed class LoginHero2 : Component
         return hero;
     }
 
-    /// <summary>Preloads the painting of the hero in a table row.</summary>
+    /// <summary>Starts to load a hero's painting before the hero is shown.</summary>
     public static IWaitable Prepare(LoginModelData row) => AssetBundleManager.LoadAssetAsync<Texture>(AssetBundleManager.FindBundleOf(Folder), Folder + row.HeroName);
 
     private void Show(LoginModelData row, float height)

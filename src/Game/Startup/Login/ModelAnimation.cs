@@ -24,7 +24,7 @@ public sealed class ModelAnimation : GoSingleton<ModelAnimation>
     public Node SceneTwoRoot;
     public Node SceneThreeRoot;
 
-    /// <summary>The layers that move with the tilt, from the farthest to the nearest.</summary>
+    /// <summary>The layers, from the farthest to the nearest. They shift when the player tilts the device.</summary>
     public Node[] Layer;
 
     private readonly Queue<Vector3> samples = new(Window);

@@ -23,7 +23,8 @@ public sealed class DesktopPlatform : INativePlatform
     public const string SignedOut = "signedOut";
 
     /// <summary>
-    /// Name of the data entry that says why the login server hasn't signed a request. Its value is the number of an <see cref="ErrorCode"/>.
+    /// If the login server refuses to sign a request, <see cref="getData"/> returns the reason under this name: the number of an <see
+    /// cref="ErrorCode"/>.
     /// </summary>
     public const string SignError = "signError";
 
@@ -53,7 +54,9 @@ public sealed class DesktopPlatform : INativePlatform
             : JsonSerializer.Serialize(new { Account = shown.UserName, shown.Key, shown.IsPassword, House = OwnRealm.Current?.Key ?? "" });
     }
 
-    /// <summary>Completes the login with the server's signature. If the account isn't known yet, asks the player for it instead.</summary>
+    /// <summary>
+    /// Completes the login with the server's signature. If the player hasn't chosen an account yet, asks them to choose one instead.
+    /// </summary>
     /// <param name="sign">The server's signature for the account's name. Empty if the server has refused to sign.</param>
     public void login(bool auto, string type, string sign)
     {

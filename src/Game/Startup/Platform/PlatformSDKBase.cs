@@ -86,7 +86,9 @@ public abstract class PlatformSDKBase : PlatformSDK
     }
 
     /// <summary>
-    /// Asks the responsible server to sign a request to the platform. If the server refuses, the callback receives an empty text, and the value <see cref="DesktopPlatform.SignError"/> contains the number of the error.
+    /// Asks a server to sign a request to the platform: the login server if the request is for a login, and the game server if it is for a payment.
+    /// If the server refuses, the callback receives an empty text, and the value <see cref="DesktopPlatform.SignError"/> contains the number of the
+    /// error.
     /// </summary>
     protected void RequestSign(bool isLogin, string request, Action<string> callback)
     {

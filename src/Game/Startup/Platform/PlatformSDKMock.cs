@@ -4,7 +4,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup.Platform;
 
-/// <summary>For tests with servers in the same network: a tester types in a user and enters that user's game directly.</summary>
+/// <summary>
+/// The login for testers in the team's own network. A tester types in the ID of any user, and enters the game as this user without signing in.
+/// </summary>
 public sealed class PlatformSDKMock : PlatformSDK
 {
     public const int DefaultSource = 5;

@@ -42,8 +42,8 @@ public sealed partial class UpdaterUI
     }
 
     /// <summary>
-    /// Sets up the edition's own animation. Its frames are side by side in one picture, and a text like {"fps":12,"width":64,"height":64} describes
-    /// them.
+    /// Sets up the animation that belongs to this edition of the game, if there is one. All frames are side by side in one picture. A text like
+    /// {"fps":12,"width":64,"height":64} contains their speed and size.
     /// </summary>
     private void SetupCustomAnimation()
     {

@@ -3,7 +3,9 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>Shows the edition's paintings one after another if the player has to wait for a long time.</summary>
+/// <summary>
+/// Changes the background picture every few seconds while the player waits for an update. Each edition of the game has its own pictures.
+/// </summary>
 public sealed class UpdaterUIBackgroundChanger : Component
 {
     private const int MaxPictures = 9;

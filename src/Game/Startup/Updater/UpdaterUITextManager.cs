@@ -27,7 +27,7 @@ public sealed class UpdaterUITextManager : GoSingleton2<UpdaterUITextManager>
         AddCustomTexts();
     }
 
-    /// <summary>Adds the texts that this edition defines itself. They replace all other texts with the same keys.</summary>
+    /// <summary>Adds the texts that were written for this edition of the game. They replace the standard texts with the same keys.</summary>
     private void AddCustomTexts()
     {
         if (PlatformUtils.GetCustomLocalization() is not { Length: > 0 } json)

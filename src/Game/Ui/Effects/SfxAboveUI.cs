@@ -24,7 +24,7 @@ public sealed class SfxAboveUI : Component
         }
     }
 
-    /// <summary>Position of the effect in the render queue, counted from the beginning of the panel. 0 means after everything in the panel.</summary>
+    /// <summary>Position of the effect among the panel's draw calls. If this is 0, the effect is drawn after all of them.</summary>
     public int DeltaRenderQueue
     {
         get;
@@ -58,8 +58,8 @@ public sealed class SfxAboveUI : Component
             return;
         if (Node?.Get<Effect>() != null)
         {
-            // An <see cref="Effect"/> consists of widgets, so it needs a panel. The effect is drawn above the parent panel, because its own panel is
-            // enabled later.
+            // An <see cref="Effect"/> consists of widgets, so it needs its own panel. Of two panels with the same depth, the one that was enabled
+            // later is drawn on top. So the effect appears above the parent panel.
             Node.GetOrAdd<Panel>().Depth = panel.Depth;
             return;
         }

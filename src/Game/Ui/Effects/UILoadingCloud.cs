@@ -17,7 +17,7 @@ public sealed class UILoadingCloud : GoSingleton<UILoadingCloud>
     private bool isClosed;
 
     /// <summary>Covers the screen with clouds, and then calls <paramref name="callback"/>.</summary>
-    /// <param name="isShow">Whether the main screen should show the list of quests at the new place.</param>
+    /// <param name="isShow">Whether the main screen shows its area with goals and quests from now on.</param>
     public void Show(Action? callback, bool isShow)
     {
         if (isClosed)

@@ -26,7 +26,7 @@ public sealed class UIParticle : Component
         WriteClip();
     }
 
-    /// <summary>Makes particles visible outside the panel again, by restoring their original shaders.</summary>
+    /// <summary>Ends the clipping: restores the particles' original shaders, so that particles outside the panel are visible too.</summary>
     public void RemoveAllDrawParticles()
     {
         foreach (var (system, shader) in shaders)

@@ -52,7 +52,8 @@ public static class WorldUISfxHelper
     public const string UI_SFX_BATTE_DROP_POINT = "UISfx/MyFormation_Block-next_pfb";
 
     /// <summary>
-    /// Creates an effect below a node. If there is no effect with this path, returns null and leaves <paramref name="sfxObject"/> unchanged.
+    /// Creates an effect as a child of <paramref name="parentNode"/>. If there is no effect with this path, returns null and leaves <paramref
+    /// name="sfxObject"/> unchanged.
     /// </summary>
     public static SfxAboveUI? CreateUISfx(string path, Node? parentNode, Panel? parentPanel, ref Node? sfxObject)
     {
@@ -71,9 +72,7 @@ public static class WorldUISfxHelper
         return above;
     }
 
-    /// <summary>
-    /// Like <see cref="CreateUISfx(string, Node?, Panel?, ref Node?)"/>, but also draws the effects inside this effect on top of the panel.
-    /// </summary>
+    /// <summary>Creates an effect below a node. Draws the effect and all effects nested in it on top of the panel.</summary>
     public static void CreateUISfxInChild(string path, Node? parentNode, Panel? parentPanel, ref Node? sfxObject)
     {
         if (CreateUISfx(path, parentNode, parentPanel, ref sfxObject) is not { } outer)

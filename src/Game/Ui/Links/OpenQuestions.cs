@@ -20,7 +20,7 @@ public static class OpenQuestions
 
     /// <summary>Shows the waiting page and sends a request.</summary>
     /// <param name="question">Identifies the request, so that it isn't sent twice.</param>
-    /// <param name="send">Sends the request. Its argument must be called with the reply.</param>
+    /// <param name="send">Sends the request. This function receives a callback, and must pass the server's reply to it.</param>
     /// <param name="replied">Called with the reply, even if that is an error.</param>
     /// <param name="showsError">Whether to show an error to the player.</param>
     public static void Send(object question, Action<Action<NetMessage>> send, Action<NetMessage> replied, bool showsError = true)

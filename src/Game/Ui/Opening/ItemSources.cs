@@ -11,10 +11,15 @@ public static class ItemSources
     private const int AnyHero = 188;
     private const int HeroExperience = 15;
 
-    /// <summary>ID of the row for items without a row of their own. Don't use it for resources, because 0 is the ID of grain there.</summary>
+    /// <summary>
+    /// ID of the table row that applies to all items without a row of their own. Don't use this ID for resources: there, 0 is the ID of grain.
+    /// </summary>
     private const int AllOfAKind = 0;
 
-    /// <summary>Returns the table row of a currency, a resource or a counter. Returns null for items and heroes.</summary>
+    /// <summary>
+    /// Returns the table row with the description of a currency, a resource or a counter, and with the ways to get more. A counter is a numbered
+    /// value of the player, such as the number of soul stones. Returns null for items and heroes.
+    /// </summary>
     /// <param name="kindOfCounter">The kind of counter, if <paramref name="type"/> is USER_ATTR.</param>
     public static SourceSourceData? RowOf(AwardItemType type, int id, SourceItemType kindOfCounter = SourceItemType.USER_ATTR)
     {
@@ -70,7 +75,7 @@ public static class ItemSources
             _ => thing.ID,
         };
 
-        // The design table contains some materials as ordinary items, so look for this type too.
+        // The design table lists some materials as ordinary items. If a material isn't found, search the ordinary items too.
         var own = Find(id) ?? (thing.Type == SourceItemType.ITEM_MATERIAL ? Find(id, SourceItemType.ITEM) : null);
         var ways = (own ?? (thing.Type == SourceItemType.RESOURCE ? null : Find(AllOfAKind)))?.GetWayID ?? [];
         return [.. ways.Select(static way => SourceItemSourceTable.Instance.find(row => row.WayID == way)).OfType<SourceItemSourceData>()];

@@ -140,7 +140,8 @@ public static partial class MenuHelper
             if (args is not Const.CityStreetFeastResult result)
                 return;
 
-            // Ignore heroes drawn in the tavern. Their event can arrive here if the connection was lost while a hero drawn with a ticket was shown.
+            // Only continue if the page shows a hero drawn with a ticket. If the connection is lost while such a hero is shown, this handler stays
+            // registered. It then also receives the event of the next draw in the tavern.
             if (result.obj.Get<MenuPanel>()?.InitialData is not DrawResult { PoolId: DrawResult.NoPool })
                 return;
             if (result.continueExc)

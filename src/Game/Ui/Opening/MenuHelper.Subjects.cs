@@ -52,7 +52,9 @@ public static partial class MenuHelper
     {
         public int HeroClass;
 
-        /// <summary>ID of the dialog whose character asks the question; 0 if a hero asks it.</summary>
+        /// <summary>
+        /// ID of a dialog. The page shows the speaker of this dialog as the person who asks the question. 0 if a hero asks the question.
+        /// </summary>
         public int Talk;
 
         public int QaId;

@@ -27,8 +27,7 @@ public static class ClearRoom
     }
 
     /// <summary>
-    /// Returns the area in which a widget hides as little as possible of all buttons and texts. If several areas are equally good, returns the first
-    /// one.
+    /// Returns the area where a widget covers the least of the buttons and texts. If several areas are equally good, returns the first one.
     /// </summary>
     /// <param name="rooms">The possible areas, in the coordinates of <paramref name="thing"/>.</param>
     public static Rect Beside(Node thing, IEnumerable<Rect> rooms)

@@ -14,9 +14,9 @@ public sealed class HoverName : Component
     private static readonly float[] distances = [12, 55, 100];
 
     /// <summary>
-    /// Possible places for the name, the best one first. If Y is 0, the name is to the left (X = -1) or right (X = 1) of the widget. Otherwise Y is 1
-    /// for the side towards the center of the screen, and -1 for the opposite side. X then aligns the name with the widget's left edge (-1), center
-    /// (0) or right edge (1).
+    /// Possible places for the name around the widget, the best one first. Y = 0 is a place beside the widget: to the left (X = -1) or to the right
+    /// (X = 1). Otherwise the name is above or below the widget: Y = 1 is the side towards the center of the screen, and Y = -1 is the opposite side.
+    /// X then aligns the name with the widget's left edge (-1), center (0) or right edge (1).
     /// </summary>
     private static readonly Vector2[] sides = [new(0, 1), new(-1, 1), new(1, 1), new(0, -1), new(-1, -1), new(1, -1), new(-1, 0), new(1, 0)];
 
@@ -34,8 +34,8 @@ public sealed class HoverName : Component
     protected override void OnDisable() => Follow(isOver: false);
 
     /// <summary>
-    /// Shows the name after a moment, or hides it. The name stays hidden if the mouse hasn't moved since it left the widget. In this case, the player
-    /// has just closed the page that the button opens.
+    /// Hides the name when the mouse leaves the widget. Shows the name when the mouse has rested on the widget for a moment. If a page covers the
+    /// widget and closes again, the name stays hidden until the mouse is moved.
     /// </summary>
     private void Follow(bool isOver)
     {

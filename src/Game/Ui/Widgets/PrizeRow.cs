@@ -8,8 +8,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Shows the contents of an award as a row of boxes. If some contents are random, a button opens a list of them. Layouts add this row with the part
-/// "prizes".
+/// Shows the contents of an award as a row of boxes. If some contents are random, a button opens a list of them. To show the row on a page, add the
+/// part "prizes" to the page's layout.
 /// </summary>
 public sealed class PrizeRow : Component
 {

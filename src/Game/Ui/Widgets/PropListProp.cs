@@ -13,7 +13,7 @@ public sealed class PropListProp : Component
     public Sprite Background;
     public Sprite Frame;
 
-    /// <summary>Shown if the player has selected this stack. The list sets this.</summary>
+    /// <summary>Marks the stack that the player has selected. The list shows and hides this node.</summary>
     public Node Selected;
 
     /// <summary>A red dot, shown in the bag if the item is new.</summary>

@@ -9,7 +9,7 @@ namespace Hufu.Game.Ui;
 /// </summary>
 public sealed class ScrollArrows : Component
 {
-    /// <summary>An arrow is only shown if more than this length of the row is hidden on its side.</summary>
+    /// <summary>If the hidden part on one side of the row is shorter than this, no arrow appears on that side.</summary>
     private const float Rim = 24;
 
     public Button Back;

@@ -5,14 +5,15 @@ using Hufu.Game.Settings;
 
 namespace Hufu.Game.World;
 
-/// <summary>Shows small plants that sway in the wind in front of the camera, at high quality only.</summary>
+/// <summary>Shows small plants on the land in front of the camera, and lets them sway in the wind. Only used at high graphics quality.</summary>
 public sealed class TerrainTree : GoSingleton2<TerrainTree>
 {
     private const string Bundle = "world";
     private const float LongestSight = 10000;
 
     /// <summary>
-    /// How far below the lower edge of the screen plants are still shown, as a fraction of <see cref="DetailGenerateSettingData.GenerateRadius"/>.
+    /// Plants are also created on a strip of land just below the visible area. This is the width of the strip, as a fraction of <see
+    /// cref="DetailGenerateSettingData.GenerateRadius"/>.
     /// </summary>
     private const float Behind = 0.25f;
 

@@ -10,10 +10,12 @@ namespace Hufu.Game.World;
 /// </summary>
 public sealed class NameCover : Component
 {
-    /// <summary>Names that are at least this far from every widget with this component are fully visible.</summary>
+    /// <summary>Distance from a widget with a <see cref="NameCover"/> at which names on the map begin to fade. Closer names are fainter.</summary>
     private const float Margin = 24;
 
-    /// <summary>Widgets whose lower edge is above this height also hide all names between them and the upper edge of the screen.</summary>
+    /// <summary>
+    /// If the lower edge of a widget is above this height, names between the widget and the upper edge of the screen are hidden too.
+    /// </summary>
     private const float UpperEdge = 250;
     private const float LowerEdge = -250;
     private const float Slope = 90;
@@ -54,10 +56,10 @@ public sealed class NameCover : Component
     }
 
     /// <summary>
-    /// Returns how far a name must move down to stay clear of the marked widgets at the upper edge of the screen. The distance changes gradually, so
-    /// that the name doesn't jump.
+    /// Returns how far a name on the map must move down to stay clear of widgets at the upper edge of the screen. Only widgets with a <see
+    /// cref="NameCover"/> count. The distance changes gradually, so that the name doesn't jump.
     /// </summary>
-    /// <param name="most">Maximum distance.</param>
+    /// <param name="most">The largest distance to return.</param>
     public static float Sinking(Rect name, float most)
     {
         var sinking = 0f;

@@ -5,8 +5,8 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// The name of another player above their figure or team. Above a team, the icon alternates between the seal of the country and the purpose of the
-/// march.
+/// Another player's name and the seal of their country, shown above their figure or team. Above a marching team, the seal alternates with an icon for
+/// the purpose of the march.
 /// </summary>
 public sealed class TravellerLabel : WorldLabel
 {
@@ -21,7 +21,7 @@ public sealed class TravellerLabel : WorldLabel
 
     internal override bool Wanders => true;
 
-    /// <param name="errand">Icon for the purpose of a team's march; null for a figure.</param>
+    /// <param name="errand">For a team, the icon for the purpose of its march. Null if the label belongs to a player's own figure.</param>
     public void Show(string name, int force, string? errand)
     {
         Name.Text = Util.GetNickName(name);

@@ -12,7 +12,7 @@ public abstract class WorldLabel : Component
     /// <summary>A label is hidden if its center is farther outside the screen than this.</summary>
     private const float Outside = 220;
 
-    /// <summary>Labels that are at least this far apart don't fade because of each other.</summary>
+    /// <summary>A label starts to fade out when its distance to a more important label is less than this.</summary>
     private const float Gap = 10;
 
     /// <summary>Maximum speed at which a label moves out of the way, in screen units per second.</summary>

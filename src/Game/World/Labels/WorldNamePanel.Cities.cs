@@ -52,7 +52,7 @@ public sealed partial class WorldNamePanel
 
     public static void RefreshCityState() => NetHelper.send(MessageId.ReqAllCityForces);
 
-    /// <summary>Requests the data of all cities. Each name shows its visitors when the reply arrives.</summary>
+    /// <summary>Requests the data of all cities. When the reply arrives, each city's name shows which heroes the player can visit there.</summary>
     public void UpdateAllCityVisitHero() => NetHelper.reqCityInfo(cityNames.Keys);
 
     public void UpdateHeroStateByCityId(int cityId)
@@ -81,7 +81,7 @@ public sealed partial class WorldNamePanel
             name.WorldWarTip.Active = World.WarOver(id) != null;
     }
 
-    /// <summary>Marks the cities where an adventure needs a governor.</summary>
+    /// <summary>Shows a mark at each city that the player must visit and govern for an adventure.</summary>
     private void setIsHaveAdvEvent()
     {
         foreach (var (id, name) in cityNames)

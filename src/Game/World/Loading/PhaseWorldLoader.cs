@@ -19,8 +19,8 @@ public sealed class PhaseWorldLoader : PhaseLoader
     private const double LongestCurtain = 5;
 
     /// <summary>
-    /// Memory that only loading needed is released this many seconds after the main screen has opened. By then the pages around the main screen are
-    /// open.
+    /// Seconds from the opening of the main screen until the memory that was only needed for loading is released. By then the pages around the main
+    /// screen are open too.
     /// </summary>
     private const double SecondsUntilRelease = 3;
 

@@ -32,7 +32,9 @@ public sealed class CitySign : Component
     public Node Caption;
     public Label Name;
 
-    /// <summary>Comma-separated IDs of the cities whose names are shown above the icon, because another city is close below.</summary>
+    /// <summary>
+    /// Comma-separated IDs of cities that have another city close below them. Their names are shown above the icon instead of below it.
+    /// </summary>
     public string NamesAbove { get; set; } = "";
 
     /// <summary>

@@ -17,10 +17,12 @@ public sealed class WorldMapForce : Component
     private const int Slanting = 4;
     private const int Far = RimWidth * Straight;
 
-    /// <summary>The image that shows the land of each city in a color. It covers the part of the map that shows the world.</summary>
+    /// <summary>A layer on top of the map, in which each city's land is colored.</summary>
     public Image Texture;
 
-    /// <summary>Color of each city, by the city's color index.</summary>
+    /// <summary>
+    /// The color of each city's land. The position in the array is the city's color index, the number that the pixels of <see cref="Areas"/> contain.
+    /// </summary>
     private readonly uint[] colors = new uint[256];
     private uint[] painted = [];
 

@@ -34,7 +34,8 @@ internal readonly record struct RoadPlace(WorldPath Road, float Percent, bool Is
 
     /// <summary>Returns the position one step further in the direction of travel.</summary>
     /// <param name="step">Length of the step.</param>
-    /// <param name="bound">Limit of the step: the fraction of the road that may be covered, measured in the direction of travel.</param>
+    /// <param name="bound">The farthest position that the step may reach: 0 is where the agent enters the road, 1 is where it leaves the
+    /// road.</param>
     /// <param name="fits">True if the whole step was possible, false if it ended early at <paramref name="bound"/>.</param>
     public RoadPlace Advance(float step, float bound, out bool fits)
     {

@@ -46,7 +46,8 @@ public sealed partial class WorldAgent
     private static float ShareOf(float told) => told > 0 ? Math.Min(told, 1) : 0;
 
     /// <summary>
-    /// Places the agent where it is on a march that the server has stored. Returns the march's route, or null if its roads don't exist.
+    /// Places the agent at the current position of a march that the server has stored. An agent is anything that travels on the map, such as a team.
+    /// Returns the march's route, or null if the route's roads don't exist.
     /// </summary>
     /// <param name="hasArrived">Whether the march has ended. The agent is then placed at the end of the route.</param>
     internal List<int>? StandOn(PathInfo info, bool hasArrived)

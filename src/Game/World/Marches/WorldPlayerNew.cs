@@ -26,7 +26,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
     private MonsterEncounter encounter = null!;
     private Action<WorldAgent>? completed;
 
-    /// <summary>Why the player travels to the city. The page that shows the journey displays it.</summary>
+    /// <summary>Why the player travels to a city. The page about the journey shows this reason.</summary>
     private EventArgs? reason;
 
     public Action? OnReachCityOpenPanel { get; set; }

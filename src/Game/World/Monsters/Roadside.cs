@@ -64,7 +64,7 @@ public static class Roadside
     private static (Vector3 Point, Vector3 Side) At(WorldPath road, float percent) =>
         (road.GetPositionOnPath(percent), Vector3.Normalize(Vector3.Cross(Vector3.UnitY, road.Nodes[0] - road.Nodes[^1])));
 
-    /// <summary>Returns whether there is no water on one side of a road, in the whole area where a group of figures can be placed.</summary>
+    /// <summary>Returns whether one side of the road is dry wherever a group of figures could be placed.</summary>
     private static bool IsDry(Vector3 point, Vector3 side)
     {
         var along = Vector3.Cross(Vector3.UnitY, side);

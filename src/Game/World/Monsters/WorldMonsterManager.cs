@@ -10,7 +10,8 @@ using QuestType = NetMsg.QuestType;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Shows the figures of all monsters, challengers and places to search on the map, and updates them when the player's data changes.
+/// Shows a figure on the world map for each monster, each challenger and each place that the player can search. Updates the figures when the player's
+/// data changes.
 /// </summary>
 public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
 {

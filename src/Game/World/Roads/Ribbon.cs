@@ -11,7 +11,9 @@ internal static class Ribbon
 
     private const float Lift = 0.6f;
 
-    /// <summary>Vertices are left out if this moves the strip by at most this distance.</summary>
+    /// <summary>
+    /// Where the strip is almost straight, it is built with fewer vertices. This is the largest distance by which its surface may shift there.
+    /// </summary>
     private const float Slack = 0.5f;
 
     /// <summary>Returns points along a curve, about <see cref="RowLength"/> apart.</summary>
@@ -30,8 +32,11 @@ internal static class Ribbon
         return line;
     }
 
-    /// <summary>Builds a strip along a line. The texture coordinates contain the position across the strip and the length along it.</summary>
-    /// <param name="edges">The columns of vertices: each one's distance to the left of the line, and its texture coordinate across the strip.</param>
+    /// <summary>
+    /// Builds a strip along a line. In the texture coordinates, x is the position across the strip, and y is the distance from its beginning.
+    /// </summary>
+    /// <param name="edges">The vertices of each row across the strip. Left is a vertex's distance to the left of the line, Across is its texture
+    /// coordinate x.</param>
     /// <param name="first">Direction of the strip at its beginning, so that it fits the strip before it; null for the direction of the line.</param>
     /// <param name="last">Direction of the strip at its end; null for the direction of the line.</param>
     public static Mesh Lay(IReadOnlyList<Vector2> line, ReadOnlySpan<(float Left, float Across)> edges, Vector2? first = null, Vector2? last = null)

@@ -59,7 +59,7 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
         GetPath(startPathId) is { } road ? RoadNetwork.Instance.Find(Exits(road), [(endWaypointId, 0)], [road.Id]) : [];
 
     /// <summary>
-    /// Returns the waypoints of the route from a waypoint to a road. The last waypoint in the list is the end of the road at which the route arrives.
+    /// Returns the waypoints of the route from a waypoint to a road. The route stops where it reaches the road, at one of the road's two ends.
     /// </summary>
     public List<int> GeneratePathWaypointToPath(int startWaypointId, int endPathId)
     {

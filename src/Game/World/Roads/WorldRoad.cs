@@ -11,7 +11,7 @@ namespace Hufu.Game.World;
 /// regardless of the direction of travel. -1 means that the route begins or ends exactly at a waypoint.</remarks>
 public sealed class WorldRoad : GoSingleton<WorldRoad>
 {
-    /// <summary>Positions on a road count as equal if their fractions differ by less than this.</summary>
+    /// <summary>Two positions on a road count as equal if the distance between them is less than this fraction of the road's length.</summary>
     private const float SameShare = 1e-5f;
 
     private readonly Dictionary<int, MeshRenderer> roads = [];
@@ -146,7 +146,7 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
         ribbon.Node.Active = state != RoadState.Normal;
     }
 
-    /// <summary>Returns the ribbon of a road, and creates it on first use.</summary>
+    /// <summary>Returns the strip on the ground that highlights a road, and creates it on first use.</summary>
     private MeshRenderer? RibbonOf(int id)
     {
         if (roads.TryGetValue(id, out var ribbon) || WorldPathManager.Instance?.GetPath(id) is not { } road)

@@ -78,7 +78,7 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
     {
         LetGo();
         WorldStrangers.Instance?.End();
-        // The carts don't exist yet if the player leaves the world while it is still loading.
+        // If the player leaves the world while it is still loading, there are no carts to save yet.
         if (avatar == null)
             return;
         var left = PlayerData.Instance.WorldAgentCache as CacheData ?? new CacheData();
@@ -108,7 +108,7 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
     }
 
     /// <summary>
-    /// Updates whether a city is shown under attack: during a war over the city, or while teams attack it. Asks the server about these teams.
+    /// Shows a city as under attack if there is a war over the city or if teams are attacking it. Asks the server whether there are such teams.
     /// </summary>
     public void UpdateCityHitFx(int cityId)
     {

@@ -13,7 +13,10 @@ public static class WorldScene
     /// <summary>Loads the roads. Call this as soon as the scene is loaded.</summary>
     public static void Prepare() => WorldPathManager.Instance!.LoadWorldPath();
 
-    /// <summary>Creates everything that <see cref="PlayerData"/> and <see cref="WorldData"/> contain, such as cities, monsters and teams.</summary>
+    /// <summary>
+    /// Creates the objects on the map, such as cities, monsters and teams. Their data comes from <see cref="PlayerData"/> and <see
+    /// cref="WorldData"/>.
+    /// </summary>
     public static void Fill()
     {
         WorldMonsterManager.Instance!.LoadWorldMonster();

@@ -8,9 +8,8 @@ internal static class Puff
 {
     private const int Sides = 18;
 
-    /// <summary>Builds a mesh of one or more ellipses.</summary>
-    /// <param name="core">The inner part of each ellipse that has the full color, as a fraction of its size. The rest fades out towards the
-    /// edge.</param>
+    /// <summary>Builds a mesh of one or more ellipses. Each has the full color in its inner part and fades out towards its edge.</summary>
+    /// <param name="core">Size of the inner part, as a fraction of the ellipse's size.</param>
     /// <param name="rounds">Center of each ellipse, and half its size along x and z.</param>
     public static Mesh Make(Color color, float core, params ReadOnlySpan<(Vector3 Middle, float X, float Z)> rounds)
     {

@@ -15,7 +15,9 @@ public sealed class WorldMist : Component
     private const float Height = 0.36f;
     private const float Lowest = 38;
 
-    /// <summary>Half the size of the mist along x and z, as a multiple of the mountain's radius.</summary>
+    /// <summary>
+    /// Distance from the center of the mist to its edges, along x and z. The unit is the radius of the mountain in front of the mist.
+    /// </summary>
     private static readonly Vector2 reach = new(1.5f, 0.7f);
     private const float Behind = 0.45f;
 
@@ -23,7 +25,7 @@ public sealed class WorldMist : Component
     private const float Thickness = 0.5f;
 
     /// <summary>
-    /// The mist fades out where it is less than this far above the ground. Otherwise there would be a hard line where it meets a slope.
+    /// Height above the ground below which the mist fades out. Without this, there would be a hard line where the mist meets a slope.
     /// </summary>
     private const float Softness = 24;
 

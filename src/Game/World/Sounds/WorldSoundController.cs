@@ -10,7 +10,10 @@ namespace Hufu.Game.World;
 /// </summary>
 public sealed class WorldSoundController : Component
 {
-    /// <summary>Seconds in which a sound fades out when another place begins to play it.</summary>
+    /// <summary>
+    /// Only the nearest of several places with the same sound plays it. When another place becomes the nearest, the sound fades out at the old place
+    /// in this many seconds.
+    /// </summary>
     private const float HandOverSeconds = 0.8f;
 
     private static readonly Dictionary<string, Kind> kinds = [];

@@ -14,7 +14,7 @@ internal static class TeamRoute
 
     private static WorldPathManager Roads => WorldPathManager.Instance!;
 
-    /// <summary>Plans the route into the city at a waypoint.</summary>
+    /// <summary>Plans the route to a city and into it. The city is given by its waypoint.</summary>
     public static PathInfo? Home(WorldAgent team, int waypoint) => Of(team, team.FindWay(waypoint), endPer: 1, endsOnRoad: false);
 
     /// <summary>Plans the route to the gate of a city. If the team is inside the city, it marches out to the gate.</summary>
@@ -37,7 +37,8 @@ internal static class TeamRoute
     }
 
     /// <summary>Converts a route to the server's format.</summary>
-    /// <param name="way">The waypoints of the route, with both ends of the first and the last road.</param>
+    /// <param name="way">The waypoints of the route. If the team is on a road, the first one is the waypoint behind the team. If the route ends on a
+    /// road, the last one is the waypoint beyond the destination.</param>
     /// <param name="endPer">Position on the last road where the route ends: 0 where the team enters the road, 1 at the other end.</param>
     /// <param name="endsOnRoad">Whether the route ends before it reaches the last waypoint.</param>
     private static PathInfo? Of(WorldAgent team, List<int> way, float endPer, bool endsOnRoad)

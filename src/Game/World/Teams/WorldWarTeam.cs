@@ -32,7 +32,7 @@ public sealed class WorldWarTeam : Component
     /// <summary>True if the server reported the march. The march then isn't sent to the server again.</summary>
     public bool FromServer { get; set; }
 
-    /// <summary>True if this march has another target than the team's previous one.</summary>
+    /// <summary>True if the target of this march differs from the target of the team's previous march.</summary>
     public bool IsSentAnew { get; set; }
 
     /// <summary>
@@ -49,7 +49,7 @@ public sealed class WorldWarTeam : Component
     private static WorldData World => WorldData.Instance;
 
     /// <summary>
-    /// Sends the player messages about marches that the server started. Null for marches that the player ordered, and for the player's cluster.
+    /// Shows the player messages about this march. Null if the player ordered the march, or if this is a legion (several teams that march together).
     /// </summary>
     private ForceResourceNotification? News => FromServer && !IsLegion ? ForceResourceNotification.Instance : null;
 

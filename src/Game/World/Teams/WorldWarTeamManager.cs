@@ -105,8 +105,8 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
     }
 
     /// <summary>
-    /// Returns the target of a march, for comparison with the previous one. The id of a city is replaced by 0, because a team that marches to a city
-    /// always returns to the camp.
+    /// Returns the target of a march, for comparison with the team's previous target. All cities count as the same target, because teams only march
+    /// to a city when they return to the camp.
     /// </summary>
     private static (TargetType Type, ulong Id) GoalOf(TargetType type, ulong id) => (type, type == TargetType.TARGET_CITY ? 0 : id);
 

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>Sends figures to a random city.</summary>
+/// <summary>Sends a cart or another player's figure to a random city.</summary>
 internal static class RandomWay
 {
     /// <param name="isNew">Whether the figure starts in a random city. Otherwise it starts in the city where it is.</param>
@@ -18,7 +18,8 @@ internal static class RandomWay
 
         if (cities.NumRows < 2)
             return;
-        // The target must differ from the start. So choose among all cities but the last one, and use the last one if this gives the start.
+        // The destination must not be the start. Choose among all cities except the last one in the table. If the result is the start, take the last
+        // city instead.
         var goal = cities.row(Chance.Any.Next(cities.NumRows - 1));
         agent.MoveTo((goal.ID == start.ID ? cities.row(cities.NumRows - 1) : goal).Waypoint);
     }

@@ -33,7 +33,8 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
     public WorldAgent? GetWorldTeamByUid(long teamId) => teams.GetValueOrDefault(teamId);
 
     /// <summary>
-    /// Creates hidden figures, which are used later to show other players and their teams. Teams that already had a figure wait for a new one.
+    /// Creates the figures for other players and their teams when the map has been loaded. The figures are hidden until they are needed. Teams that
+    /// were shown before the map was loaded get new figures later.
     /// </summary>
     public void ResetOnlinePool()
     {
@@ -119,7 +120,7 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
     }
 
     /// <summary>
-    /// Shows more players, but uses only half of the free figures. The other half is left for players that the server reports later.
+    /// Shows more of the players who are online. Uses only half of the free figures, so that some are left for players that the server reports later.
     /// </summary>
     private void GenerateDummyPlayers()
     {

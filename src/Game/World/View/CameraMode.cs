@@ -8,7 +8,9 @@ public enum CameraMode
     /// <summary>The camera always looks at the player's figure.</summary>
     FOLLOW_PLAYER,
 
-    /// <summary>A drag only moves the <see cref="WorldCameraLevelMarker"/>, not the camera.</summary>
+    /// <summary>
+    /// The camera doesn't move. Dragging only moves the <see cref="WorldCameraLevelMarker"/>, which marks the camera's target position.
+    /// </summary>
     LOCK_MODE,
     FREEZE,
 }

@@ -5,7 +5,8 @@ using Hufu.Engine;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Contains the terrain blocks that are visible from each cell of the map, for one camera level. The map is divided into square cells.
+/// Lists the terrain blocks that the camera can see from each place on the map. The map is divided into square cells for this. Each file is for one
+/// zoom level of the camera.
 /// </summary>
 public sealed class PVSConfigFile
 {

@@ -4,7 +4,9 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Loads the terrain blocks that are visible from the camera's position in the background, and shows them.</summary>
+/// <summary>
+/// Shows the terrain blocks that are visible from the camera's position. The blocks are loaded in the background while the game continues.
+/// </summary>
 public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
 {
     private const string Bundle = "worldblock_share";

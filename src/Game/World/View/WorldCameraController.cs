@@ -37,7 +37,9 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     /// </summary>
     public Notice<bool, bool> ChangeLevelBegin { get; } = new();
 
-    /// <summary>Raised when the camera has reached its new level. Also raised at the end of any other camera movement that has a callback.</summary>
+    /// <summary>
+    /// Raised when the camera has reached a new zoom level. Also raised at the end of any other camera movement that was started with a callback.
+    /// </summary>
     public Notice ChangeLevelEnd { get; } = new();
 
     public CameraMode WorldCameraMode { get; set; }
@@ -65,7 +67,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     /// </summary>
     public int WidestLevel => isChangingLevel ? Math.Max(CameraLevel, previousLevel) : CameraLevel;
 
-    /// <summary>Places the camera at a level, looking at a point, without an animation.</summary>
+    /// <summary>Makes the camera look at a point from the given zoom level, without an animation.</summary>
     public void init(Vector3 focus, int level)
     {
         CameraLevel = previousLevel = level;

@@ -11,7 +11,7 @@ public static class WorldWarRoadGenerator
     private const float Space = 10;
     private const float Width = 2;
 
-    /// <summary>Builds the ribbon along a smooth curve through the given points.</summary>
+    /// <summary>Builds a ribbon that follows a smooth curve through the points of the route.</summary>
     public static Mesh Generate(IReadOnlyList<Vector3> pathNodes)
     {
         var curve = CRSpline.CreateFromPath(pathNodes);

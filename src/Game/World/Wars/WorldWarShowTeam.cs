@@ -39,7 +39,7 @@ public sealed class WorldWarShowTeam : Component
 
     public WorldAgent Army => army;
 
-    /// <summary>The fight on the road; null until the war has begun.</summary>
+    /// <summary>The fighting soldiers that the map shows during the war. Null until the war has begun.</summary>
     public WorldWar? Fight { get; private set; }
 
     /// <summary>Creates the army that marches to a war. Returns null if no road connects the two cities.</summary>

@@ -30,12 +30,15 @@ internal sealed class Adventures : RulerPart
     /// </summary>
     private const int SharedKeeper = 1;
 
-    /// <summary>The time at which the ruler's used inquiries to a giver of adventures are renewed, by the giver's id.</summary>
+    /// <summary>
+    /// The ruler can ask each giver for a limited number of adventures. For each giver's id, this is the time at which the full number is available
+    /// again.
+    /// </summary>
     private readonly Dictionary<int, uint> rested = [];
 
     /// <summary>
-    /// Number of extra inquiries that the ruler got for reaching new levels. They are only for the first two givers and are used before the normal
-    /// inquiries.
+    /// How many extra times the ruler can ask for an adventure, as a bonus for reaching new levels. The bonus is only valid for the adventure givers
+    /// 1 and 2, and is used up first.
     /// </summary>
     private uint earned;
 
@@ -63,8 +66,8 @@ internal sealed class Adventures : RulerPart
     public List<NewAdvEventRow> Untold(NewAdvWareHouseData giver) => Realm.Tables.Get<NewAdvEventTable>().filter(row =>
         giver.Groups.Contains(row.GroupID) && Suits(row, Player) && !All.Exists(adventure => adventure.Eid == row.ID));
 
-    /// <summary>Returns how many inquiries the player can still make with a giver of adventures.</summary>
-    /// <returns><c>Since</c> is the time at which the wait for the next new inquiry began.</returns>
+    /// <summary>Returns how many times the ruler can still ask this giver for an adventure.</summary>
+    /// <returns><c>Since</c> is the time at which the current wait began. After the wait, the ruler can ask once more.</returns>
     public (uint Left, uint Since) Inquiries(NewAdvWareHouseData giver)
     {
         var wait = Realm.Left(rested.GetValueOrDefault(Keeper(giver)));

@@ -13,7 +13,10 @@ internal static class Governing
 {
     private const int MostHeroes = 5;
 
-    /// <summary>What the last condition of a task asks for: a certain hero, heroes of one sex, or a high sum of one value.</summary>
+    /// <summary>
+    /// What the last condition of a task asks for: a certain hero, heroes of one sex, or heroes who together have enough power, strength or another
+    /// value.
+    /// </summary>
     private enum Demand
     {
         Hero = 1,

@@ -17,13 +17,10 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
     /// <summary>Award flag of a chapter whose award can be collected.</summary>
     private const uint AwardWaits = 1;
 
-    /// <summary>
-    /// Award flag after the ruler has collected the award of the last chapter. Other chapters don't need this flag, because the next chapter then
-    /// begins at once.
-    /// </summary>
+    /// <summary>Award flag of a chapter whose award has been collected.</summary>
     private const uint AwardTaken = 2;
 
-    /// <summary>Ids of the goals in the current chapter whose award was collected.</summary>
+    /// <summary>Ids of the current chapter's goals for which the ruler has already collected the award.</summary>
     private readonly List<int> claimed = [];
 
     /// <summary>

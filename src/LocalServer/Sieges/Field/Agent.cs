@@ -24,7 +24,7 @@ internal sealed class Agent
 
     public SoldierType Kind { get; init; }
 
-    /// <summary>Card id of the hero who leads the troop.</summary>
+    /// <summary>Id of the troop's leader in the table of heroes.</summary>
     public uint Hero { get; init; }
 
     public int Block { get; set; }

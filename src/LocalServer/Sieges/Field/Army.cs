@@ -1,6 +1,9 @@
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>The shared data of one side: the supplies that refill its barns and barracks, and its rally sign.</summary>
+/// <summary>
+/// The data that all troops of one side share in a siege: the supplies that refill their barns and barracks, and the rally sign, which calls troops
+/// to a block.
+/// </summary>
 internal sealed class Army
 {
     /// <summary>Level of the city for which the side fights. Determines the capacity of its barns and barracks.</summary>

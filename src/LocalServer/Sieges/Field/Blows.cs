@@ -19,7 +19,7 @@ internal static class Blows
     /// <summary>Damage to a building that earns one point of score.</summary>
     private const int DamageForOneScore = 4;
 
-    /// <summary>Returns the damage that a troop deals to an enemy if its soldier type has no advantage.</summary>
+    /// <summary>Returns the damage of a troop's attack, without the bonus or penalty for the enemy's soldier type.</summary>
     public static int BlowOf(this Field field, Agent agent) => (int)MathF.Ceiling(agent.FullStrength * BlowShare * field.Vigour(agent));
 
     /// <summary>

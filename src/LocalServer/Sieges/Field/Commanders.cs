@@ -5,13 +5,13 @@ namespace Hufu.LocalServer.Sieges;
 /// <summary>Moves the troops that aren't led by a player, one step at a time. Each troop acts according to its <see cref="Duty"/>.</summary>
 internal static class Commanders
 {
-    /// <summary>Distance from their base, in blocks, within which guards attack enemies.</summary>
+    /// <summary>Guards attack enemies that come this close to the guards' base. Measured in blocks (the fields of the siege's map).</summary>
     private const int GuardedRange = 5;
 
     /// <summary>When a player sets a rally sign, one in this many troops moves to it.</summary>
     private const int FollowersOneIn = 2;
 
-    /// <summary>Share of its provisions that a troop must have used up before a cart is sent to it.</summary>
+    /// <summary>If a troop has used up at least this share of its provisions, a cart brings new ones.</summary>
     private const float HungryShare = 0.15f;
 
     public static void Command(this Field field, Agent agent)
@@ -51,8 +51,8 @@ internal static class Commanders
     }
 
     /// <summary>
-    /// Returns the next block for a troop that brings provisions from a barn to the troop that needs them most. Loads or unloads the cart when it is
-    /// there. Null if no troop needs provisions.
+    /// Lets a troop bring provisions from a barn to the troop that needs them most. When the carrying troop arrives, loads or unloads the provisions.
+    /// Returns the block to which the carrying troop should march, or null if no troop needs provisions.
     /// </summary>
     private static int? Haul(this Field field, Agent carter)
     {

@@ -46,7 +46,7 @@ internal sealed class Field
 
     public List<Works> Works { get; } = [];
 
-    /// <summary>Shared data of the attacker and of the defender.</summary>
+    /// <summary>The supplies and the rally sign of each side: first those of the attacker, then those of the defender.</summary>
     public Army[] Armies { get; init; } = [new(), new()];
 
     public Happenings News { get; private set; } = new();

@@ -25,7 +25,7 @@ internal sealed class Fighter
 
     public int Score { get; set; }
 
-    /// <summary>Realm time from which the next immediate attack is free.</summary>
+    /// <summary>Time from which this commander can order an immediate attack for free. Before that time, the order costs an item.</summary>
     public uint FreeAttack { get; set; }
 
     public uint Exploit => (uint)(Score / ScoreForOneExploit);

@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>Everything that has happened on a field since the watchers got their last status.</summary>
+/// <summary>Everything that has happened in a siege since the last update was sent to the players who watch it.</summary>
 internal sealed class Happenings
 {
     public HashSet<int> Blocks { get; } = [];
@@ -14,8 +14,8 @@ internal sealed class Happenings
     public List<(int Tower, WorldWarSceneBuildingEffect Arrow)> Shots { get; } = [];
 
     /// <summary>
-    /// Events that are stored in the format of the message to the clients: marches, kill streaks, signs, and the fights of all troops that players
-    /// lead.
+    /// Events in the format in which the clients receive them: marches, kill streaks, blocks that players have marked for their side, and attacks by
+    /// troops that players lead.
     /// </summary>
     public WorldWarStatusAck Events { get; } = new();
 }

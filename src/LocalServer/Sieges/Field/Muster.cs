@@ -15,7 +15,9 @@ internal static class Muster
 
     private const uint LevelOfGenerals = 30;
 
-    /// <summary>Classes of Dong Zhuo and Zhang Jiao. They don't take part in wars, because the game's prologue tells of their deaths.</summary>
+    /// <summary>
+    /// Class ids of the heroes Dong Zhuo and Zhang Jiao. These two don't take part in wars, because the game's prologue tells of their deaths.
+    /// </summary>
     private static readonly int[] fallen = [27, 30];
 
     private static readonly Duty[] attackers = [Duty.Storm, Duty.Storm, Duty.Storm, Duty.Forage, Duty.Storm, Duty.Storm, Duty.Haul];
@@ -70,8 +72,8 @@ internal static class Muster
     }
 
     /// <summary>
-    /// Creates the troops of one side. The force's computer players command them in turn, with another hero for each troop. If no suitable hero is
-    /// left, one of the force's generals leads the troop.
+    /// Creates the troops of one side. The troops are divided evenly among the force's computer players, and each troop is led by a different hero.
+    /// If a computer player has no suitable hero left, one of the force's generals leads the troop.
     /// </summary>
     private static void Raise(Field field, Side side, uint country, Duty[] duties)
     {
@@ -107,7 +109,10 @@ internal static class Muster
     private static HashSet<int> HeroesOfPlayers(Realm realm) =>
         [.. realm.Rulers.Present.Where(ruler => !ruler.IsComputer).SelectMany(ruler => ruler.Heroes.Select(hero => Recruiting.Card(ruler, hero).Class))];
 
-    /// <summary>Returns one of the ruler's heroes who belongs to the ruler's force; null if there is none.</summary>
+    /// <summary>
+    /// Picks one of the ruler's heroes at random. The hero must serve the ruler's country and must not be in <paramref name="taken"/>. Returns null
+    /// if there is no such hero.
+    /// </summary>
     private static HeroHeroData? Loyal(Player ruler, HashSet<int> taken)
     {
         var cards = ruler.Heroes.Select(hero => Recruiting.Card(ruler, hero))

@@ -23,6 +23,6 @@ internal sealed class Works
     /// <summary>Whether the building is captured by moving onto it.</summary>
     public bool IsPrize => Kind is Kind.BARN or Kind.BARRACK or Kind.STRONGHOLD;
 
-    /// <summary>Whether the building blocks the way of a side until it is destroyed.</summary>
+    /// <summary>Whether this is an enemy tower, base or catapult that troops of the given side must destroy before they can pass.</summary>
     public bool StandsAgainst(Side side) => Kind is Kind.TOWER or Kind.BASE or Kind.CATAPULT && Health > 0 && Side != side;
 }

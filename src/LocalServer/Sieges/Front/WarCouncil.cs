@@ -38,7 +38,7 @@ internal sealed class WarCouncil : RealmPart
             return;
         var wars = Realm.Get<Wars>();
 
-        // The force with the fewest possible targets chooses first. Otherwise the others could take all of them.
+        // The force that can attack the fewest cities chooses first. Otherwise other forces could take all of these cities.
         foreach (var country in Forces.ToChoose(Realm).Select(force => (uint)force.ID).OrderBy(CountTargets))
         {
             if (wars.IsAtWar(country) || Realm.Left(restsUntil.GetValueOrDefault(country)) > 0 || AwaitsNewcomers(country))
@@ -85,9 +85,9 @@ internal sealed class WarCouncil : RealmPart
         Realm.Land.City(plan.City1)?.Force == country && Realm.Get<Wars>().Obstacle(plan.City1, plan.City2, plan.Type) == ErrorCode.NoError;
 
     /// <summary>
-    /// Returns all wars that the force could declare, the best first. Usually, the targets with the most votes of guilds come first. If the force has
-    /// players who have never been in a siege, the nearest targets come first. Forces with such new players are never attacked, because their first
-    /// war should be one that their own force has declared.
+    /// Returns the wars that the force could declare, the best first. Normally, the targets with the most votes from guilds come first. If the force
+    /// has new players (who have never been in a siege), the nearest targets come first. A force with new players is never a target, because the
+    /// first war of a new player should be one that their own force has declared.
     /// </summary>
     private IEnumerable<ReqAddWorldWarApplication?> Plans(uint country)
     {
@@ -107,7 +107,8 @@ internal sealed class WarCouncil : RealmPart
         Realm.Rulers.Present.Where(ruler => ruler.Record.Force == country && ruler.Get<Deeds>().Ever(GoalType.ENTER_WORLD_WAR) == 0);
 
     /// <summary>
-    /// Whether all online players of the force are still in the guide. Players who haven't chosen a force yet count too. False if there are none.
+    /// Whether all online players of a force are still in the guide (the tutorial). Players who haven't chosen a force yet count as members of every
+    /// force. False if the force has no online players.
     /// </summary>
     private bool AwaitsNewcomers(uint country) =>
         Realm.Rulers.Present.Where(ruler => ruler.Record.Force == country || ruler.Record.Force == 0).ToArray() is { Length: > 0 } people

@@ -191,7 +191,8 @@ internal sealed class Wars : RealmPart
     }
 
     /// <summary>
-    /// Creates the list of wars for clients. Leaves out the supplies of the two sides, because clients would otherwise ignore the remaining times.
+    /// Creates the list of wars for clients. Sets the provisions and reserves of both cities to 0, because a client that knows these numbers ignores
+    /// the remaining times in later lists.
     /// </summary>
     private WorldWarAck Show(IEnumerable<WorldWarInfo> wars) => new()
     {

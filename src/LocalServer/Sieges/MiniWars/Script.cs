@@ -20,8 +20,8 @@ internal sealed class Script
     private const int Whole = 100;
 
     /// <summary>
-    /// For each flow of the mini war, the index of its next step, and the second at which the flow reached this step. A flow is a list of steps.
-    /// Several flows run at the same time.
+    /// A mini war has several flows, which run at the same time. Each flow is a list of steps. For each flow, <c>places</c> contains the index of the
+    /// next step, and <c>reachedAt</c> the second at which the flow reached this step.
     /// </summary>
     private readonly Dictionary<int, int> places = [], reachedAt = [];
 

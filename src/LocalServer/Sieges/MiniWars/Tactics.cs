@@ -25,7 +25,10 @@ internal static class Tactics
     private static bool Holds(MiniWorldWarAIData rule, Agent agent) =>
         rule.Condition != AIConditionType.HAVE_SOLDIER_LESS || (long)agent.Soldiers * Whole < (long)agent.FullStrength * Number(rule.ConditionParam);
 
-    /// <summary>Returns the block of a rule's target, or null if there is none. Enemies must be within the range given by the rule.</summary>
+    /// <summary>
+    /// Returns the block to which a rule sends the troop: that of the nearest enemy within the rule's range, or that of a base. Null if there is
+    /// none.
+    /// </summary>
     private static int? Target(this Field field, MiniWorldWarAIData rule, Agent agent) => rule.Target switch
     {
         AITargetType.ENEMYAGENT => field.Nearest(agent, field.Agents.Where(other => other.IsAlive && other.Side == agent.Enemy).Select(other => other.Block)

@@ -26,7 +26,8 @@ internal sealed partial class Challengers
     }
 
     /// <summary>
-    /// Makes a challenger wait without a time limit, or ends this. The price in gold rises with the number of challengers who already wait like this.
+    /// Locks or unlocks a challenger. A locked challenger waits for the player without a time limit. Locking costs gold. The price rises with the
+    /// number of challengers that are already locked.
     /// </summary>
     [Answers(MessageId.ReqLockHeroChallenge)]
     private static void Hold(Player player, ReqLockHeroChallenge request)

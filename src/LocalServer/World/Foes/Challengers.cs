@@ -37,7 +37,10 @@ internal sealed partial class Challengers : RulerPart
             Come().ForEach(Tell);
     }
 
-    /// <summary>Returns the class of a hero who waits for a duel, or refuses if there is none.</summary>
+    /// <summary>
+    /// Returns the class of the hero who has challenged the ruler to a duel. Refuses the request if the duel doesn't exist or is already over.
+    /// </summary>
+    /// <param name="id">Id of the challenge.</param>
     public uint Duellist(ulong id) => Find(Player, id) is { Type: Duel, Result: 0 } hero ? hero.Heroclass : throw new Refusal(ErrorCode.NoTimes);
 
     [Answers(MessageId.CSGetHeroChallenge)]

@@ -15,8 +15,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     private const uint RestartsPerDay = 3;
 
     /// <summary>
-    /// Number of rounds below the ruler's best one that they can't skip at the highest unlocked difficulty. They can skip all earlier rounds, and
-    /// every round at lower difficulties.
+    /// At the highest unlocked difficulty, the ruler can only skip a round if they have already won a round that is at least this much higher. At
+    /// lower difficulties, they can skip every round.
     /// </summary>
     private const int RoundsNeverSkipped = 6;
 
@@ -106,7 +106,9 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     [Hears]
     private static void Furnish(Player player, SampleRuler sample) => player.Get<Gauntlet>().MoveTo(1, 1);
 
-    /// <summary>If a ruler enters the game again at the guide's lesson about the gauntlet, makes sure that the first round has begun.</summary>
+    /// <summary>
+    /// Starts the first round of the gauntlet if the ruler returns to the game during the guide's lesson about it, and no round has begun yet.
+    /// </summary>
     [Hears]
     private static void Resume(Player player, GuideRowAhead ahead)
     {

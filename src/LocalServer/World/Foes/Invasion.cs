@@ -25,7 +25,10 @@ internal sealed class Invasion : RealmPart
     private const double WallsLost = 0.4;
     private const int RanksShown = 20;
 
-    /// <summary>After the program was closed, invasions that began longer ago than this are skipped.</summary>
+    /// <summary>
+    /// Invasions that were missed while the program was closed take place at the next start. Those that should have begun longer ago than this are
+    /// skipped.
+    /// </summary>
     private const uint LongestPause = 12 * GameCalendar.Hour;
 
     private readonly List<InvaderCamp> camps = [];

@@ -34,7 +34,7 @@ internal sealed class Outlaws : RulerPart
     /// <summary>Enemies with ids up to this one have no name of their own.</summary>
     private const uint LastNameless = 6;
 
-    /// <summary>Enemy id of the leader for each type of band, unless a named general leads it.</summary>
+    /// <summary>Ids of the enemies who lead bands without a named general. The position in the array is the type of the band.</summary>
     private static readonly uint[] leaders = [1, 3, 2, 4];
 
     private readonly Dictionary<ulong, ResourcesSoldier> bands = [];
@@ -67,8 +67,8 @@ internal sealed class Outlaws : RulerPart
     }
 
     /// <summary>
-    /// Returns all bands. If no new ones have appeared for a while, adds some first. Their levels are close to the highest level that the ruler can
-    /// fight.
+    /// Returns all bands of outlaws. If no new bands have appeared for an hour, adds some first. The levels of the new bands are close to the highest
+    /// level that the ruler can fight.
     /// </summary>
     [Answers(MessageId.CSGetResourcesSoldier)]
     private static GetResourcesSoldiers List(Player player)

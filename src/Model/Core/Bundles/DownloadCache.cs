@@ -20,7 +20,9 @@ internal sealed class DownloadCache(string path)
         names.UnionWith((file?.records ?? []).Select(static record => record?.name).OfType<string>());
     }
 
-    /// <summary>Throws an exception if the file can't be written. Without this file, the downloaded bundles would be ignored.</summary>
+    /// <summary>
+    /// Saves the names of the downloaded bundles. Throws an exception if this fails, because bundles that aren't in the file would be ignored.
+    /// </summary>
     public void Save() =>
         KeptFile.Replace(path, JsonSerializer.SerializeToUtf8Bytes(new FileData([.. names.Select(static name => new Record(name, ""))])));
 

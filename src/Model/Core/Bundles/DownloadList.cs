@@ -10,7 +10,7 @@ internal sealed class DownloadList
 {
     private readonly List<Record> records = [];
 
-    /// <summary>Parses lines of the form 'from|to|file name|size'.</summary>
+    /// <summary>Parses lines of the form 'old version|new version|file name|size'.</summary>
     public DownloadList(string text)
     {
         foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))

@@ -8,7 +8,10 @@ public static partial class Const
         public const string PAGE_PUSH_GIFT = "PagePushGift";
         public const string PAGE_FIRSTRECHARGE_MSXT = "PageNewActivityFirstRecharge";
 
-        /// <summary>Name of the preference that lists the activities with a saved state, see <see cref="SET_PLAYERPREFS_VALUE"/>.</summary>
+        /// <summary>
+        /// Name of the preference with the ids of all activities that have a saved state. The states are stored in separate preferences, see <see
+        /// cref="SET_PLAYERPREFS_VALUE"/>.
+        /// </summary>
         public const string NEWACTIVITY_PLAYERPREFS_VALUE = "NEWACTIVITY_PLAYERPREFS_VALUE";
 
         /// <summary>Start of the name of the preference with an activity's saved state. The activity's id follows.</summary>

@@ -31,7 +31,9 @@ public sealed partial class ResourceManager : GoSingleton2<ResourceManager>
         return picture;
     }
 
-    /// <summary>Loads and caches a picture like <see cref="Keep"/>, but it is decoded in the background when it is first shown.</summary>
+    /// <summary>
+    /// Loads and caches a picture, as <see cref="Keep"/> does. The picture is decoded later: in the background, when it is first shown.
+    /// </summary>
     private static void KeepAsync(string bundle, string path, Action<Texture?> done)
     {
         var picture = Keep(bundle, path);

@@ -87,14 +87,15 @@ public static class WebImage
         }
     }
 
-    /// <summary>The cached copy of one address: the picture and the cache headers that the server sent with it.</summary>
+    /// <summary>A cached picture from the web, with the cache headers that the server sent.</summary>
+    /// <param name="address">The web address of the picture.</param>
     private sealed class Copy(string address)
     {
         private readonly string name = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address)));
 
         private string PicturePath => PathOf("Texture");
 
-        /// <summary>Returns null if there is no copy or it is damaged.</summary>
+        /// <summary>Returns the cached picture, or null if it is missing or damaged.</summary>
         public Texture? Read() => KeptFile.Read(PicturePath, file =>
         {
             File.SetLastAccessTimeUtc(PicturePath, DateTime.UtcNow);

@@ -16,7 +16,7 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
     private readonly List<BusData> entered = [];
     private BusData current = new(AudioBus.NONE, "");
 
-    /// <summary>Returns the default music of a bus.</summary>
+    /// <summary>Returns the default music of a part of the game, such as the camp or the market.</summary>
     public static string GetBgmOfAudioBus(AudioBus bus) => bus switch
     {
         AudioBus.LOGIN => Const.BGM.BGM_LOGIN,
@@ -51,7 +51,7 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
         _ => "",
     };
 
-    /// <summary>Starts the bus of a new scene and silences all others.</summary>
+    /// <summary>Starts the bus (the sounds and music) of a new scene, and silences all other buses.</summary>
     public void InitAudioBus(AudioBus bus, string music = "")
     {
         foreach (var data in entered)
@@ -63,8 +63,8 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
     }
 
     /// <summary>
-    /// Fades to the bus of a page or building within the current scene. Does nothing for buses that belong to a whole scene, like WORLD and BATTLE:
-    /// these are started with <see cref="InitAudioBus"/>.
+    /// Fades to the bus (the sounds and music) of a page or building within the current scene. Does nothing for a bus that belongs to a whole scene,
+    /// such as WORLD or BATTLE. Use <see cref="InitAudioBus"/> for these.
     /// </summary>
     public void EnterAudioBus(AudioBus bus, string music = "")
     {
@@ -84,7 +84,8 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
     }
 
     /// <summary>
-    /// Leaves a bus and continues the previous one. If another bus was entered after <paramref name="bus"/>, that other bus keeps playing.
+    /// Stops a bus, which is the sounds and music of one place, and continues the bus that played before. If the player has entered another bus in
+    /// the meantime, that other bus keeps playing.
     /// </summary>
     public void LeaveAudioBus(AudioBus bus)
     {
@@ -107,7 +108,10 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
         Recover();
     }
 
-    /// <summary>Changes the music of a bus. If the bus isn't active, the music starts when it becomes active again.</summary>
+    /// <summary>
+    /// Changes the music of a bus (a place in the game with its own sounds and music). If another bus is playing, the new music starts when the
+    /// player returns to this place.
+    /// </summary>
     public void SwitchBgm(AudioBus bus, string music)
     {
         if (bus == current.Bus)
@@ -124,7 +128,7 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
         }
     }
 
-    /// <summary>Plays the music of the active bus.</summary>
+    /// <summary>Plays the music of the active bus. A bus is the music and the sounds of a place, such as the market.</summary>
     public void Recover() => MusicPlayer.Main.Play(current.Music);
 
     protected override void _init()

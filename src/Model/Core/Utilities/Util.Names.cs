@@ -124,8 +124,8 @@ public static partial class Util
     public static string GetSecondName(string fullName) =>
         fullName.Split(NameSign) is [_, var second, ..] ? second : fullName;
 
-    /// <summary>Returns the last part of a full name.</summary>
-    /// <param name="fullName">The name in UTF-8.</param>
+    /// <summary>Returns the last of the three names that a player's full name consists of.</summary>
+    /// <param name="fullName">The full name in UTF-8, in the format of the servers.</param>
     public static string ParserNickName(ReadOnlySpan<byte> fullName)
     {
         var name = Encoding.UTF8.GetString(fullName);

@@ -14,7 +14,10 @@ public static partial class Util
 
     private static bool IsVietnamese => BuildConfig.Instance.Lang == LocalizationManager.Language.VIETNAM;
 
-    /// <summary>Converts an amount of money to the currency that players pay in. The exchange rate is one of the activity parameters.</summary>
+    /// <summary>
+    /// Converts an amount of real money, such as a price, to the currency in which players pay. The exchange rate is in the table of activity
+    /// parameters.
+    /// </summary>
     public static int GetRushNumber(int price)
     {
         var rate = ParameterActivityTable.Instance.findByName(ActivityParameter.MONEY_EXCHANGE_RATE)?.Value;
@@ -22,7 +25,7 @@ public static partial class Util
     }
 
     /// <summary>Formats a price with its unit.</summary>
-    /// <param name="isSpeciall">Whether a Vietnamese price is stored in hundredths.</param>
+    /// <param name="isSpeciall">True if the price is given in hundredths of the currency's unit. Only used in the Vietnamese edition.</param>
     /// <param name="isSpeciallShow">Whether to group the digits with commas.</param>
     public static string GetPriceNumByLang(int price, bool isSpeciall, bool isSpeciallShow)
     {

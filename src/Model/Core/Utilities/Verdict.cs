@@ -8,7 +8,7 @@ namespace Hufu.Game.Core;
 /// </summary>
 public static class Verdict
 {
-    /// <summary>Markup that starts text in the good colour. "[-]" ends it.</summary>
+    /// <summary>Markup that shows the following text in the color for good values. The markup "[-]" ends the colored text.</summary>
     public const string Good = $"[{JudgingColors.Good}]";
 
     public const string Bad = $"[{JudgingColors.Bad}]";

@@ -30,7 +30,7 @@ public static class ServerConfigData
     /// <summary>Adds rows from the server to the design table that they belong to.</summary>
     public static void AddConfigData(ConfigConfigItem item) => ServerRowKinds.Find(item.Cfgtype)?.Add(item);
 
-    /// <summary>Saves rows that the server has sent, for the next start of the game.</summary>
+    /// <summary>Saves table rows from the server in files. The game reads these files when it starts the next time.</summary>
     public static void ReadDataAndWrite(IEnumerable<ConfigConfigItem> items)
     {
         foreach (var group in items.GroupBy(item => item.Cfgtype))

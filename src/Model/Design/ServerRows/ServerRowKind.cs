@@ -14,7 +14,7 @@ internal abstract class ServerRowKind(ConfigType type)
 
     public ConfigType Type => type;
 
-    /// <summary>Converts JSON texts to rows and adds them to the design table. Invalid texts are logged and skipped.</summary>
+    /// <summary>Converts the server's JSON texts to table rows, and adds these to the client's table. Invalid texts are logged and skipped.</summary>
     public void Add(ConfigConfigItem item)
     {
         foreach (var text in item.Protojson)

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Calculates the player's progress in activities, from the attributes that the server has sent.</summary>
+/// <summary>Calculates the player's progress in activities from the player's attributes, which are numbers that the server stores.</summary>
 public static class ActivityHelper
 {
     private const int BitsOfMask = 32;

@@ -9,7 +9,7 @@ namespace Hufu.Game.State;
 /// <param name="LastClaim">Unix time at which the player last claimed the gold.</param>
 public readonly record struct CardTerm(uint End, uint LastClaim)
 {
-    /// <summary>The period of the month card.</summary>
+    /// <summary>The period in which the player's monthly card is valid.</summary>
     public static CardTerm OfMonth => new(
         Player.PlayerAttributeData.GetUserAttrValue(SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS),
         Player.PlayerAttributeData.GetUserAttrValue(SVR_FOREVER_LAST_GET_DISCOUNT_MONTH_AWARD_TS));

@@ -32,7 +32,9 @@ public sealed partial class PlayerData
 
     public List<NewActivityUserDetail> NewActivityUserDetailDatas { get; } = [];
 
-    /// <summary>Requests the player's details in all activities that have any.</summary>
+    /// <summary>
+    /// Requests details about the player's activities, for example their progress. Skips the types of activities that have no details.
+    /// </summary>
     public void GetSomeUserData() => NetHelper.send(MessageId.NewActivityUserDetailReq, new NewActivityUserDetailReq
     {
         Ids = { NewActivityConfigDatas.Where(static activity => detailedActivities.Contains(activity.Type)).Select(static activity => activity.Id) },

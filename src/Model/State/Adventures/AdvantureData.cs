@@ -7,7 +7,8 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The player's adventures on servers of an older type. Each start uses up one of the <see cref="AdvantureTimes"/>, which grow again over time.
+/// The player's adventures on older servers. Newer servers use <see cref="AdvantureDataNew"/>. Each start of an adventure costs one of the <see
+/// cref="AdvantureTimes"/>, which are restored over time.
 /// </summary>
 public sealed class AdvantureData
 {

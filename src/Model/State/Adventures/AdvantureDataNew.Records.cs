@@ -19,7 +19,7 @@ public sealed partial class AdvantureDataNew
         /// <summary>How many more times the player can ask for an adventure.</summary>
         public int UseCount { get; internal set; }
 
-        /// <summary>Unix time at which the player last got another attempt to ask for an adventure.</summary>
+        /// <summary>Unix time at which the countdown to the next increase of <see cref="UseCount"/> began.</summary>
         public int LastUpdateTime { get; internal set; }
 
         /// <summary>Ids of adventures that the player hasn't discovered yet.</summary>
@@ -58,7 +58,7 @@ public sealed partial class AdvantureDataNew
 
         public int EventId { get; }
 
-        /// <summary>The type of the adventure's source.</summary>
+        /// <summary>Who gave the adventure to the player, for example a hero.</summary>
         public NewAdvType Type { get; }
 
         public EventRow BaseData { get; }
@@ -116,8 +116,10 @@ public sealed partial class AdvantureDataNew
             _ => null,
         };
 
-        /// <summary>Returns the id of the award for a score. The table lists a range of scores for each award.</summary>
-        /// <param name="otherwise">Index of the award to return if no range contains the score.</param>
+        /// <summary>
+        /// Returns the id of the award that the player gets for a score in this adventure. Each award belongs to a range of scores.
+        /// </summary>
+        /// <param name="otherwise">Position of the award to return if no range contains the score.</param>
         public int AwardFor(int score, Index otherwise)
         {
             var bands = BaseData.AwardID.Select(Core.Util.GetListData).Where(static band => band.Count > 2).ToList();

@@ -11,7 +11,7 @@ namespace Hufu.Game.State;
 /// <summary>The player's adventures, as the server has sent them. Some names in the code call them events.</summary>
 public sealed partial class AdvantureDataNew
 {
-    /// <summary>Id of the camp as a source of adventures. The player doesn't have to ask for adventures there.</summary>
+    /// <summary>Some adventures start with a visitor in the player's camp. This is the id of their source.</summary>
     private const int Camp = 3;
 
     private readonly Dictionary<int, Countdown> recoveries = [];
@@ -49,7 +49,9 @@ public sealed partial class AdvantureDataNew
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
-    /// <summary>Id of the source of the adventure whose battle is running; -1 if there is none.</summary>
+    /// <summary>
+    /// Id of the hero, camp or other person who gave the player the adventure whose battle is running. -1 if no battle of an adventure is running.
+    /// </summary>
     public int CurrentWareId { get; set; } = -1;
 
     /// <summary>Id of the adventure whose battle is running; -1 if there is none.</summary>
@@ -58,7 +60,10 @@ public sealed partial class AdvantureDataNew
     /// <summary>Id of the city to which the player is travelling for a governance task.</summary>
     public int TargetCityId { get; set; }
 
-    /// <summary>The governance task for which the player is travelling, as "source id/adventure id".</summary>
+    /// <summary>
+    /// The adventure that begins when the player arrives at the city <see cref="TargetCityId"/>. Contains the id of the adventure's source (for
+    /// example the camp), a slash, and the id of the adventure.
+    /// </summary>
     public string? TargetWAndEId { get; set; }
 
     internal void Listen()
@@ -122,12 +127,15 @@ public sealed partial class AdvantureDataNew
     /// <summary>Returns the seconds until the player can get another adventure from the given source.</summary>
     public int GetLeftTime(int wid) => recoveries.GetValueOrDefault(wid).Left;
 
-    /// <summary>Starts the countdown until the player can ask this source for another adventure.</summary>
+    /// <summary>Starts the countdown until the player can get another adventure from the given source.</summary>
+    /// <param name="wid">Id of the source, which is a person or a place that gives adventures.</param>
     public void SetLeftTime(int wid, int seconds) => recoveries[wid] = Countdown.Of(seconds);
 
     /// <summary>
-    /// Lets the player ask a source for adventures again if its countdown has ended, and restarts the countdown. The server does the same on its own.
+    /// If a source's countdown has ended, lets the player ask there for adventures again and restarts the countdown. The server does the same on its
+    /// own.
     /// </summary>
+    /// <param name="wid">Id of the source, which is a person or a place that gives adventures.</param>
     public void Recover(int wid)
     {
         if (GetLeftTime(wid) > 0 || getWareDataBgType(wid) is not { } ware || NewAdvWareHouseTable.Instance.findById(wid) is not { } row
@@ -153,7 +161,9 @@ public sealed partial class AdvantureDataNew
     /// <summary>Returns the seconds until the adventure ends.</summary>
     public int GetEventLeftTime(EventData evt) => evt.Deadline?.Left ?? 0;
 
-    /// <summary>Updates a source of adventures from the server's reply to a request for a new adventure.</summary>
+    /// <summary>Updates a source of adventures, for example a hero, after the player has asked this source for an adventure.</summary>
+    /// <param name="reply">The server's reply.</param>
+    /// <param name="temp">Whether to mark the source's adventures as not yet opened by the player.</param>
     public void UpdateWare(NewAdvEventack reply, bool temp)
     {
         if (reply.Ware is { } ware)
@@ -190,7 +200,8 @@ public sealed partial class AdvantureDataNew
     }
 
     /// <summary>
-    /// Returns whether this is one of the two people who give adventures when the player asks. Both share the same number of attempts.
+    /// Returns whether the source is one of the two people whose adventures the player must ask for. The number of requests is limited, and requests
+    /// to either person count towards the same limit.
     /// </summary>
     private static bool IsInquiryKeeper(int wid) => wid is 1 or 2;
 
@@ -214,7 +225,10 @@ public sealed partial class AdvantureDataNew
         ware.Events.AddRange(data.Events.Select(record => new EventData(record, temp)));
     }
 
-    /// <summary>Returns two numbers: the seconds after which the player can ask for more adventures, and how many more.</summary>
+    /// <summary>
+    /// The player can ask for adventures a limited number of times, and regularly gets new attempts. Returns two numbers: the seconds until the next
+    /// attempts, and how many the player gets.
+    /// </summary>
     private static List<int> Recovery() => ActivityHelper.GetNumbers(ActivityParameter.NEWADV_RECOVERY_TIMES) ?? [];
 
     private void OnAdvantureAck(NetMessage message)

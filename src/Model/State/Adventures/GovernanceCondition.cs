@@ -11,7 +11,7 @@ namespace Hufu.Game.State;
 /// <param name="Points">The score if the condition is met. Not used for sums.</param>
 public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Value, int Points)
 {
-    /// <summary>The score for reaching exactly the required sum of an attribute.</summary>
+    /// <summary>The score if the attribute values of the chosen heroes add up to exactly the required sum.</summary>
     public const int FullScore = 100;
 
     public string Title => Kind switch
@@ -77,8 +77,9 @@ public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Val
     }
 
     /// <summary>
-    /// Returns the score of the heroes. If the condition requires a sum of an attribute, the score is the percentage that they reach. It can exceed
-    /// 100. For all other conditions, the score is <see cref="Points"/> if the condition is met, and otherwise 0.
+    /// Returns how many points the heroes score for this condition. If the condition requires a total of an attribute, such as 200 charm, the score
+    /// is the heroes' total as a percentage of the required total. This can be more than 100. Any other condition scores <see cref="Points"/> if it
+    /// is met, and otherwise 0.
     /// </summary>
     public int Score(IEnumerable<LocalHeroData> heroes)
     {

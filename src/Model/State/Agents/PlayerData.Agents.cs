@@ -9,7 +9,7 @@ namespace Hufu.Game.State;
 /// and can lead jobs for the player.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised when a running job or the seat of an adviser has changed. Not raised when a job ends.</summary>
+    /// <summary>Raised when an adviser's seat or job has changed. Not raised when a job ends.</summary>
     public Notice OnFieldOneChanged { get; } = new();
 
     /// <summary>Raised when the server has sent all advisers.</summary>

@@ -15,7 +15,7 @@ public static partial class Util
     /// <summary>Returns whether the adviser on this seat is leading a job now.</summary>
     public static bool FieldIsAgent(int fieldPos) => Player.AgentData.Exists(job => job.FieldPos() == fieldPos);
 
-    /// <summary>Returns the number of the seat of the adviser who leads this type of job; 0 if there is none.</summary>
+    /// <summary>Returns the seat number of the adviser who is responsible for this type of job, or 0 if there is no such adviser.</summary>
     public static int FieldAgentPos(WorkAgentType type) => Player.AgentFieldUseData.GetValueOrDefault(type);
 
     public static void FieldAgentAdd(WorkAgentType type, int pos) => Player.AgentFieldUseData[type] = pos;

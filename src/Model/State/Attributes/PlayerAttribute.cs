@@ -69,8 +69,8 @@ public sealed class PlayerAttribute
     }
 
     /// <summary>
-    /// Finds the requests that a reply belongs to, and removes them from the list. A reply without keys, such as an error, belongs to the oldest
-    /// request.
+    /// Finds the requests that are answered by a reply with these attributes, and removes them from the list. A reply without attributes, such as an
+    /// error, answers the oldest request.
     /// </summary>
     private List<Question> TakeAnswered(List<uint> keys)
     {

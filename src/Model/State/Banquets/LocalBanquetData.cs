@@ -31,6 +31,8 @@ public sealed class LocalBanquetData
             Heroes.Add(new BanquetHeroState((int)info.Heros[i], info.Banquet.ElementAtOrDefault(i), info.Left.ElementAtOrDefault(i)));
     }
 
-    /// <summary>Despite its name, returns false if the banquet is over because all guests were recruited and have left.</summary>
+    /// <summary>
+    /// Despite its name, returns true while the banquet is still going on. The banquet is over when all guests were recruited and have left.
+    /// </summary>
     public bool IsEndBanquet() => Heroes.Exists(static hero => !hero.Got || !hero.Left);
 }

@@ -3,7 +3,7 @@ namespace Hufu.Game.State;
 /// <summary>The positions at which the heroes of a formation stood in their last battle.</summary>
 public sealed class BattleSceneFormation
 {
-    /// <summary>Id of the player to whom the formation belongs, because several players can use the same machine.</summary>
+    /// <summary>Id of the player who uses the formation. The settings file contains the formations of all players on this machine.</summary>
     public int PlayerId { get; set; }
 
     public int Formation { get; set; }

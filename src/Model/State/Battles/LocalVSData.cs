@@ -18,10 +18,12 @@ public sealed class LocalVSData
 
     public Fighter Player2Data { get; } = new();
 
-    /// <summary>Whether the result is known.</summary>
+    /// <summary>Whether the server has sent the result of the duel.</summary>
     public bool IsEnd { get; private set; }
 
-    /// <summary>Stores the condition of both heroes after a turn. If earlier turns weren't received, they get the same condition.</summary>
+    /// <summary>
+    /// Stores the condition of both heroes after a turn. If the data of earlier turns is missing, stores the same condition for those turns.
+    /// </summary>
     public void TakeTurn(int turn, IList<VSBattleUnitState> states)
     {
         for (var known = Player1Data.Turns.Count; known < Math.Min(turn, MostTurns); known++)

@@ -42,9 +42,7 @@ public sealed partial class PlayerData
 
     public int PvpMedal { get => OnPvpMoneyChanged.Of(field); set => Change(ref field, value, OnPvpMoneyChanged); }
 
-    /// <summary>
-    /// Returns the number of the current season, or 0 if there is no season. Design tables with this number in their name belong to the season.
-    /// </summary>
+    /// <summary>Returns the number of the current season, or 0 if there is no season.</summary>
     public int GetSeasonID() =>
         int.TryParse(ConfigDataUtil.CurrentVariant.Split('_').ElementAtOrDefault(SeasonPart), out var season) ? Math.Max(0, season) : 0;
 
@@ -84,7 +82,7 @@ public sealed partial class PlayerData
             CheckAndConfigPvpFormation(row, strongest);
     }
 
-    /// <summary>Fills an arena team if it is empty, and moves heroes who share a cell.</summary>
+    /// <summary>Fills an arena team if it is empty. If two heroes are on the same cell, moves one of them to a free cell.</summary>
     /// <param name="index">0 for the attacking team, 1 for the defending team.</param>
     /// <param name="heroes">The heroes to choose from, the preferred ones first.</param>
     public void CheckAndConfigPvpFormation(int index, IReadOnlyList<LocalHeroData> heroes)

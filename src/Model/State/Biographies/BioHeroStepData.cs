@@ -47,7 +47,7 @@ public sealed class BioHeroStepData
             Log.Warning("Try to complete an not exist branch");
     }
 
-    /// <summary>Finds all endings by following the actions from the first one.</summary>
+    /// <summary>Finds all endings of the chapter. Starts with the chapter's first action and follows every path from there.</summary>
     private void FindBranches()
     {
         var seen = new HashSet<int>();

@@ -9,7 +9,10 @@ public sealed class BiographyData(int id)
 
     public Dictionary<int, BiographyChapterData> ChapterData { get; } = [];
 
-    /// <summary>Updates the branches that <paramref name="report"/> contains. Other branches stay as they are.</summary>
+    /// <summary>
+    /// Stores which endings (branches) of the biography's chapters the player has reached. Endings that <paramref name="report"/> doesn't contain
+    /// stay unchanged.
+    /// </summary>
     public void Merge(BioData report)
     {
         foreach (var chapter in report.ChapterData)

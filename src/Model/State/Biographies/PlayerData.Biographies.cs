@@ -7,8 +7,8 @@ using Status = Hufu.Game.State.LocalBiographyHeroData.Status;
 
 namespace Hufu.Game.State;
 
-/// <content>The biographies of heroes and countries. If the current battle is part of a biography, also where the biography continues after
-/// it.</content>
+/// <content>The biographies of heroes and countries, which are stories with battles. Also stores where a biography continues after the current
+/// battle.</content>
 public sealed partial class PlayerData
 {
     private const int LastCountry = 1008;
@@ -28,7 +28,9 @@ public sealed partial class PlayerData
     /// <summary>If the current battle is part of a biography: true for a hero's biography, false for a country's.</summary>
     public bool IsBioHero { get; set; } = true;
 
-    /// <summary>If the current battle is part of a biography: the hero class or the country that the biography is about.</summary>
+    /// <summary>
+    /// The hero class or the country whose biography contains the current battle. Only valid if <see cref="IsBioHeroBattle"/> is true.
+    /// </summary>
     public int BattleBioHeroClass { get; set; }
 
     /// <summary>If the current battle is part of a biography: the number of the chapter.</summary>
@@ -58,7 +60,10 @@ public sealed partial class PlayerData
         return open == null;
     }
 
-    /// <summary>Returns whether the player has finished all chapters in the biography of one country: <see cref="LastCountry"/>.</summary>
+    /// <summary>
+    /// Returns whether the player has finished the biographies of all countries. Only checks the last one, because each biography is unlocked by
+    /// finishing the previous one.
+    /// </summary>
     public bool IsFinishedAllBioCountry()
     {
         var country = BiographyData.CountryData.GetValueOrDefault(LastCountry);

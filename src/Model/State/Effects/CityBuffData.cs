@@ -6,7 +6,9 @@ public sealed record CityBuffData(EffectData.BuffType Type, int[] BuffId)
     /// <summary>Id of the city; 0 if the bonus doesn't come from a city.</summary>
     public int CityId { get; init; }
 
-    /// <summary>The hero class whose atlas entry or adviser gives the bonus; -1 for other bonuses.</summary>
+    /// <summary>
+    /// Id of the hero class, if the bonus comes from an adviser or from the atlas (the player's collection of heroes). -1 for other bonuses.
+    /// </summary>
     public int ClassId { get; init; } = -1;
 
     /// <summary>Id of the guild technology; 0 if the bonus doesn't come from one.</summary>

@@ -3,8 +3,8 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>Gives heroes their bonuses in battles. Attribute bonuses from the player's office (title), the atlas and weapons change the hero's
-/// attributes. All other bonuses are passed to the battle as external effects.</content>
+/// <content>Gives heroes their bonuses in battles. Attribute bonuses from weapons, the player's office (title) and the atlas (the player's collection
+/// of hero classes) change the hero's attributes. All other bonuses are passed to the battle as external effects.</content>
 public sealed partial class EffectData
 {
     /// <summary>Adds all bonuses to the player's heroes before a battle.</summary>
@@ -69,8 +69,8 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Adds the bonuses from the atlas of the player who owns the hero.</summary>
-    /// <param name="classIds">The hero classes that this player has activated in the atlas.</param>
+    /// <summary>Adds the bonuses from the atlas, the collection of hero classes that each player has.</summary>
+    /// <param name="classIds">The hero classes that the hero's owner has activated in the atlas.</param>
     public void AddAtlasEffect(LocalHeroData heroData, IEnumerable<int> classIds)
     {
         foreach (var classId in classIds)

@@ -13,11 +13,15 @@ public sealed partial class EffectData
     public List<EffectFateData> GetFateBuffsData(LocalHeroData data) =>
         HeroHeroTable.Instance.findById(data.BaseHeroData.ID) is { } card ? GetBaseFateDataByClass([card.Class]) : [];
 
-    /// <summary>Returns the fates of several hero classes. A fate that several of these classes share is returned only once.</summary>
+    /// <summary>
+    /// Returns the fates of several hero classes. A fate is a bonus for heroes of certain classes who are in the same team. If several of the given
+    /// classes share a fate, this fate is returned only once.
+    /// </summary>
     public List<EffectFateData> GetFateDataByIndex(IEnumerable<int> heroClasses) => [.. GetBaseFateDataByClass(heroClasses).DistinctBy(static fate => fate.ID)];
 
     /// <summary>
-    /// Returns the fates of several hero classes. If some of the classes share a fate, the result contains this fate once for each of them.
+    /// Returns the fates of several hero classes. A fate is a bonus for having certain heroes together. If some of the classes share a fate, the
+    /// result contains this fate once for each of them.
     /// </summary>
     public List<EffectFateData> GetBaseFateDataByClass(IEnumerable<int> classes)
     {
@@ -112,7 +116,7 @@ public sealed partial class EffectData
     public EffectAtlasData? getAtlasInfoByClass(int classId) =>
         HeroHeroClassTable.Instance.findById(classId) is { } row ? EffectAtlasTable.Instance.findById(row.atlas) : null;
 
-    /// <summary>Adds the effects of the fates that are active in the hero's team and formations.</summary>
+    /// <summary>Adds the effects of the hero's active fates. A fate is a bonus for certain heroes who are in the same team or formation.</summary>
     private void GiveFates(LocalHeroData hero, LocalEffectBuffData bonuses)
     {
         var fates = GetFateBuffsData(hero);

@@ -6,8 +6,8 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The bonuses that the player's heroes get from cities, the guild, the player's office (title), the atlas, advisers, fates and weapons. <see
-/// cref="Version"/> increases when a bonus may have changed.
+/// The bonuses that the player's heroes get from cities, the guild, advisers, weapons, the player's office (title), the atlas (the player's
+/// collection of hero classes) and fates (certain heroes in the same team). <see cref="Version"/> increases when a bonus may have changed.
 /// </summary>
 public sealed partial class EffectData
 {
@@ -102,7 +102,7 @@ public sealed partial class EffectData
         Changed();
     }
 
-    /// <summary>Makes the heroes' bonuses and the hero page update. Call this when the heroes' equipment has changed.</summary>
+    /// <summary>Updates the bonuses of the heroes, and the page that shows a hero. Call this when the heroes' equipment has changed.</summary>
     public void UpdateGodSoldierBuffData()
     {
         Changed();
@@ -301,8 +301,8 @@ public sealed partial class EffectData
     }
 
     /// <summary>
-    /// Adds a source of bonuses. Ignores a source without bonuses. Also ignores a source that has the same bonuses as the first one of its type, hero
-    /// class and skill.
+    /// Adds a source of bonuses, unless it has no bonuses or is a duplicate. A duplicate gives the same bonuses as the first source in the list with
+    /// the same type, hero class and skill.
     /// </summary>
     private void AddSource(CityBuffData source)
     {

@@ -101,8 +101,8 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     internal void FollowPlayer() => version = 0;
 
     /// <summary>
-    /// Removes the attribute points that the hero gets from the player's normal bonuses, because a battle adds its own points. Call <see
-    /// cref="FollowPlayer"/> after the battle.
+    /// Prepares the hero for a battle. Removes the attribute points that come from the player's bonuses, because the battle adds its own bonuses with
+    /// <see cref="AddPoints"/>. Call <see cref="FollowPlayer"/> after the battle.
     /// </summary>
     internal void BeginBattle()
     {

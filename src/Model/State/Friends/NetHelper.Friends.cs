@@ -24,8 +24,8 @@ public static partial class NetHelper
     }
 
     /// <summary>
-    /// Returns whether a friend request was sent to this player in the last ten minutes. Call this only before sending a request, because the first
-    /// call counts as the first request.
+    /// Returns whether a friend request was sent to this player in the last ten minutes. Only call this when you are about to send a request: the
+    /// first call for a player stores the current time as the time of the request.
     /// </summary>
     public static bool IsLastFriendReqInTenMinutes(uint playerId)
     {

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>Friends, the blacklist and friend requests. Events and methods with the number of a list use 0 for the friends and 1 for the
+/// <content>Friends, the blacklist and friend requests. Some events and methods have a parameter for the list: 0 means the friends, 1 the
 /// blacklist.</content>
 public sealed partial class PlayerData
 {
@@ -19,7 +19,8 @@ public sealed partial class PlayerData
     private bool hasLoadedChats;
 
     /// <summary>
-    /// Raised when a player is added to a list. Receives the player, or null if the list already contained them, and the number of the list.
+    /// Raised when a player is added to the friends (list 0) or to the blacklist (list 1). Receives the added player and the number of the list. The
+    /// player is null if the list already contained them.
     /// </summary>
     public Notice<LocalFriendData?, uint> OnFriendAdd { get; } = new();
 

@@ -17,7 +17,10 @@ public static partial class Util
         return Timer.Now <= start ? 0 : (int)Math.Ceiling((Timer.Now - MondayOf(start).AddHours(DayStart)).TotalDays / 7);
     }
 
-    /// <summary>Returns how many of a week's talent-seek goals the player has reached, as a fraction from 0 to 1.</summary>
+    /// <summary>
+    /// Returns which fraction of a week's goals the player has reached, from 0 to 1. These are the goals of the talent-seek event, which change every
+    /// week.
+    /// </summary>
     public static float CheckPercentage(int weekId)
     {
         if (TalentSeekWeekTable.Instance.find(row => row.ID == weekId) is not { } week || GetAwardAwardData(week.WeekAwardID) == null)

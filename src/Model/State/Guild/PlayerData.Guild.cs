@@ -18,7 +18,7 @@ public sealed partial class PlayerData
 
     public LegionGuildData LGData { get; }
 
-    /// <summary>Whether the player's guild has already been requested.</summary>
+    /// <summary>Whether the client has already requested the data of the player's guild from the server.</summary>
     public bool ReqGuildInfo { get; set; }
 
     public bool IsHaveGuildInviteAuthority { get; set; }

@@ -6,7 +6,8 @@ namespace Hufu.Game.State;
 /// <summary>A guild technology that gives bonuses to the player's heroes.</summary>
 /// <param name="Id">Id of the technology.</param>
 /// <param name="Lv">Level of the technology.</param>
-/// <param name="Uptime">Seconds until the next level when the server sent the data. <see cref="Left"/> contains the seconds that remain now.</param>
+/// <param name="Uptime">Seconds from the server's message until the technology reaches its next level. <see cref="Left"/> is the time that remains
+/// now.</param>
 public sealed record TechBuffCopy(int Id, int Lv, int Uptime)
 {
     private readonly double ends = Timer.CurrentTime + Uptime;

@@ -8,7 +8,8 @@ namespace Hufu.Game.State;
 /// </summary>
 public static class HeroCalculatorConfig
 {
-    // Each of these arrays has one value per soldier type, in the order archer, cavalry, crossbowman, elephant, infantry, sword and shield.
+    // Each of these arrays has one value for each of the six soldier types: archer, cavalry, crossbowman, elephant, infantry, and soldier with sword
+    // and shield.
     private static readonly float[] SoldierAttackBaseValues = [1.16f, 1.8f, 1.16f, 4.5f, 1.03f, 1.03f];
     private static readonly float[] SoldierHealthBaseValues = [81, 194, 81, 1215, 63, 63];
     private static readonly float[] SoldierSizeBaseValues = [31, 20, 31, 8, 35, 35];

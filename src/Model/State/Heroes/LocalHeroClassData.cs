@@ -46,7 +46,7 @@ public sealed class LocalHeroClassData
     [AllowNull]
     public HeroHeroClassData BaseHeroData { get; set => field = value ?? nobody; } = nobody;
 
-    /// <summary>Updates the person's data from a server's message. Attributes and skills that the message doesn't contain stay as they are.</summary>
+    /// <summary>Updates the hero with a message from the server. Attributes and skills that the message doesn't contain stay as they are.</summary>
     public void UpdateHero(HeroClassInfo info)
     {
         BaseHeroData = HeroHeroClassTable.Instance.findById((int)info.ClassId);

@@ -96,8 +96,7 @@ public sealed partial class LocalHeroData
     }
 
     /// <summary>
-    /// Finds the other cards of the hero: <see cref="Children"/> are the cards before earlier awakenings, <see cref="Parents"/> are the cards after
-    /// further awakenings.
+    /// Finds the hero's earlier cards (<see cref="Children"/>) and later cards (<see cref="Parents"/>). A hero gets a new card with each awakening.
     /// </summary>
     private void FindParentsAndChildren()
     {

@@ -74,7 +74,7 @@ public sealed partial class LocalHeroData
     public int GetCurrentPowerOfBuff(FateTeamType teamType, int teamIndex, bool isEnemy = false) =>
         localBuffData.GetCurrentPower(teamType, teamIndex, isEnemy);
 
-    /// <summary>Returns the battle value that the hero would have at another star grade and promotion level.</summary>
+    /// <summary>Returns one of the hero's battle values, such as attack or health, for another star grade and promotion level.</summary>
     public int GetFourProperties(int star, int starLevel, FourPropertiesType propertyType)
     {
         var card = star == BaseHeroData.Star ? BaseHeroData : Parents.Find(form => form.Star == star) ?? BaseHeroData;

@@ -22,7 +22,7 @@ public sealed partial class LocalHeroData
 
     public bool IsSkill4Unlocked() => CheckSkillCondition(BaseHeroData.Skill4Condition);
 
-    /// <summary>Returns the skills of a card with the conditions for unlocking them.</summary>
+    /// <summary>Returns the skills in a row of the hero table, each with the condition for unlocking it.</summary>
     /// <param name="shortCondition">Whether to describe the conditions briefly.</param>
     public static List<SkillUnlockCondition> GatherSkillUnlockCondition(HeroHeroData heroData, bool shortCondition)
     {
@@ -114,7 +114,10 @@ public sealed partial class LocalHeroData
                 .Where(wanted => wanted.SkillId == skillId),
         ];
 
-    /// <summary>Returns the ids of all skills on the cards of this hero's class.</summary>
+    /// <summary>
+    /// Returns the ids of all skills that this hero can unlock. A hero has several cards, with different numbers of stars. The skills of all these
+    /// cards are included.
+    /// </summary>
     public List<int> GetAllLockSkillId() =>
     [
         .. HeroHeroTable.Instance.findHeroBgClass(BaseHeroData.Class).Prepend(BaseHeroData)
@@ -126,7 +129,10 @@ public sealed partial class LocalHeroData
 
     public LocalHeroSkillData? FindUnlockedSkill(int id) => HeroSkills.Find(skill => skill.BaseSkillData.ID == id);
 
-    /// <summary>Adds the skills whose conditions the hero meets. Also adds all skills of the cards that the hero had before awakenings.</summary>
+    /// <summary>
+    /// Adds the skills of the hero's card whose conditions are met. Also adds all skills of the hero's earlier cards. An awakening gives a hero a new
+    /// card.
+    /// </summary>
     public void UnlockInitialSkills()
     {
         UnlockInitialSkills(BaseHeroData, unlockAll: false);

@@ -64,8 +64,8 @@ public sealed class LocalWeaponData
         [.. Weapons.Values.Where(other => other.Id != weapon.Id && other.EquipId == weapon.EquipId)];
 
     /// <summary>
-    /// Returns the piece of equipment to use up when another one is merged into <paramref name="weapon"/>. This is the piece with the fewest stars
-    /// that no hero has equipped.
+    /// Returns the piece of equipment that is destroyed when the player improves <paramref name="weapon"/> by merging. Of all pieces of the same kind
+    /// that no hero wears, this is the one with the fewest stars.
     /// </summary>
     public WeaponItem? GetPieceToMerge(WeaponItem weapon) =>
         GetEquipWeaponNumber(weapon).Where(static other => other.HeroUid == 0).MinBy(static other => (other.Star, other.Strengthen));

@@ -12,7 +12,8 @@ public sealed partial class PlayerData
     private const int FirstOwned = 0;
 
     /// <summary>
-    /// Raised when the atlas changes. Receives a hero class, and whether the class is new. False means that the player has activated the class.
+    /// Raised when the player gets a new hero class, or activates a class in the atlas to receive its bonus. Passes the class, and true if the class
+    /// is new or false if it was activated.
     /// </summary>
     public Notice<int, bool> OnGetNewHeroOrActiveHero { get; } = new();
 
@@ -22,7 +23,9 @@ public sealed partial class PlayerData
     /// <summary>The hero classes that the player has activated in the atlas.</summary>
     public List<int> ActiveHeros { get; } = [];
 
-    /// <summary>The hero class that the player last activated. The atlas resets this value after it has shown the activation.</summary>
+    /// <summary>
+    /// The hero class that the player has just activated in the atlas to receive its bonus. Reset to 0 when the atlas page has shown the activation.
+    /// </summary>
     public int CurActivationHeroClassId { get; set; }
 
     public bool IsOnceGetHeroByClass(int classid) => FirstHaveHeros.Contains(classid);

@@ -17,7 +17,10 @@ public sealed partial class PlayerData
     /// <summary>Raised when the player has gained or lost souls of heroes. Receives the classes of these heroes.</summary>
     public Notice<List<int>> OnGeneralSoulChanged { get; } = new();
 
-    /// <summary>Raised when the times until the next lesson have changed. Receives the hero classes.</summary>
+    /// <summary>
+    /// Raised when the server has sent how long some heroes need to rest before they can teach the player again. Receives the classes of these
+    /// heroes.
+    /// </summary>
     public Notice<List<int>> OnHeroLearnCDChanged { get; } = new();
 
     /// <summary>Raised when the server has answered which recruits were hired, even if the answer is an error.</summary>
@@ -26,7 +29,7 @@ public sealed partial class PlayerData
     /// <summary>The player's friendship with each hero class.</summary>
     public Dictionary<int, HeroFriendshipData> HeroFriendship { get; } = [];
 
-    /// <summary>Increases of the player's friendships that no page has shown yet. The page that shows them removes them from this list.</summary>
+    /// <summary>Friendship points that the player has gained but not seen yet. The page that shows a gain removes it from this list.</summary>
     public List<HeroFriendshipData> GetFriendshipList { get; } = [];
 
     /// <summary>Number of souls that the player has of each hero class. Enough souls of a class can be exchanged for a hero.</summary>

@@ -178,7 +178,10 @@ public static partial class Util
             ? costs.findByStarAndStarLevel(star + 1, 0, awakening + 1)
             : costs.findByStarAndStarLevel(star, level + 1, awakening);
 
-    /// <summary>Returns whether the player meets a visiting condition, see <see cref="VisitByRank"/> and <see cref="VisitByCity"/>.</summary>
+    /// <summary>
+    /// Returns whether the player meets a condition for visiting a hero. <see cref="VisitByRank"/> and <see cref="VisitByCity"/> explain the two
+    /// kinds of conditions.
+    /// </summary>
     public static bool IsVisitConditionMet(string condition)
     {
         var parts = condition.Split(';');

@@ -12,7 +12,7 @@ public readonly struct RenewalTerms(ShopShopData? rules)
 {
     public static int Notes => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).Sum(static notes => Math.Max(0, notes.Number));
 
-    /// <summary>Notices that are raised when the price, the player's money or another value of this type may have changed.</summary>
+    /// <summary>Notices that are raised when the price, or the player's money or delivery notes, may have changed.</summary>
     public static AnyNotice[] Notices =>
     [
         Player.OnShopChanged, Player.OnItemsChanged, Player.OnNormalMoneyChanged, Player.OnSpecialMoneyChanged, Player.OnBindSpecialMoneyChanged,
@@ -34,7 +34,7 @@ public readonly struct RenewalTerms(ShopShopData? rules)
         }
     }
 
-    /// <summary>The player's money in the currency that a refresh costs.</summary>
+    /// <summary>The player's balance in the currency that the shop takes for a refresh.</summary>
     public long Money => rules?.RefreshCurrency switch
     {
         CurrencyType.COIN => Player.NormalMoney,

@@ -7,7 +7,7 @@ public sealed class GetWayData
 {
     public int ID { get; set; }
 
-    /// <summary>Id of a city if only the ways to get the item in this city should be listed; -1 for all cities.</summary>
+    /// <summary>Id of the city where the player can visit the hero whose souls they need. -1 if they need something else.</summary>
     public int CityID { get; set; }
 
     public SourceItemType Type { get; set; }

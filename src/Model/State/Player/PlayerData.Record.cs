@@ -150,7 +150,9 @@ public sealed partial class PlayerData
     /// <summary>The last row of the guide (the tutorial) that the player has completed.</summary>
     public int TutorialId { get; set; }
 
-    /// <summary>Number of the guide's variant that the player gets, see <see cref="TutorialTracks"/>.</summary>
+    /// <summary>
+    /// The guide (the tutorial) has several variants. This is the number of the player's variant, see <see cref="TutorialTracks"/>.
+    /// </summary>
     public int TutorialType { get; set; }
 
     public int TutorialIdOfBattle { get; set; }
@@ -172,8 +174,8 @@ public sealed partial class PlayerData
     public bool PlayerLevelUped { get; set; }
 
     /// <summary>
-    /// Keeps the values of the previous <see cref="PlayerData"/> that the server doesn't send. Called after a reconnect if the player stayed in the
-    /// same scene.
+    /// Copies some values from the previous <see cref="PlayerData"/>, because the server doesn't send them. Called after a reconnect if the player
+    /// stayed in the same scene.
     /// </summary>
     public void GoOn(PlayerData before)
     {
@@ -186,8 +188,8 @@ public sealed partial class PlayerData
         AdvDataNew.CurrentEventId = before.AdvDataNew.CurrentEventId;
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
 
-        // Keep the list of unlocked features that must still be announced. They are announced after the page for a new level, so this is only needed
-        // if the player has reached one.
+        // The game announces a new level first, and then the features that the player has unlocked. If the new level wasn't announced yet, keep the
+        // list of these features.
         if (PlayerLevelUped)
             FuncOpenData.GoOn(before.FuncOpenData);
     }

@@ -32,7 +32,7 @@ public static class TutorialTracks
 
     private static int Season => Player.GetSeasonID();
 
-    /// <summary>Returns the name of the page that a row of the guide opens.</summary>
+    /// <summary>Returns the name of the page that the guide (the tutorial) opens for a row of its table.</summary>
     public static string PageOf(TutorialClientData row)
     {
         if (row.ID != FirstRow || !PlatformUtils.IsKorea())

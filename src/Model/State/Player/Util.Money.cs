@@ -14,7 +14,8 @@ public static partial class Util
             or CurrencyType.EXPLOIT && Holding(type) >= amount;
 
     /// <summary>Returns whether the player can pay a price.</summary>
-    /// <param name="id">Key of the user attribute in which the price must be paid. Only used if <paramref name="type"/> is USER_ATTR.</param>
+    /// <param name="id">Key of the user attribute that contains the player's amount of the currency, for example their arena medals. Only used if
+    /// <paramref name="type"/> is USER_ATTR.</param>
     public static bool HasEnoughMoney(CurrencyType type, int price, int id) => Holding(type, id) >= price;
 
     /// <summary>Returns whether the player has enough of a currency or an item.</summary>
@@ -28,8 +29,8 @@ public static partial class Util
         var other => Holding(other) >= amount,
     };
 
-    /// <summary>Returns how many pieces the player can buy at this price.</summary>
-    /// <param name="id">Key of the user attribute in which the price must be paid. Only used if <paramref name="type"/> is USER_ATTR.</param>
+    /// <summary>Returns how many pieces the player can afford at this price.</summary>
+    /// <param name="id">If <paramref name="type"/> is USER_ATTR, the key of the player's attribute that is used as money. Otherwise ignored.</param>
     public static int GetMaxNumberCanBuy(CurrencyType type, int price, int id) =>
         price == 0 ? 0 : (int)Math.Clamp((Holding(type, id) ?? 0) / price, int.MinValue, int.MaxValue);
 

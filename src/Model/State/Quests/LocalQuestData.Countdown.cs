@@ -15,8 +15,7 @@ public sealed partial class LocalQuestData
     public void SetQuestStartTime() => start = Timer.Now;
 
     /// <summary>Returns the remaining seconds, or -1 if there is no countdown.</summary>
-    /// <param name="isDeputed">Whether to return the remaining seconds of other players who do the quest for the player. If false, returns -1 for
-    /// such quests.</param>
+    /// <param name="isDeputed">Whether quests that other players do for the player count too. If false, the result for these quests is -1.</param>
     public int mLeftTime(bool isDeputed)
     {
         var seconds = NoCountdown;

@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Sieges;
 
-/// <summary>A troop on a block of a siege. It can belong to any player.</summary>
+/// <summary>A troop on one block (a field of the siege's map). The troop can belong to any player.</summary>
 public readonly struct WorldWarSceneBlockAgent(NetMsg.WorldWarSceneBlockAgent told)
 {
     public int AgentId => (int)told.AgentId;

@@ -36,7 +36,9 @@ public sealed partial class PlayerData
     /// <summary>Index of the formation that the player uses in battles, which is a row of <see cref="FormationSetting"/>.</summary>
     public int CurrentFormation { get; set; }
 
-    /// <summary>The heroes in the current battle, if it is fought by a marching team and not by a formation.</summary>
+    /// <summary>
+    /// The heroes who fight the monsters at a resource point. They come from a marching team, not from one of the player's formations.
+    /// </summary>
     public LocalHeroData?[,] ResourceMonsterFmtSetting { get; } = new LocalHeroData?[1, FormationMemberNumber];
 
     /// <summary>The arena formations. Row 0 attacks, row 1 defends.</summary>

@@ -12,7 +12,7 @@ public sealed partial class PlayerData
     /// <summary>Raised when a team's route has changed. Receives the index of the team.</summary>
     public Notice<int> OnTeamRunPathChanged { get; } = new();
 
-    /// <summary>Raised when a team has started to fight beside its road. Receives the index of the team.</summary>
+    /// <summary>Raised when one of the player's teams has started a battle during a patrol at a border. Receives the index of the team.</summary>
     public Notice<int> OnTeamFights { get; } = new();
 
     public Notice OnLegionRunPathChanged { get; } = new();

@@ -18,7 +18,9 @@ public sealed partial class PlayerData
     /// </summary>
     public Notice<int> OnTeamInfoChanged { get; } = new();
 
-    /// <summary>Raised when the server has changed a team for mini wars. Receives the index of the team.</summary>
+    /// <summary>
+    /// Raised when the server has changed a team for mini wars (sieges in stories, against the computer). Receives the index of the team.
+    /// </summary>
     public Notice<int> OnMiniWorldWarTeamInfoChanged { get; } = new();
 
     /// <summary>Raised when a page has changed a hero of a team. Receives the index of the team, the hero's place in it, and the new hero.</summary>

@@ -90,8 +90,8 @@ public static partial class Util
         var roads = WorldPathPathTable.Instance;
         var (start, end) = (roads.findById((int)path.StartPath), roads.findById((int)path.EndPath));
 
-        // For a march along a whole road, the server sends a start of 1 or an end of 0. Replace these values, because the march would otherwise have
-        // no length.
+        // If a march covers a whole road, the server may send 1 as its start or 0 as its end. The march would then have no length, so use 0 as the
+        // start and 1 as the end.
         var isToCity = path.RunTarget == RunTargetType.RunToCity;
         var from = isToCity && path.StartPer == 1 ? 0 : path.StartPer;
         var to = !isToCity && path.EndPer == 0 ? 1 : path.EndPer;

@@ -55,9 +55,11 @@ public static partial class Util
         };
     }
 
-    /// <summary>Returns whether an adviser leads the team in a world war.</summary>
-    /// <param name="callBack">Receives whether an adviser leads the team on any task, in a war or elsewhere.</param>
-    /// <param name="getAgentTypeCallBack">Receives the type of this task. Not called if no adviser leads the team.</param>
+    /// <summary>
+    /// Returns whether an adviser leads the team in a world war. The callbacks also report advisers who lead the team on other tasks.
+    /// </summary>
+    /// <param name="callBack">Receives true if an adviser leads the team on any task, otherwise false.</param>
+    /// <param name="getAgentTypeCallBack">Receives the type of the adviser's task. Not called if no adviser leads the team.</param>
     public static bool IsTeamAgent(int teamIndex, Action<bool>? callBack = null, Action<WorkAgentType>? getAgentTypeCallBack = null)
     {
         var job = JobOf(teamIndex);
@@ -124,7 +126,8 @@ public static partial class Util
     };
 
     /// <summary>
-    /// Returns whether the player can send a team out. The team must be in a city and not belong to a cluster, whose teams march together.
+    /// Returns whether the player can send a team out. The team must be in a city. It must not belong to a cluster (a group of teams that march
+    /// together).
     /// </summary>
     public static bool CanTeamMove(int index) =>
         TeamAt(index) is { LegionId: <= 0 } && Player.getTeamMoveData(index) is { IsOut: false };

@@ -15,8 +15,8 @@ public sealed class LocalFuncOpenData(PlayerData player)
     public Notice<FunctionType> OnFuncOpened { get; } = new();
 
     /// <summary>
-    /// Stores which features are unlocked when the player enters the game. From then on, checks for new ones whenever the player's level or rank
-    /// changes.
+    /// Call this when the player enters the game. Stores which features are already unlocked. Later, whenever the player's level or rank changes,
+    /// checks whether more features are unlocked.
     /// </summary>
     public void Init()
     {

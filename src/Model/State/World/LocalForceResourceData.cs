@@ -28,7 +28,7 @@ public sealed class LocalForceResourceData
     }
 
     /// <summary>
-    /// Seconds since the server last sent the teams at this resource point. Used to calculate how much the teams have gathered since then.
+    /// Seconds since the server's last message about the teams at this resource point. Used to calculate how much the teams have gathered since then.
     /// </summary>
     public int ExploitTime => sinceDetail.Seconds;
 

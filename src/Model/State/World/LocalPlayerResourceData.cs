@@ -13,13 +13,13 @@ public sealed class LocalPlayerResourceData
 
     public ResourceInfo Info { get; private set; }
 
-    /// <summary>The table row with the point's position in the world.</summary>
+    /// <summary>The table row with the position of the resource point in the world.</summary>
     public ResourcePlayerPositionData? Place => ResourcePlayerPositionTable.Instance.findById((int)Info.PosId);
 
-    /// <summary>The teams at the point. Null until the server has sent them.</summary>
+    /// <summary>The teams at this resource point. Null until the server has sent them.</summary>
     public ResourceDetailInfoAck? DetailInfo { get; private set; }
 
-    /// <summary>Seconds until the point disappears.</summary>
+    /// <summary>Seconds until the resource point disappears.</summary>
     public int CdTime => end.Left;
 
     /// <summary>

@@ -12,7 +12,7 @@ public sealed partial class PlayerData
 
     public LocalLegionData LegionData { get; set; } = new();
 
-    /// <summary>Whether the server has sent the list of clusters.</summary>
+    /// <summary>Whether the server has sent the list of clusters (groups of teams that march together).</summary>
     public bool ReqLegion { get; private set; }
 
     private void OnClusterDetailInfoAck(NetMessage message)

@@ -16,8 +16,8 @@ namespace Hufu.Pages.Activities;
 public sealed class HuoYueDailyUI : MenuPanel
 {
     /// <summary>
-    /// Length of the progress bar at 100 points, as a fraction of its full length. <see cref="SECOND_GEARS"/> is its length at the number of points
-    /// that opens the last chest.
+    /// Share of the progress bar that is filled when the player has 100 points. <see cref="SECOND_GEARS"/> is the share when they have enough points
+    /// for the last chest.
     /// </summary>
     private const float FIRST_GEARS = 0.712f;
     private const float SECOND_GEARS = 0.86f;

@@ -11,7 +11,8 @@ namespace Hufu.Pages.Activities;
 /// <summary>
 /// Three offers that can each be bought once a day, and a chest. The chest opens when the player has bought offers on enough days of the same week.
 /// </summary>
-/// <param name="firstId">Id of the first offer's recharge row. The ids of the other offers follow it.</param>
+/// <param name="firstId">Id of the first offer in the table of purchases (<see cref="ShopRechargeTable"/>). The ids of the other offers follow
+/// it.</param>
 /// <param name="boughtKey">Attribute with one bit for each offer. The bit is set if the offer was bought today.</param>
 /// <param name="box">Configuration parameter for the chest: the number of days on which the player must buy an offer to open it, and its
 /// award.</param>
@@ -62,7 +63,10 @@ public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey,
         }
     }
 
-    /// <summary>Requests the attributes again, since a server may not report the start of a new day or week by itself.</summary>
+    /// <summary>
+    /// Asks the server again which offers the player has bought. The stored answer may be outdated, because a server may not report the start of a
+    /// new day or week.
+    /// </summary>
     protected override void Follow(Following on)
     {
         FollowAttributes(on, UpRechargeState);

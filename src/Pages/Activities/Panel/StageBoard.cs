@@ -73,7 +73,7 @@ public sealed class StageBoard : SubPanel
         TimeLeft.Text = left < LongestCountdown ? Util.Fill("LOC_ACTIVITY_TIME_LEFT", Util.ConvertTimeMinMinute((int)left)) : "";
     }
 
-    /// <summary>Lists the stages, with claimed ones at the end.</summary>
+    /// <summary>Lists the activity's stages. Stages whose award is already claimed are at the end.</summary>
     private void ShowStages(bool fromStart)
     {
         if (entry == null)
@@ -109,8 +109,8 @@ public sealed class StageBoard : SubPanel
     }
 
     /// <summary>
-    /// Claims the award of a stage. If the activity counts a daily score, also requests the claimed awards again. The server doesn't report their
-    /// change in this case.
+    /// Claims the award of a stage. If the activity counts a daily score, then also requests the list of claimed awards, because the server doesn't
+    /// send the changed list by itself.
     /// </summary>
     private void Take(ActivityEntry activity, Stage stage) =>
         this.Ask(MessageId.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = (uint)activity.Id, Index = (uint)stage.Place }, () =>

@@ -6,7 +6,10 @@ using static Hufu.Pages.Adventures.CycleRounds;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>The player's current round in the gauntlet. From here the player rides to the enemy, or wins an easy round without a battle.</summary>
+/// <summary>
+/// Shows the player's current round in the gauntlet, a series of battles. On this page the player sets out to the next enemy, or wins easy rounds
+/// without a battle.
+/// </summary>
 public sealed class CycleBattleRoundUI : PopupPage
 {
     public Button CloseButton;

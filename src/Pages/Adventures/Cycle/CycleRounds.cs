@@ -7,8 +7,8 @@ namespace Hufu.Pages.Adventures;
 internal static class CycleRounds
 {
     /// <summary>
-    /// Number of rounds below the player's best one that they must fight again in the hardest unlocked difficulty. They can win all earlier rounds
-    /// without a battle ("sweep" them). In easier difficulties they can sweep all rounds.
+    /// Number of rounds that the player can't "sweep" (win without a battle) in the hardest unlocked difficulty. These are the last rounds up to the
+    /// player's best one. In easier difficulties, the player can sweep all rounds.
     /// </summary>
     private const int ConfigSweepLastRound = 6;
 

@@ -16,7 +16,9 @@ public sealed class AdvGovernanceUI : PopupPage
     private const int FairScore = 60;
     private const int GoodScore = 80;
 
-    /// <summary>Tired heroes can only be sent if the remaining rest of all selected heroes adds up to fewer seconds than this.</summary>
+    /// <summary>
+    /// Heroes need rest after an adventure. The selected heroes can only be sent if their remaining rest times add up to less than this many seconds.
+    /// </summary>
     private const int NegligibleRest = 60;
 
     public Node ColliderObject;
@@ -96,7 +98,10 @@ public sealed class AdvGovernanceUI : PopupPage
 
     private int ScoreOf(IEnumerable<LocalHeroData> heroes) => AdvantureDataNew.GetAllIntergral(heroes, adventure.BaseData.Target);
 
-    /// <summary>Selects rested heroes until they reach the full score. Selects only one card of each hero.</summary>
+    /// <summary>
+    /// Selects rested heroes until their total score is high enough for the best result. If the player has several cards of the same hero, selects
+    /// only one of them.
+    /// </summary>
     private void GatherHeroes()
     {
         selected.Clear();

@@ -17,7 +17,7 @@ public sealed class NewAdvantureUI : PopupPage
     private const int AnyEvent = -1;
     private const int NoSpeaker = -1;
 
-    /// <summary>The dialog's answer for its first button. A dialog without buttons gives this answer when it ends.</summary>
+    /// <summary>The result of a dialog if the player has pressed its first button, or if the dialog has no buttons.</summary>
     private const int GoAnswer = 1;
     private const int LaterAnswer = 2;
 

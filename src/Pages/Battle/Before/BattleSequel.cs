@@ -53,8 +53,9 @@ internal static class BattleSequel
         Pages.hidePage(Const.Menu.PAGE_BIO_HERO_INFO_STORY);
     }
 
-    /// <param name="before">The <c>PlayerData</c> from before the battle. It contains the state of the battle's story, which the current one lacks if
-    /// the connection was lost.</param>
+    /// <summary>Returns the page or action that follows when the player is back in the world. Returns null if nothing follows.</summary>
+    /// <param name="before">The player's data from before the battle. If the connection was lost, only this object still knows which story the battle
+    /// belongs to.</param>
     private static LastWorldUIInfo? ReturnOf(EnterBattleData battle, PlayerData before) => battle.BattleType switch
     {
         EnterBattleType.PvpAttack => new(Const.Menu.PAGE_PVP),
@@ -67,10 +68,9 @@ internal static class BattleSequel
 
     private static LastWorldUIInfo Call(Action open) => new("", ExcuteCallback: open);
 
-    /// <summary>
-    /// Reopens the story page after a battle. Copies the story's state from <paramref name="before"/>, since the current <c>PlayerData</c> may be a
-    /// new one.
-    /// </summary>
+    /// <summary>Reopens the story page after a battle.</summary>
+    /// <param name="before">The <c>PlayerData</c> from before the battle. The story's state is copied from there, because the current
+    /// <c>PlayerData</c> lacks this state if the connection was lost during the battle.</param>
     private static void GoOnWithStory(PlayerData before)
     {
         Player.IsBioHeroBattle = before.IsBioHeroBattle;

@@ -180,7 +180,8 @@ public sealed class PvpFormationSettingUI : PopupPage
     };
 
     /// <summary>
-    /// Returns whether the player has enough provisions for the battle. If not, offers to close this page, which also ends the battle's story.
+    /// Returns whether the player has enough provisions for the battle. If not, asks whether to close this page. If the battle is part of a story,
+    /// closing the page also ends the story.
     /// </summary>
     private bool HasProvisions()
     {

@@ -10,7 +10,10 @@ internal static class Strength
     /// <summary>Player level from which battles can be skipped.</summary>
     public const int VeteranLevel = 8;
 
-    /// <summary>Factor by which enemies in the gauntlet are stronger than their cards say.</summary>
+    /// <summary>
+    /// Enemies in the gauntlet (a series of battles) are stronger than their attributes suggest. Their calculated power is therefore multiplied by
+    /// this factor.
+    /// </summary>
     private const float CycleFactor = 1.3f;
 
     public static bool GetSkipLevelLimit() => Player.PlayerLevel >= VeteranLevel;

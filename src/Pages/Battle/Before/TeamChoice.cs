@@ -50,8 +50,8 @@ public sealed class TeamChoice
     public int GetCurTeamLeaderShip() => Heroes.Sum(static hero => hero.BaseHeroData.CaptainPoint);
 
     /// <summary>
-    /// Returns the fates of the team's heroes: bonuses for certain heroes in the same team. Active fates come first. Only one fate of each class is
-    /// returned.
+    /// Returns the fates of the team's heroes, the active ones first. A fate is a bonus for having certain heroes in the same team. If several fates
+    /// have the same <c>Fateclass</c>, only one of them is returned.
     /// </summary>
     public IEnumerable<(EffectFateData Fate, bool IsActive)> Fates() => Heroes
         .SelectMany(EffectData.Instance.GetFateBuffsData)

@@ -89,7 +89,9 @@ public sealed class BattlePlan
 
     public List<int> OpponentPositions { get; } = [];
 
-    /// <summary>Saves the positions of the player's heroes. This team starts its next battle from them.</summary>
+    /// <summary>
+    /// Saves where the player has placed their heroes on the battlefield. In the next battle of the same team, the heroes start at these positions.
+    /// </summary>
     public void SaveSceneFormation(IReadOnlyList<int> places)
     {
         var saved = Player.GetOrAddBattleSceneFormation(saveIndex).Positions;

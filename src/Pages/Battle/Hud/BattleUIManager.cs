@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Shows and hides the pages over a battlefield by their type.</summary>
+/// <summary>Shows and hides the pages that lie over a battlefield. Each page has its own <see cref="BattleUIType"/>.</summary>
 public sealed class BattleUIManager : GoSingleton<BattleUIManager>
 {
     /// <summary>The pages in the order of <see cref="BattleUIType"/>.</summary>

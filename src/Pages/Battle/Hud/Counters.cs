@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The damage bonuses between kinds of soldiers. The help pictures show them, and they help the player to choose targets.</summary>
+/// <summary>The damage bonuses of each soldier type against the other types. Players see them in the help pictures and beside the enemies.</summary>
 internal static class Counters
 {
     public static IEnumerable<SoldierType> Kinds => Enumerable.Range(0, (int)SoldierType.NUM).Cast<SoldierType>();

@@ -8,8 +8,7 @@ namespace Hufu.Pages.Battle;
 /// <summary>
 /// A tutorial step on the battlefield. It can pause the fight while it explains something. When the battle is decided, the whole lesson ends.
 /// </summary>
-/// <remarks> A lesson in the battle never completes a table row of the guide. The current row continues when the player is back in the world.
-/// </remarks>
+/// <remarks>The player's progress in the tutorial doesn't change during the battle. It changes when the player is back in the world.</remarks>
 public abstract class BattleLesson : LessonStep
 {
     protected const string FormationPage = PAGE_BATTLE_FORMATION_UI;

@@ -20,7 +20,9 @@ public sealed class BattleResultWinUI : BattleResultPage
     private const float TitleDelay = 0.4f;
     private const float LastSeconds = 0.5f;
 
-    /// <summary>The background. A click on it closes the page. A hint appears as soon as this is possible.</summary>
+    /// <summary>
+    /// The background. A click on it closes the page. As soon as the page can be closed, the background shows the hint "Tap anywhere".
+    /// </summary>
     public Widget Bg;
 
     public BattleResultHeroInfo[] AllyHeros;

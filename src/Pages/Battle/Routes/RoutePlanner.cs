@@ -7,7 +7,7 @@ namespace Hufu.Pages.Battle;
 /// <summary>Turns what the player has drawn, or the enemy that the player has selected, into a route that a legion can walk.</summary>
 public static class RoutePlanner
 {
-    /// <summary>Number of points checked for obstacles between two points of a drawing.</summary>
+    /// <summary>The player draws a route as a series of points. Between two of them, this number of points is checked for obstacles.</summary>
     private const int Samples = 5;
 
     /// <summary>

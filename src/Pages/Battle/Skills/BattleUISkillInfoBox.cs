@@ -15,7 +15,8 @@ public sealed class BattleUISkillInfoBox : Component
     public Sprite[] Types;
 
     /// <summary>
-    /// Tells the player that the skill would be cast at once. <see cref="LaterHint"/> is shown instead if the skill would have to wait.
+    /// Says that the hero will cast the skill at once if the player chooses it. If the skill would have to wait, <see cref="LaterHint"/> is shown
+    /// instead.
     /// </summary>
     public Node NowHint;
     public Node LaterHint;

@@ -26,7 +26,9 @@ public sealed class BattleUISkillPanel2 : Component
     /// <summary>Explains how to cast skills. Shown while a skill is ready, until the player has selected a skill for the first time.</summary>
     public Node Hint;
 
-    /// <summary>The same explanation as <see cref="Hint"/>, but above the open circle of skills.</summary>
+    /// <summary>
+    /// Explains how to cast or cancel. Shown while a hero's skills are open, until the player has selected a skill for the first time.
+    /// </summary>
     public Node OpenHint;
 
     private BattleUISkillHero[] cards = [];

@@ -9,7 +9,10 @@ namespace Hufu.Pages.Camp;
 /// <summary>The barracks' part of the camp page: shows the training, finishes it for gold, and moves trained soldiers to the reserve.</summary>
 public sealed class CampDrill : CampPiece
 {
-    /// <summary>Seconds between collecting trained soldiers and showing their number a second time, when the squad has marched off.</summary>
+    /// <summary>
+    /// When the player collects trained soldiers, their number appears. It appears a second time after this number of seconds, when the squad has
+    /// marched off.
+    /// </summary>
     private const float SecondNumberDelay = 6;
 
     public CampSquad Squad;
@@ -19,7 +22,7 @@ public sealed class CampDrill : CampPiece
     public Label BarSoldiersCurNumLabel;
     public Button BarSoldiClearCDBtn;
 
-    /// <summary>Shown while finished batches can be collected.</summary>
+    /// <summary>Collects the soldiers whose training is finished. Hidden if there are none.</summary>
     public Button BarrackSoldiersResult;
 
     public Node GetSoldersClickEffect;

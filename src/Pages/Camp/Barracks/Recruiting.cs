@@ -7,7 +7,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>Shared by the camp page and the list of slots: collects batches of recruits and speeds up their training.</summary>
+/// <summary>
+/// Collects trained soldiers from the barracks, and speeds up their training. Used by the camp page and by the page that lists the barracks' training
+/// slots.
+/// </summary>
 internal static class Recruiting
 {
     /// <summary>Number of soldiers in a training unit.</summary>

@@ -26,10 +26,10 @@ public sealed class CampInfoShortcutItem : Component
     public Label LevelUpTimeLabel;
     public Button LevelUpClearCDBtn;
 
-    /// <summary>Shown if the player can buy this slot now.</summary>
+    /// <summary>Shown if the player can buy this upgrade slot now.</summary>
     public Node State1;
 
-    /// <summary>Shown if the previous slot has to be bought first.</summary>
+    /// <summary>Shown if the player can't buy this upgrade slot yet, because the slot before it is still locked.</summary>
     public Node State2;
 
     public Label PriceNum;

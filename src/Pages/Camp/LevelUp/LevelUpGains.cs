@@ -34,7 +34,10 @@ public sealed class LevelUpGains : Component
     /// <summary>The old value and the arrow in the second row. Hidden if the row's value doesn't depend on the level.</summary>
     public Node ResultTwoChange;
 
-    /// <summary>Additional lines: the summary of the highest level, or the training grade of the barracks.</summary>
+    /// <summary>
+    /// An additional row. At the building's highest level, it contains <see cref="CustomLabel1"/>. At lower levels, it contains <see cref="Next"/>
+    /// and is only shown for the barracks.
+    /// </summary>
     public Node Sentences;
 
     /// <summary>Describes what the building gives at its highest level. Only shown when the building has reached this level.</summary>

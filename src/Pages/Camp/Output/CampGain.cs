@@ -7,7 +7,9 @@ namespace Hufu.Pages.Camp;
 /// <summary>Plays effects and sounds when the player collects what a building has produced.</summary>
 public sealed class CampGain : Component
 {
-    /// <summary>The collected amount appears at the currency bar this many seconds before the effect in the yard ends.</summary>
+    /// <summary>
+    /// Collecting first plays an effect in the camp. This many seconds before that effect ends, the collected amount appears at the currency bar.
+    /// </summary>
     private const float ArrivalLead = 1;
 
     public CampType Kind;

@@ -20,7 +20,7 @@ public sealed class CampResourcePanel : Component
     public Node CampUINode;
 
     /// <summary>
-    /// Contains the currencies, the builders and the action bar. This panel and the camp page both use them, so they move to the one that is open.
+    /// Contains the currencies, the builders and the action bar. This node belongs to the camp page, but moves to this panel while the panel is open.
     /// </summary>
     public Node ChangePos;
 

@@ -12,7 +12,7 @@ public sealed class CampNamePlate : Component
     public Sprite Frame;
     public Label Label;
 
-    /// <summary>Shown if a store can be filled for free.</summary>
+    /// <summary>Shown if the player can fill a resource store immediately for free.</summary>
     public Node RedPoint;
 
     /// <summary>Shown if a building can be upgraded.</summary>

@@ -12,7 +12,7 @@ namespace Hufu.Pages.Court;
 /// </summary>
 public sealed class BusyHost : Component
 {
-    /// <summary>The server's code for the rest that a teacher needs after a lesson.</summary>
+    /// <summary>A request to end a hero's rest contains the type of rest. This number is the type for a teacher's rest after a lesson.</summary>
     private const int TeachersRest = 2;
 
     public Label HeroState;

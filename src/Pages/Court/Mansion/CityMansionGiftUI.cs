@@ -81,8 +81,8 @@ public sealed class CityMansionGiftUI : HostPage
     }
 
     /// <summary>
-    /// Stops holding back the award if the server's reply is still missing. The award normally waits until the hero has thanked the player, but the
-    /// hero can't do this after the page has closed.
+    /// If the server hasn't replied yet when the page closes, the award is shown as soon as it arrives. While the page is open, the award is only
+    /// shown after the hero has thanked the player.
     /// </summary>
     protected override void _submit_()
     {

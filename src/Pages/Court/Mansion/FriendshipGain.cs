@@ -13,7 +13,10 @@ public sealed class FriendshipGain : PagePart
 
     public Node FriendshipExpSfx;
 
-    /// <summary>Shows an award and keeps the friendship gains that the player hasn't seen yet, because the award page would clear them.</summary>
+    /// <summary>
+    /// Shows an award. The award page clears the list of friendship gains, so this method restores the list afterwards. The player can then still see
+    /// the gains.
+    /// </summary>
     /// <param name="then">Called after the award was shown.</param>
     public static void KeepThrough(HeldAward award, Action then)
     {
@@ -27,7 +30,10 @@ public sealed class FriendshipGain : PagePart
         });
     }
 
-    /// <summary>Shows the first friendship gain in the list if it belongs to the page's hero. Then clears the list.</summary>
+    /// <summary>
+    /// Takes the first friendship gain that the player hasn't seen yet, and shows it if it belongs to the page's hero. Discards all other unseen
+    /// gains.
+    /// </summary>
     public void Play(CityMansionActionUI page)
     {
         var gain = Player.GetFriendshipList.FirstOrDefault();

@@ -70,7 +70,7 @@ public sealed record Host(HeroHeroClassData Row)
 
     public static Host Of(int heroClass) => new(HeroHeroClassTable.Instance.findById(heroClass) ?? new HeroHeroClassData { ID = heroClass });
 
-    /// <summary>Creates a sample hero of this class, which cards can show.</summary>
+    /// <summary>Creates a sample hero of this class, to be shown on a card.</summary>
     public LocalHeroData Likeness() => Util.localHero(0, HeroHeroTable.Instance.findByClass(Class)?.ID ?? 0, Person?.HeroLevel ?? MasterLevel, 0);
 
     /// <summary>Returns how much this hero values a gift: 1 as usual, more for a gift that the hero likes.</summary>

@@ -18,7 +18,7 @@ internal sealed record HeroWish(string TitleKey, Func<Host, string> Offer)
         _ => new("LOC_MASTERS_DUEL", static master => Util.Fill("LOC_MASTERS_DUEL_WITH", master.Row.Star)),
     };
 
-    /// <summary>Returns the wish for a master who can teach a certain attribute.</summary>
+    /// <summary>Returns the wish to train a certain attribute with a master.</summary>
     public static HeroWish OfAttribute(int number) =>
         new(attributes[number - 1], master => Teaches(master, number - 1) ? List(attributes.Where((_, place) => Teaches(master, place))) : "");
 

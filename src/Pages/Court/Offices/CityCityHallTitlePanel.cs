@@ -25,7 +25,7 @@ public sealed class CityCityHallTitlePanel : PopupPage
 
     protected override void _showEnd() => CallLater(0, ShowRank);
 
-    /// <summary>Also closes the page of the open tab, which is a separate page. The city hall doesn't close it itself.</summary>
+    /// <summary>The open tab shows a separate page. Closes that page together with this one, because the city hall only closes this one.</summary>
     protected override void _submit_()
     {
         CancelLater(ShowRank);

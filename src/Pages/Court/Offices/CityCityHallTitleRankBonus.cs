@@ -7,7 +7,9 @@ namespace Hufu.Pages.Court;
 /// <summary>Describes one privilege of a rank.</summary>
 public sealed class CityCityHallTitleRankBonus : Component
 {
-    /// <summary>Index of the privilege about the player's attributes. Only this one has an additional note.</summary>
+    /// <summary>
+    /// Index of the privilege that improves the player's attributes. Only this privilege has a button that opens an additional note.
+    /// </summary>
     private const int WithNote = 2;
 
     public Sprite BonusName;

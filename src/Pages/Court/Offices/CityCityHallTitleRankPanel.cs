@@ -26,7 +26,10 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
     public ProgressBar CurContribuSliderValue;
     public Button AdvanceTitleButton;
 
-    /// <summary>Tells the player whether the privileges below already apply. If not, the player first needs an office of their rank.</summary>
+    /// <summary>
+    /// Heading of the privileges that come with the player's noble rank. It shows whether the player already has them, or first needs an office that
+    /// belongs to this rank.
+    /// </summary>
     public Label BonusHeading;
 
     public Grid CurrentBonusRoot;

@@ -37,7 +37,7 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
 
     private IEnumerable<TitleTitlePanelTitle> Limited => FirstTitleList.Concat(SecondTitleList);
 
-    /// <summary>Updates the page after the player has applied for an office, or has taken the unlimited office, which needs no application.</summary>
+    /// <summary>Updates the page after the player has applied for an office, or has taken the one office that needs no application.</summary>
     public void UpdateApplyInfo(int titleId)
     {
         application = new CurrentTitleInfoAck { Title = (uint)titleId };
@@ -46,7 +46,7 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
         ShowStanding();
     }
 
-    /// <summary>Updates the page after an election. The election has ended the player's application.</summary>
+    /// <summary>Updates the page after the election for an office. An election also ends the applications for the office.</summary>
     public void ShowOutcome() => AskApplication(reply =>
     {
         application = reply;

@@ -10,7 +10,7 @@ public sealed class OfficeEmblem : Component
 {
     public Sprite Picture;
 
-    /// <summary>The emblem for the kind of office. Its texture comes from the rank page.</summary>
+    /// <summary>The emblem for the kind of office, such as civil or military. The page about ranks provides the emblem's texture.</summary>
     public Image Background;
 
     public void Show(TitleTitleData? office)

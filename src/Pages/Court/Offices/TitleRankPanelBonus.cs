@@ -13,7 +13,9 @@ public sealed class TitleRankPanelBonus : Component
     /// <summary>Value of this privilege at the next rank.</summary>
     public Label Next;
 
-    /// <summary>Shown if the player has reached the rank but holds no office of this rank yet. The privilege requires both.</summary>
+    /// <summary>
+    /// Shown if the player has reached the rank, but holds no office of this rank yet. They only get the privilege together with such an office.
+    /// </summary>
     public Node NextMark;
 
     public void InitBonus(string icon, string name)

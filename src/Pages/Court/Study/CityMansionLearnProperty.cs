@@ -28,7 +28,7 @@ public sealed class CityMansionLearnProperty : LessonPanel
     public Label PropertyLabel;
     public RadarChart RadarChart;
 
-    /// <summary>Highlights the attribute's corner of the chart while the bar fills.</summary>
+    /// <summary>Highlights the taught attribute in the radar chart. Only visible while the progress bar fills.</summary>
     public Node EffectWuWeiObj;
 
     private int place;

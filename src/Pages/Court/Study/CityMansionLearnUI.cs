@@ -13,8 +13,8 @@ namespace Hufu.Pages.Court;
 public sealed class CityMansionLearnUI : HostPage
 {
     /// <summary>
-    /// Grade that is used while no student is selected. The page shows the awards for the student's grade, which says how well they learn from the
-    /// teacher.
+    /// The possible awards of a lesson depend on the student's grade, which says how well the student learns from the teacher. This grade is used
+    /// while no student is selected.
     /// </summary>
     private const int NoStudent = 100;
 

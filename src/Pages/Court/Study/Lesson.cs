@@ -11,7 +11,9 @@ namespace Hufu.Pages.Court;
 /// <param name="Insight">Chance in percent that the lesson completes the level.</param>
 public readonly record struct Lesson(int Level, int Exp, int? Need, int Gain, float Crit, float Insight)
 {
-    /// <summary>A lesson from a teacher is this many times as likely to complete the student's level as a lesson from a book.</summary>
+    /// <summary>
+    /// A lesson sometimes takes the student straight to the next level. With a teacher, the chance of this is higher than with a book by this factor.
+    /// </summary>
     private const int ByTeacher = 2;
 
     public float Share => (float)Exp / (Need ?? 1);

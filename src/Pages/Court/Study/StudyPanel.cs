@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Base class for the windows above the page of lessons.</summary>
+/// <summary>Base class for the windows that open in front of the page for lessons, <see cref="CityMansionLearnUI"/>.</summary>
 public abstract class StudyPanel : SubPanel
 {
     public Node ColliderObject;

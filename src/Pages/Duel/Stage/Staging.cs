@@ -12,7 +12,7 @@ internal sealed record Staging(Dictionary<string, Staging.Act> Acts, Dictionary<
 
     public static Staging Read() => JsonSerializer.Deserialize<Staging>(ResourceManager.getResource<string>("Duel/staging")!, format)!;
 
-    /// <summary>One act of the duel, with its paths and camera shots.</summary>
+    /// <summary>A part of the duel, such as the intro: the path on which the heroes ride, and the camera shots.</summary>
     public sealed record Act(float Seconds, float[][] Path, Shot[] Shots, SortedList<float, string>? Calls);
 
     public sealed record Shot(float At, float[] From, float[] To, string? On);

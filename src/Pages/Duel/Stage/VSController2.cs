@@ -303,9 +303,11 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             OnInputEnabled?.Invoke(false);
     }
 
-    /// <summary>Moves an order and all later ones to the next round. Called if the order reached the server too late.</summary>
-    /// <param name="made">What the hero did instead. After an ultimate attack the hero's gauge is empty, so one planned ultimate attack is
-    /// dropped.</param>
+    /// <summary>
+    /// Call this if the player's order for a round reached the server too late. Moves this order and all later ones to the next round.
+    /// </summary>
+    /// <param name="made">What the hero did instead of the order. If this was an ultimate attack, the hero's gauge is now empty, so the next planned
+    /// ultimate attack is cancelled.</param>
     private void Postpone(int turn, VSInputType made)
     {
         var late = mInputs[turn..];
@@ -318,7 +320,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 
     private bool Somebody(VSInputType action) => LeftHero.Action == action || RightHero.Action == action;
 
-    /// <summary>Plays the effects of a hit. If neither hero attacks, there is only a sound.</summary>
+    /// <summary>Plays the sounds and effects when the two heroes meet. If neither of them attacks, only one sound is played.</summary>
     private void StartAttackEffect()
     {
         Audio.Play(Const.SoundEffect.VS_DRAW);

@@ -7,7 +7,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>A war of the player's guild: the city on the player's side, whether the war has begun, and a button that leads to the war.</summary>
+/// <summary>
+/// A war of the player's guild. Shows which city fights on the player's side and whether the war has begun. A button leads to the war.
+/// </summary>
 public sealed class GuildDetailWarItem : Component
 {
     private static readonly Color attacking = Color.Parse("D4CFAA");
@@ -62,8 +64,8 @@ public sealed class GuildDetailWarItem : Component
     }
 
     /// <summary>
-    /// Opens the war's page and closes the guild's pages. Before a war starts, the page shows fewer details, because the server doesn't send them
-    /// yet.
+    /// Opens the war's page and closes the guild's pages. The server sends the details of a war only after the war has started. Before that, the page
+    /// opens without them.
     /// </summary>
     private void OnClickWorldWar()
     {

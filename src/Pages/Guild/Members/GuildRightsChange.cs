@@ -9,7 +9,10 @@ namespace Hufu.Pages.Guild;
 /// <summary>Lets the player choose the rights of each post in the guild. Some rights are fixed in the tables.</summary>
 public sealed class GuildRightsChange : GuildPage
 {
-    /// <summary>The columns of the page, as bits. Each is a right: to change the notice, to invite, to dismiss and to accept players.</summary>
+    /// <summary>
+    /// The right that each column of the page shows: to change the notice, to invite, to dismiss and to accept players. Each right is given as the
+    /// number of its bit.
+    /// </summary>
     private static readonly int[] bits =
     [
         (int)GuildPrivilegeType.EnumGuildPrivilegeTypeAnnounce, (int)GuildPrivilegeType.EnumGuildPrivilegeTypeInvite,

@@ -13,7 +13,7 @@ namespace Hufu.Pages.Guild;
 /// <remarks>The messages to the server call a post a "title".</remarks>
 public sealed class GuildSetTitle : GuildPage
 {
-    /// <summary>The icon of each post, highest first.</summary>
+    /// <summary>Icons of the posts that guild members can hold. The highest post comes first.</summary>
     private static readonly string[] marks = ["Guild_Leader", "Guild_Horn", "MainHeroes", "Guild_People"];
 
     public Grid Posts;

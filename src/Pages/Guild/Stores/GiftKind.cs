@@ -10,7 +10,7 @@ namespace Hufu.Pages.Guild;
 /// </summary>
 /// <param name="Award">Contribution points that the player earns.</param>
 /// <param name="Activity">Activity points that the guild gets in addition.</param>
-/// <param name="BoxSource">Identifies the boxes in the bag that contain the resource; -1 if there are none.</param>
+/// <param name="BoxSource">Identifies the boxes in the player's bag that contain the donated resource; -1 if there are no such boxes.</param>
 public sealed record GiftKind(
     EnumGuildContributeType Type, string NameKey, int Times, int Amount, int Award, int Activity, Func<long> Held, int BoxSource, string Effect)
 {

@@ -2,7 +2,9 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Shows one effect of the atlas with the sum of its bonuses. Flashes when the sum has just increased.</summary>
+/// <summary>
+/// Shows one effect of the hero atlas, with the total bonus that the player gets for it. Flashes when the total has just increased.
+/// </summary>
 public sealed class AtlasBonusRow : Component
 {
     public Label Name;

@@ -30,7 +30,7 @@ public sealed class HeroDecompcheck : PopupPage
 
     private Dictionary<int, LocalHeroDecompData> selection = [];
 
-    /// <summary>Asks the server to decompose the heroes. The reply is handled even if the page has been closed.</summary>
+    /// <summary>Asks the server to convert the heroes into soul stones. The reply is handled even if the page has been closed.</summary>
     internal static void Send(Dictionary<int, LocalHeroDecompData> heroes, Action done, Action? refused = null)
     {
         var request = new CSHeroBreakDownReq { HeroId = { heroes.Values.Select(static hero => (ulong)hero.Uid) } };

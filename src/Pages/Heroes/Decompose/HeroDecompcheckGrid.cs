@@ -4,7 +4,10 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The portraits of the selected heroes with the same number of stars, below a heading.</summary>
+/// <summary>
+/// A group of heroes that the player is about to exchange for soul stones. All heroes of a group have the same number of stars. Their portraits
+/// appear below a heading.
+/// </summary>
 public sealed class HeroDecompcheckGrid : Component
 {
     private const float Heading = 56;

@@ -13,7 +13,7 @@ namespace Hufu.Pages.Heroes;
 /// </summary>
 public sealed class HeroSplitUI : PopupPage
 {
-    /// <summary>Value of the request that splits a hero. With 0, the server would turn the hero into soul stones instead.</summary>
+    /// <summary>Type of the request for splitting a hero. With type 0, the server would turn the hero into soul stones instead.</summary>
     private const uint Split = 1;
 
     public Node ColliderObject;

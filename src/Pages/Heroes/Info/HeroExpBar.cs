@@ -5,7 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A hero's level and experience. When they change, the number and the bar grow gradually. At a new level, both start from zero.</summary>
+/// <summary>
+/// Shows a hero's level and experience. When the experience grows, the number and the bar follow gradually. When the hero reaches a new level, the
+/// experience is counted from zero again.
+/// </summary>
 public sealed class HeroExpBar : Component
 {
     private const float StepSeconds = 0.01f;

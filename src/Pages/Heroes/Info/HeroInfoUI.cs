@@ -19,7 +19,9 @@ namespace Hufu.Pages.Heroes;
 /// </remarks>
 public sealed class HeroInfoUI : PopupPage
 {
-    /// <summary>Value of an event's <c>index</c> with which other classes ask this page for the hero's painting.</summary>
+    /// <summary>
+    /// Other classes can get the node with the hero's painting from this page: they send an event whose <c>index</c> has this value.
+    /// </summary>
     internal const int PaintingQuery = -1;
 
     public Node CloseButton;

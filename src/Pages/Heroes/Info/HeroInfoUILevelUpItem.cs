@@ -63,7 +63,10 @@ public sealed class HeroInfoUILevelUpItem : Component
             again?.Active = false;
     }
 
-    /// <summary>Asks the server to use items on the hero. If the server refuses, the hero's page shows the hero's real values again.</summary>
+    /// <summary>
+    /// Asks the server to use items on the hero. The hero's page shows the expected result before the server replies. If the server refuses, the page
+    /// shows the hero's actual values again.
+    /// </summary>
     /// <param name="refused">Called if the server refuses.</param>
     public void Spend(LocalHeroData hero, int number, Action refused)
     {

@@ -7,7 +7,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The highest level that heroes can reach. Both the stage of the world and the player's own level limit it.</summary>
+/// <summary>
+/// The highest level that heroes can reach. It depends on the stage of the world and on the player's own level; the lower limit counts.
+/// </summary>
 /// <param name="OfTheTimes">The limit set by the stage of the world.</param>
 public readonly record struct HeroLevelLimit(int OfTheTimes)
 {

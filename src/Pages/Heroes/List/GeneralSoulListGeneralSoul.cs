@@ -4,11 +4,12 @@ using Hufu.Game.Core;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// A row about a hero class. Shows the player's souls of the class, or the friendship with the hero. Only used by pages that are written as scripts.
+/// A row for one hero. Shows how many of the hero's souls the player has collected to recruit the hero, or the player's friendship with the hero.
+/// Only pages that are written as scripts use this row.
 /// </summary>
 public sealed class GeneralSoulListGeneralSoul : HeroClassEntry
 {
-    /// <summary>The friendship level, or the number of souls.</summary>
+    /// <summary>In a row about friendship, the friendship level. Otherwise the number of souls.</summary>
     public Label HeroClassNumber;
 
     public Node RecruitButton;

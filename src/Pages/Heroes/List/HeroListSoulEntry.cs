@@ -4,7 +4,8 @@ using Hufu.Game.Core;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Shows the player's souls of a hero class. A button exchanges them for the hero, or explains where to get more if there aren't enough.
+/// Shows how many souls of a hero class the player has. If there are enough, a button exchanges them for a hero of this class. Otherwise the button
+/// explains where to get more.
 /// </summary>
 public sealed class HeroListSoulEntry : HeroClassEntry
 {

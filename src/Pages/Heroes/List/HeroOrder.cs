@@ -31,7 +31,9 @@ public static class HeroOrder
         return [.. heroes.OrderBy(hero => turns.GetValueOrDefault(hero.BaseHeroData.Class, int.MaxValue))];
     }
 
-    /// <summary>Creates a hero of every available class, in the order of the table. The atlas shows them.</summary>
+    /// <summary>
+    /// Creates one hero of each available class, in the order of the design table. They are shown in the atlas, the catalog of all heroes.
+    /// </summary>
     public static List<LocalHeroData> GetConfigHeros() =>
     [
         .. HeroHeroTable.Instance.filter(static card => card.Use).DistinctBy(static card => card.Class)

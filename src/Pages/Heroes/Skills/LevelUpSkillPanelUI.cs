@@ -30,7 +30,9 @@ public sealed class LevelUpSkillPanelUI : SubPanel
     private long heroUid;
     private SkillProgress progress;
 
-    /// <summary>The books in the list. Skill notes come first, starting with the best.</summary>
+    /// <summary>
+    /// The books in the list. Skill notes come first, from best to worst. Skill notes are books that train skills but don't teach one.
+    /// </summary>
     public List<LocalPropData> Books { get; private set; } = [];
 
     public void InitUI(long uid, SkillProgress skill)

@@ -18,7 +18,7 @@ public readonly record struct HeroStage(int Star, int Awakening, int Level)
     /// <summary>The progress to the next awakening, from 0 to 1.</summary>
     public float Share => (float)Level / MostPromotions;
 
-    /// <summary>The progress as text, such as "Steps to Awakened: 4/5".</summary>
+    /// <summary>Text that says how far the hero has been upgraded, such as "Steps to Awakened: 4/5".</summary>
     public string Progress => Awakening < MostAwakenings
         ? Util.Fill("LOC_HERO_STEPS", HeroTexts.Stage(starLevel: 0, Awakening + 1), Level, MostPromotions)
         : Util.Fill("LOC_HERO_LAST_STEPS", Level, MostPromotions);

@@ -13,7 +13,7 @@ public sealed class SkillNote : Component
     public Label SkillName;
     public Label SkillDesc;
 
-    /// <summary>How the hero gets the skill. After the star-up, this shows what using the skill costs.</summary>
+    /// <summary>Before the star-up: what the hero needs to get the skill. After the star-up: how many action points the skill costs.</summary>
     public Label Remark;
 
     public void Show(HeroSkillSkillData skill, int level, string remark)

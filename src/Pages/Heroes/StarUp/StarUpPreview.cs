@@ -28,7 +28,7 @@ public sealed class StarUpPreview : Component
     /// <summary>Name of the stage that the hero has just reached. Only exists where the result of a star-up is shown.</summary>
     public Label? Title;
 
-    /// <summary>How far the hero is from the next awakening after the star-up. Only exists where the result of a star-up is shown.</summary>
+    /// <summary>The hero's progress towards the next awakening. Only exists on the page that shows the result of a star-up.</summary>
     public Label? Progress;
 
     /// <summary>Shows what a star-up would change.</summary>

@@ -58,7 +58,10 @@ public sealed class StarUpSfx : Component
         Closed?.Invoke();
     }
 
-    /// <summary>Announces an awakening. The clips call this method, <see cref="Rise"/>, <see cref="ShowSkill"/> and <see cref="Finish"/>.</summary>
+    /// <summary>
+    /// Announces the hero's awakening. The animation clips call this method, <see cref="Rise"/>, <see cref="ShowSkill"/> and <see cref="Finish"/> at
+    /// the right times.
+    /// </summary>
     public void Proclaim()
     {
         if (risen.Children.Count > 2)

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Lets the player choose what to exchange tickets for: one of several heroes, or one entry of an award.</summary>
+/// <summary>Lets the player choose what they get for their tickets: one of several heroes, or one of several other awards.</summary>
 public sealed class SelectTicketUI : PopupPage
 {
     private const int None = -1;
@@ -57,7 +57,7 @@ public sealed class SelectTicketUI : PopupPage
         Hint.Text = choices.ElementAtOrDefault(place) is { } thing ? new ThingFacts(thing.Type, thing.Id).Description : Util._T("LOC_BAG_CHOOSE_HINT");
     }
 
-    /// <summary>Sends the player's choice: the ID of the chosen hero, or the index of the chosen entry of an award.</summary>
+    /// <summary>Sends the player's choice: the ID of the chosen hero, or the position of the chosen item in the list.</summary>
     private void Use()
     {
         var isHeroTicket = choices[chosen].ItemType == ItemType.ITEM_SELECT_HERO_TICKET;

@@ -27,7 +27,7 @@ public sealed class MiniMapCity : Component
         CampCityIcon.Active = id == Player.CampCityId;
     }
 
-    /// <summary>Returns the area of the seal at the given zoom.</summary>
+    /// <summary>Returns the area of the city's icon on the map at the given zoom. The icon is the seal of the force that owns the city.</summary>
     public Rect SealArea(float zoom) => Rect.Around(Place(zoom), CityIcon.Size);
 
     /// <summary>

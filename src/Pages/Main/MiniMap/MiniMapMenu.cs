@@ -177,8 +177,8 @@ public sealed partial class MiniMapMenu : PagePart
             Guiding.Tell(Const.Menu.PAGE_MAIN, moment);
     }
 
-    /// <summary>Returns whether the player has reached an award for collecting a resource, and hasn't claimed it yet.</summary>
-    /// <param name="key">Key of the player attribute that stores the amount of the resource.</param>
+    /// <summary>Returns whether the player can claim an award for having collected enough of a resource.</summary>
+    /// <param name="key">Key of the player attribute that stores the collected amount.</param>
     private static bool GetObjExplainState(uint key)
     {
         var attributes = Player.PlayerAttributeData;

@@ -48,7 +48,7 @@ public sealed class MiniMapUIMap : PagePart
     private int namedCity;
     private Vector2 figure;
 
-    /// <summary>Zoom of the picture. Names and seals aren't scaled.</summary>
+    /// <summary>Zoom of the map's picture. The names of the cities and the seals of their owners always keep their size.</summary>
     public float Multiple { get; private set; } = 1;
 
     public MiniMapCity? GetCityName(int id) => cities.GetValueOrDefault(id);
@@ -131,8 +131,8 @@ public sealed class MiniMapUIMap : PagePart
     }
 
     /// <summary>
-    /// Places the names so that they don't overlap each other, the seals or the figure. If there isn't enough space, the player's home and larger
-    /// cities take precedence.
+    /// Places the names of the cities so that they don't cover each other, the cities' icons or the player's figure. If there isn't enough space, the
+    /// player's home and larger cities take precedence.
     /// </summary>
     private void PlaceNames()
     {

@@ -76,7 +76,10 @@ public sealed class WorldObjectivesUI : MenuPanel
         this.TellGuide(Const.TutorialGuide.EVENT_WORLD_OBJECTIVES_SHOW_END);
     }
 
-    /// <summary>Shows the first age with an award that the player can still collect. If there is none, shows the current age.</summary>
+    /// <summary>
+    /// Shows the name of an age, which is a stage in the development of the player's country. If the player can still collect awards for ages, shows
+    /// the first of these ages, otherwise the current one.
+    /// </summary>
     private void ShowAge()
     {
         var awards = Tips.UITipsWorldObjectivesResult;

@@ -9,7 +9,10 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>A wide card for a quest that the player has accepted. Shows each of the quest's terms on its own line, and one button.</summary>
+/// <summary>
+/// A wide card for a quest that the player has accepted. Shows the quest's city, time limit, target and progress, and a button to continue or finish
+/// the quest.
+/// </summary>
 public sealed class HavePutOutTask : Component
 {
     public Label LeftTaskTitleName;

@@ -38,7 +38,7 @@ public sealed class CityCityMaterialsCollection : PopupPage
 
     private readonly HeldAward award = new();
 
-    /// <summary>For guides: called when the resource has been handed in.</summary>
+    /// <summary>Called when the player has handed in the resource.</summary>
     public Action? OnClickSubmit { get; set; }
 
     /// <summary>Called when the resource has been handed in, instead of showing the usual dialog. Set by the guide.</summary>

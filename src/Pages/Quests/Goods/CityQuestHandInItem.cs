@@ -27,7 +27,7 @@ public sealed class CityQuestHandInItem : PopupPage
     public Label DialogUILabel;
     public Label SpeakerName;
 
-    /// <summary>Receives the tap that ends a speech.</summary>
+    /// <summary>Shown while someone speaks. A tap on it closes the page.</summary>
     public Node DialogInfoObj;
 
     private readonly HeldAward award = new();

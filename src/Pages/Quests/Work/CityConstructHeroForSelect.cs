@@ -18,7 +18,7 @@ public sealed class CityConstructHeroForSelect : Component
     public Label StarLabel;
     public Label CostLabel;
 
-    /// <summary>The hero's contribution to the task. <see cref="ConditionLabel"/> shows the attribute that an adventure requires.</summary>
+    /// <summary>The hero's contribution to the task.</summary>
     public Label EffectLabel;
     public Label ConditionLabel;
 

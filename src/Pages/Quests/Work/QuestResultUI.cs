@@ -107,7 +107,9 @@ public sealed class QuestResultUI : PopupPage
             MenuHelper.AddTweenScale(FinishTag, 2 * FadeSeconds, 2 * Vector3.One, Vector3.One);
     }
 
-    /// <summary>Closes the page. The player leaves the building if the quest is finished, but never during the first guide.</summary>
+    /// <summary>
+    /// Closes the page. If the quest is finished, the player also leaves the building. During the tutorial, the player always stays in the building.
+    /// </summary>
     protected override void Leave() => OnOverEvent(place =>
     {
         if (IsFinished && TutorialSystem.Instance.IsCompleteNewGuide())

@@ -44,8 +44,8 @@ internal static class WorkRules
     }
 
     /// <summary>
-    /// Calls <paramref name="write"/> for all five places of the team in order, even for empty ones, because other pages wait for the last place to
-    /// know that the team is complete.
+    /// Calls <paramref name="write"/> for each of the team's five places in order, with null for an empty place. Empty places can't be skipped: after
+    /// the call for the last place, other pages know that the team is complete.
     /// </summary>
     public static void HandOver(IReadOnlyList<LocalHeroData> team, Action<int, LocalHeroData?> write)
     {

@@ -26,7 +26,9 @@ public sealed class BanquetPrepareGuest : Component
 
     public GuestType CurrentType { get; private set; }
 
-    /// <summary>Highest number of stars of a guest who can be invited to this seat; 0 if its guest is chosen at random.</summary>
+    /// <summary>
+    /// Only guests with at most this number of stars can be invited to the seat. 0 if nobody can be invited, because the guest is chosen at random.
+    /// </summary>
     public int Star { get; private set; }
 
     /// <summary>ID of the invitation placed on the seat.</summary>

@@ -89,8 +89,8 @@ public sealed class BanquetPrepareUI : PopupPage
     }
 
     /// <summary>
-    /// Assigns an invitation to a free seat, or removes it if it already has a seat. Each seat has a maximum number of stars for its guest. The seat
-    /// with the lowest suitable maximum is used.
+    /// Gives an invited guest a free seat. If the guest already has a seat, frees that seat instead. Each seat only accepts guests up to a certain
+    /// number of stars. The guest gets the free seat with the lowest limit that is high enough.
     /// </summary>
     private void Invite(long uid)
     {
@@ -104,7 +104,7 @@ public sealed class BanquetPrepareUI : PopupPage
             Tip.Say("LOC_BANQUET_NO_SEAT");
     }
 
-    /// <summary>Called when the page that sells the missing letter closes. Starts the banquet if the player has bought the letter.</summary>
+    /// <summary>Starts the banquet if the player has just bought the missing item, a banquet letter.</summary>
     private void HostIfBought(bool isBought)
     {
         if (isBought)

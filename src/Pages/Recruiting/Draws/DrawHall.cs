@@ -35,8 +35,8 @@ public sealed class DrawHall : Component
 
     private bool HasEnded => IsLimited && Times.GetOpenTime(Pool.ID) == 0;
 
-    /// <summary>Shows a pool.</summary>
-    /// <param name="seen">Classes of the heroes that the other pools currently show. This pool starts with a different hero.</param>
+    /// <summary>Shows a pool: a group of heroes from which the player can draw.</summary>
+    /// <param name="seen">Classes of the heroes that are currently shown for the other pools. For this pool, a different hero is shown first.</param>
     public void Show(FeastPoolData pool, ICollection<int> seen)
     {
         if (Pool != pool)

@@ -21,7 +21,7 @@ public sealed class DrawsUI : PopupPage
     private FeastPoolData? lastPool;
     private int turn;
 
-    /// <summary>The visible pools, from left to right.</summary>
+    /// <summary>The visible hero pools, from left to right. The player can draw random heroes from each pool.</summary>
     public IEnumerable<DrawHall> Halls => HallWrapContent.Items
         .Where(static item => item.trans.Active)
         .OrderBy(static item => item.actualIndex)
@@ -29,7 +29,7 @@ public sealed class DrawsUI : PopupPage
 
     private static UITipsFeast Times => UIUpdateTips.Instance.uiTipsFeast;
 
-    /// <summary>The pool that is the next to show another of its heroes. The pools take turns.</summary>
+    /// <summary>The pool that changes its displayed hero next. The pools do this in turn.</summary>
     private DrawHall? HallInTurn => Halls.ToList() is { Count: > 0 } halls ? halls[turn % halls.Count] : null;
 
     private static FeastPoolData? ForcePool => FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, Player.ForceId);
@@ -78,7 +78,10 @@ public sealed class DrawsUI : PopupPage
         base.Leave();
     }
 
-    /// <summary>Changes the hero of one pool. The pools take turns, and a hero is never shown by two pools at once.</summary>
+    /// <summary>
+    /// Replaces the hero that is shown for one of the pools. A pool is a group of heroes from which the player can draw. The pools take turns, and
+    /// two pools never show the same hero at the same time.
+    /// </summary>
     private void ShowNextGuest()
     {
         if (HallInTurn is not { } hall)
@@ -88,7 +91,7 @@ public sealed class DrawsUI : PopupPage
         ExpectNextGuest();
     }
 
-    /// <summary>Preloads the portrait for the pool that changes its hero next.</summary>
+    /// <summary>Preloads the portrait of the hero that the page will show next.</summary>
     private void ExpectNextGuest()
     {
         if (HallInTurn is { } hall)

@@ -12,7 +12,7 @@ public sealed class SoulShopDetail : Component
     public Node InfoPanelBg;
     public Node InfoClose;
 
-    /// <summary>Shows the offer in the same way as the list.</summary>
+    /// <summary>The selected offer. It looks the same as in the list of offers.</summary>
     public SoulShopItem Goods;
 
     public Label DescLabel;

@@ -14,7 +14,7 @@ public sealed record TavernOffer(int Hero, CurrencyType PriceType, int Price, Re
     private const int MostOffers = 8;
     private const int MostResidents = 3;
 
-    /// <summary>Rows with a higher ID are offered only in the city of the player's camp.</summary>
+    /// <summary>Heroes whose table row has a higher ID can only be hired in the city of the player's camp.</summary>
     private const int LastCommonRow = 10000;
 
     public static LocalShopData? Shop => Player.ShopDataGet(Const.Shops.SHOP_HERO);
@@ -33,8 +33,8 @@ public sealed record TavernOffer(int Hero, CurrencyType PriceType, int Price, Re
     }
 
     /// <summary>
-    /// Returns the residents that the player has enough contribution to hire. If there are none, returns the cheapest hero that the player hasn't
-    /// hired yet. If all are hired, returns one of them.
+    /// Returns the city's own heroes who are ready to join the player. Each hero requires a certain number of contribution points. If no hero is
+    /// ready, returns the cheapest one that the player hasn't hired yet. If all are hired, returns one of them.
     /// </summary>
     private static IEnumerable<RecruitRecruitData> Residents()
     {

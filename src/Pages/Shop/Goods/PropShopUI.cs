@@ -143,7 +143,7 @@ public sealed class PropShopUI : PopupPage
         else
             MenuHelper.Confirm(Util.Fill("LOC_USE_CURRENCY_BUY_ITEM_TIP", Amount.Total, currency, count, name), BuyIfStillThere, canCancel: false);
 
-        // Buys the offer only if it is still selected, because the shop may have received new goods while the question was open.
+        // Buys the offer if it is still selected. The shop may have received new goods while the player was asked to confirm the purchase.
         void BuyIfStillThere()
         {
             if (Selected is { } present && (present.ItemType, present.ItemId, present.Price) == (goods.ItemType, goods.ItemId, goods.Price))

@@ -7,8 +7,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Shop;
 
 /// <summary>
-/// Shows the time until the shop gets new goods. A button refreshes the goods at once, for an item (a delivery note) or for a price that rises each
-/// time.
+/// Shows the time until the shop gets new goods. With a button, the player can get new goods at once. This costs a delivery note (an item), or money
+/// if the player has no note. The price in money rises each time.
 /// </summary>
 public sealed class ShopRenewal : PagePart
 {

@@ -40,7 +40,9 @@ public sealed class BuiltInCards : PagePart
             MonthCard.Desc.Text = Util.Fill("LOC_UI_FONT_SANS_MONTH_CARD_DESC", monthly.GoalNumber, monthly.GoalNumber + monthly.DayGoalNumber * DaysOfMonth);
     }
 
-    /// <summary>Shows a card and returns its table row. Returns null if the platform doesn't sell the card.</summary>
+    /// <summary>
+    /// Shows the weekly or the monthly card, which players can buy. Returns the card's table row, or null if the platform doesn't sell the card.
+    /// </summary>
     private ShopRechargeData? ShowCard(RechargeCard shown, GoldCard card)
     {
         var id = card.Offer?.Id ?? 0;

@@ -22,7 +22,7 @@ public sealed class GoldOffers : PagePart
     /// <summary>Called after a payment with the current state of the week card.</summary>
     public Action<SCQueryDiscountCardInfoAck>? Paid { get; set; }
 
-    /// <summary>Buys a gold pack or a card.</summary>
+    /// <summary>Buys a gold pack, or the weekly or monthly card.</summary>
     public void Buy(uint rechargeId) => Recharging.Buy(this, rechargeId, () =>
         this.Ask(done => NetHelper.reqQueryDiscountCardInfo(done), (SCQueryDiscountCardInfoAck card) => OnDiscountCardInfoAck(card)));
 

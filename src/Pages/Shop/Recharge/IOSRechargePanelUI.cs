@@ -3,7 +3,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>Sells gold packs only. Replaces <see cref="RechargePanelUI"/> in app stores that don't allow gold cards.</summary>
+/// <summary>
+/// Sells packs of gold, but no weekly or monthly cards. Replaces <see cref="RechargePanelUI"/> in app stores that don't allow these cards.
+/// </summary>
 public sealed class IOSRechargePanelUI : PopupPage
 {
     public Button CloseButton;

@@ -15,7 +15,9 @@ public sealed class RechargeCard : Component
     public Button Button;
     public Node Tip;
 
-    /// <summary>Shows either the price of the card or the gold that can be collected today, with a button for it.</summary>
+    /// <summary>
+    /// If the player has an active card, shows a button that collects today's gold. Otherwise shows the card's price and a button that buys the card.
+    /// </summary>
     public void Show(uint rechargeId, CardTerm term, Action<uint> buy, Action claim)
     {
         var (runs, isTaken) = (term.Runs, term.IsClaimedToday);

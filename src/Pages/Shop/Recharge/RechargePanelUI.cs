@@ -7,7 +7,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>Sells gold and cards. The page is shown inside the frame that all shops share.</summary>
+/// <summary>
+/// Sells gold, and the weekly and monthly cards, which give an award every day. The page is shown inside the frame that all shops share.
+/// </summary>
 public sealed class RechargePanelUI : PopupPage
 {
     /// <summary>Class of the hero whose picture is shown if the page doesn't sell the weekly and the monthly card.</summary>

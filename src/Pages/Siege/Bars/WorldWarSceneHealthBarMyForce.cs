@@ -1,9 +1,12 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>The name and soldiers of one of the player's forces, with the progress of loading its cart and the delay before its next step.</summary>
+/// <summary>
+/// Shows the name and the soldiers of one of the player's forces, and the seconds until the force can move again. While the force is loading a supply
+/// cart, a second bar shows the progress.
+/// </summary>
 public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 {
-    /// <summary>Height of the health bar above the force's block, in units of the field.</summary>
+    /// <summary>Distance from the marker of the force's block up to the health bar, in units of the field.</summary>
     private const float Height = 10;
 
     private const int ShortestShownWait = 2;

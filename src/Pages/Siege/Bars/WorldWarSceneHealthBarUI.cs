@@ -23,7 +23,10 @@ public sealed class WorldWarSceneHealthBarUI : MenuPanel
         UpdateBars();
     }
 
-    /// <summary>Updates all bars. Hides those on the selected force's block, because the page with its orders shows the same information.</summary>
+    /// <summary>
+    /// Updates the bars of all buildings and of the player's forces. Hides the bars of forces on the same block as the selected force, because the
+    /// page for giving orders shows the same information.
+    /// </summary>
     private void UpdateBars()
     {
         foreach (var (block, building) in War.BuildingStates)

@@ -2,7 +2,10 @@ using Told = NetMsg.WorldWarSceneBlockAgent;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>A row in the list of all forces on a block, no matter who owns them. The strength of enemies is hidden, except in a mini war.</summary>
+/// <summary>
+/// An entry in the list of all troops on a block. A block is a hexagon of the siege's map. The strength of enemies is hidden, except in a mini war (a
+/// siege without other players).
+/// </summary>
 public sealed class WorldWarSceneBlockInfoInfo : Component
 {
     private const int LongStreak = 6;
@@ -47,7 +50,9 @@ public sealed class WorldWarSceneBlockInfoInfo : Component
             isOurs || IsMiniWar ? (Share(agent.CurrentHealth, agent.TotalHealth), $"{agent.CurrentHealth}/{agent.TotalHealth}") : (1, "? ? ? ? ?");
     }
 
-    /// <summary>Shows a cart. The server doesn't send its owner's guild and number of wins.</summary>
+    /// <summary>
+    /// Shows a cart. The labels for the owner's guild and number of wins stay empty, because the server doesn't send these values for carts.
+    /// </summary>
     public void Init(NetMsg.WorldWarSceneCartAgent cart)
     {
         Init(

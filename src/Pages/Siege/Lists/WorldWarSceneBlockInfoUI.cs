@@ -4,7 +4,7 @@ namespace Hufu.Pages.Siege;
 
 /// <summary>
 /// Lists the forces on a block and lets the player order an immediate attack on one of them. An attack costs an item, unless enough time has passed
-/// since the last free one. If the page is opened without a block or an attacker, the player selects it here.
+/// since the last free attack. If the page is opened without a block or without an attacker, the player first selects what is missing.
 /// </summary>
 public sealed class WorldWarSceneBlockInfoUI : ForceListPage
 {
@@ -143,7 +143,10 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
         AttackItemNumber.SetNumber(AttackItems);
     }
 
-    /// <summary>Updates the page after a new status, because the force that should attack may have been beaten or may have moved away.</summary>
+    /// <summary>
+    /// Called when the siege has changed. Checks whether the player's forces can still attack, because they may have been beaten or may have moved
+    /// away.
+    /// </summary>
     private void UpdateMyForce()
     {
         if (BlockSelectNode.Active && War.GetMyForceByUid(mBlockData.AgentId) is not { IsBeaten: false })

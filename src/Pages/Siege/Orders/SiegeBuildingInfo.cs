@@ -12,7 +12,9 @@ public sealed class SiegeBuildingInfo : Component
     public ProgressBar HpPro;
     public Label TeamNum;
 
-    /// <summary>The line with the number of forces. It moves up if the block has no building, and is hidden if there are no forces.</summary>
+    /// <summary>
+    /// The line with the number of teams on the block. The line moves up if the block has no building, and is hidden if the block has no teams.
+    /// </summary>
     public Node Forces;
 
     public Sprite Ground;

@@ -3,7 +3,10 @@ namespace Hufu.Pages.Siege;
 /// <summary>Asks the player to confirm the route they have drawn. Without a route, asks them to choose a destination.</summary>
 public sealed class WorldWarSceneCountDownUI : PopupPage
 {
-    /// <summary>Maximum distance of the buttons from the center, so that they stay on the screen if the destination is near its edge.</summary>
+    /// <summary>
+    /// Maximum distance of the buttons from the center of the screen. Keeps the buttons visible when the camera moves away from the march's
+    /// destination.
+    /// </summary>
     private static readonly Vector3 room = new(700, 280, 0);
 
     /// <summary>

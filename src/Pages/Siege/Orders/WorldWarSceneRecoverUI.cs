@@ -2,7 +2,10 @@ using Hufu.Game.Net;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>Refills the selected force with soldiers or provisions: at a store of its side, from the player's own reserve, or for gold.</summary>
+/// <summary>
+/// Lets the player refill the selected force with soldiers or provisions. The player can send the force to a barracks or barn, use their own reserve,
+/// or pay gold.
+/// </summary>
 public sealed class WorldWarSceneRecoverUI : PopupPage
 {
     private const int Country = 0, Reserve = 1, Gold = 2;

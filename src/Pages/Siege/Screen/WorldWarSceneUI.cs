@@ -25,7 +25,7 @@ public sealed class WorldWarSceneUI : MenuPanel
     public Button CartListBtn;
     public Node WarButtons;
 
-    /// <summary>Shows the player's rank in the siege and the points for it.</summary>
+    /// <summary>Shows the player's rank, score, kills and losses in the siege.</summary>
     public Node Deeds;
 
     public Node CountDownObject;

@@ -42,7 +42,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
     /// <summary>The pin at the player's chosen destination. The drawer with the details stays closed if it would cover the pin.</summary>
     public Node TargetSymbol;
 
-    /// <summary>Parent of the elements that the drawer moves aside when it opens.</summary>
+    /// <summary>Parent of the elements that move aside when the panel with the team's details slides open.</summary>
     public Node Beside;
 
     public Node BuffPanel;

@@ -4,12 +4,12 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>A book that the hero may write.</summary>
+/// <summary>Shows one of the skill books that the hero can get by writing into blank books. The result partly depends on chance.</summary>
 public sealed class GenerateSkillBookResult : Component
 {
     public PropItemBox Item;
 
-    /// <summary>Marks a book that the hero will certainly write.</summary>
+    /// <summary>Shown if the hero is sure to succeed in writing this book.</summary>
     public Node GetNode;
 
     public void Init(ItemPropData book, bool isCertain)

@@ -20,7 +20,7 @@ public sealed class SkillUpUI : SkillBookPage
     public Button ShowButton;
     public Button SkillUpButton;
 
-    /// <summary>Position of the effects for lucky results and new levels.</summary>
+    /// <summary>Position of the effects that are played when a book happens to give extra experience or to complete the whole level.</summary>
     public Node LuckRoot;
 
     public Node LevelRoot;

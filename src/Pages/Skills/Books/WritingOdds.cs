@@ -14,8 +14,8 @@ public static class WritingOdds
     private const int BlanksToBeSure = 2;
 
     /// <summary>
-    /// Returns which skills the hero can write down, by their number of stars. The value is true if success is certain, and false if it is only
-    /// possible. Skills that the hero can't write down have no entry.
+    /// Returns whether the hero can write their skills into blank books, for each number of stars that a skill can have. The value is true if success
+    /// is certain, and false if it is only possible. If it is impossible, there is no entry.
     /// </summary>
     public static Dictionary<int, bool> ByStar(IReadOnlyCollection<int> skillStars, IReadOnlyCollection<int> blankGrades)
     {
@@ -37,8 +37,8 @@ public static class WritingOdds
     }
 
     /// <summary>
-    /// Returns the books that the hero can write with these blank books. Certain books come first, then possible ones. Both groups are sorted by
-    /// stars.
+    /// Returns the books that the hero can write with these blank books. Books that the hero is sure to write successfully come first, then those
+    /// that may fail. Both groups are sorted by stars.
     /// </summary>
     public static List<(ItemPropData Book, bool IsCertain)> Of(List<LocalHeroSkillData> skills, IReadOnlyCollection<int> blankGrades)
     {

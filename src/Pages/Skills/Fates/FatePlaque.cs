@@ -6,13 +6,16 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>One fate in the list beside a hero's picture, with the portraits of all heroes it connects. It is in color if it is active.</summary>
+/// <summary>
+/// A fate (a bonus for certain heroes who fight together) in the list beside a hero's picture. Shows the portraits of these heroes. Gray while the
+/// fate isn't active.
+/// </summary>
 public sealed class FatePlaque : UIButtonName
 {
     public Sprite Plaque;
     public Label FateEffectLabel;
 
-    /// <summary>Portraits of the connected heroes. Those missing from the team are gray.</summary>
+    /// <summary>Portraits of all heroes who must be in the team to activate the fate. Heroes who are missing from the team are gray.</summary>
     public Image[] Heads;
 
     /// <summary>Glow behind an active fate.</summary>

@@ -3,7 +3,10 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>One of the player's teams: a troop, a formation or an arena team. Its members determine which fates are active.</summary>
+/// <summary>
+/// One of the player's teams: a troop, a formation or an arena team. The team's members determine its active fates. A fate is a bonus for having
+/// certain heroes in the same team.
+/// </summary>
 public readonly record struct FateTeam(FateTeamType Kind, int Index)
 {
     public static readonly FateTeam None = new(FateTeamType.None, -1);
@@ -19,7 +22,7 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
 
     public List<LocalHeroData> Members => Kind == FateTeamType.None ? [] : [.. EffectData.Instance.Group(Kind, Index).OfType<LocalHeroData>()];
 
-    /// <summary>Returns all of the player's teams that include a hero.</summary>
+    /// <summary>Returns all teams of the player to which the given hero belongs.</summary>
     public static List<FateTeam> Of(LocalHeroData hero) =>
     [
         .. from kind in (FateTeamType[])[FateTeamType.TEAM, FateTeamType.PVE, FateTeamType.PVP]

@@ -18,7 +18,7 @@ public abstract class BiographyPage : PopupPage
     /// <summary>Whether the chapter has been completed. An award that arrives before that is for a fight and not for the chapter.</summary>
     private bool isAtEnd;
 
-    /// <summary>Class of the hero, or ID of the country. Always at least 1.</summary>
+    /// <summary>Identifies the story: the hero's class, or the country's ID. Always at least 1.</summary>
     protected int Story { get; set; }
 
     protected int Chapter { get; set; }
@@ -33,10 +33,11 @@ public abstract class BiographyPage : PopupPage
 
     protected abstract bool CanBegin();
 
-    /// <summary>Whether this ending must still be reported to the server.</summary>
+    /// <summary>Returns whether an ending of a chapter must be reported to the server.</summary>
+    /// <param name="branch">Number of the ending. A chapter can have several endings.</param>
     protected abstract bool IsNews(int chapter, int branch);
 
-    /// <summary>Updates the page after the server has accepted an ending.</summary>
+    /// <summary>Called when the player has reached an ending of a chapter and the server has stored this. Updates the page.</summary>
     protected abstract void ShowProgress(int chapter, int branch);
 
     protected override void _prepare_()
@@ -67,8 +68,8 @@ public abstract class BiographyPage : PopupPage
                 Report(Chapter, FirstStep, Begin);
         });
 
-        // When the player's army arrives at a city, the city's page would open and cover the story. A listener prevents this, even if it does
-        // nothing.
+        // When the player's army arrives at a city, the city's page must not open and cover the story. The page only opens if the event of the
+        // arrival has no listener. So add a listener that does nothing.
         if (IPlayerFigure.Current is not { } army)
             return;
         army.OnReachCityOpenPanel += OnReachCity;

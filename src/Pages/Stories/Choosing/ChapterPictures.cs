@@ -18,7 +18,10 @@ internal static class ChapterPictures
     /// <param name="story">ID of a country, or class of a hero.</param>
     public static Texture? Of(int story, int chapter) => Find(story, chapter).Picture;
 
-    /// <summary>Shows only the important part of the chapter's picture: the people on the right side of a scene, or the middle of a place.</summary>
+    /// <summary>
+    /// Shows the chapter's picture, cropped to its important part. In a painted scene, this is the right side, where the people are. In a picture of
+    /// a place, it is the middle.
+    /// </summary>
     public static void Frame(Image picture, int story, int chapter)
     {
         (picture.Texture, var isMoment) = Find(story, chapter);

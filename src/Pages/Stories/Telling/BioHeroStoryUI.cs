@@ -192,7 +192,7 @@ public sealed class BioHeroStoryUI : MenuPanel
             return;
         }
 
-        // Remember the current visit, so that the end of the step is ignored if the player has closed the page by then.
+        // If the player closes the page before the step ends, <c>Visit</c> changes, and the end of the step is ignored.
         var visit = Visit;
         action.start(() =>
         {

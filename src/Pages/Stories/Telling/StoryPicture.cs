@@ -6,9 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>
-/// The picture in front of a story's painting. Its name is that of a scene, "!name" for a scene with brush-stroke edges, or "@hero:class" for a hero.
-/// </summary>
+/// <summary>A picture of a scene or a hero, shown in front of the story's background painting.</summary>
 public sealed class StoryPicture : Component
 {
     private const string Edge = "BioPicMask";

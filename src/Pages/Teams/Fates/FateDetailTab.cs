@@ -8,7 +8,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The tab of a team member. Shows how many fates the hero has, and how many of them are active in this team.</summary>
+/// <summary>
+/// The tab of a team member. Shows the number of the hero's fates (bonuses for certain heroes in the same team), and how many of them are active.
+/// </summary>
 public sealed class FateDetailTab : UIButtonName
 {
     public HeroInfoFateTemplete Head;

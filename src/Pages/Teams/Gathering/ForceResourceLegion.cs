@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A legion at a resource point that countries fight for, with a mark for each of its members.</summary>
+/// <summary>Shows a legion's founder, members, soldiers, position and status. The legion is at a resource point that countries fight for.</summary>
 public class ForceResourceLegion : Component
 {
     public Node[] Members;

@@ -3,7 +3,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A team in the list of a resource point's troops. The player's own teams show their number.</summary>
+/// <summary>
+/// A team in the list of a resource point's troops. If the player owns the team, the entry shows which of their teams it is: 1, 2 and so on.
+/// </summary>
 public sealed class ForceResourceTroopListTeam : ForceResourceTeam
 {
     public Node TeamFlag;

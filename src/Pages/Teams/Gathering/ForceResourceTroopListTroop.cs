@@ -3,7 +3,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A row in the list of a resource point's troops: a team or a legion.</summary>
+/// <summary>
+/// A row in the list of troops at a resource point. Shows either a single team or a cluster (a group of teams that march together).
+/// </summary>
 public sealed class ForceResourceTroopListTroop : Component
 {
     public ForceResourceTroopListTeam Team;

@@ -19,7 +19,7 @@ public sealed class ForceResourceTroopListUI : PopupPage
 
     private ForceResourceTroopsAck side;
 
-    /// <summary>Requests the troops of one side and opens the page with them.</summary>
+    /// <summary>Requests the troops that defend a resource point, or those that attack it, and opens the page that lists them.</summary>
     public static void Open(Component asker, ulong point, bool isDefender) => asker.Ask(
         done => NetHelper.reqForceResourceTroops(point, isDefender, done),
         static (ForceResourceTroopsAck troops) => MenuManager.Instance.showPage(Const.Menu.PAGE_FORCE_RESOURCE_TROOP_LIST, troops));

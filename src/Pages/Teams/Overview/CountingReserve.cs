@@ -25,8 +25,8 @@ public sealed class CountingReserve : SoldierReserve
     private float sinceCountUp;
 
     /// <summary>
-    /// When a token has added soldiers, the displayed reserve counts up to the new number. This is the number of added soldiers that are already
-    /// displayed.
+    /// While the player presses a token, the displayed reserve rises in steps. This is the number of soldiers that the latest token has added to the
+    /// display so far.
     /// </summary>
     private int countedUp;
 
@@ -38,10 +38,10 @@ public sealed class CountingReserve : SoldierReserve
     protected override string WorthKey => "LOC_UI_TEAMUI_POWER";
 
     /// <summary>
-    /// Returns the number of soldiers per step when the displayed reserve counts up: about a fifth of the added soldiers, but at least 100 and at
-    /// most 2000.
+    /// Returns by how many soldiers the displayed reserve rises in each step: about a fifth of what one token adds, but at least 100 and at most
+    /// 2000.
     /// </summary>
-    /// <param name="worth">Number of soldiers that the player's token adds.</param>
+    /// <param name="worth">Number of soldiers that one token adds.</param>
     public static int StepFor(int worth) => Math.Clamp(worth / 1000 * 200, 100, 2000);
 
     protected override void Follow(Following on)

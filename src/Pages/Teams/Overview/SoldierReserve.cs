@@ -29,8 +29,7 @@ public class SoldierReserve : PagePart
     private readonly List<SoldierToken> tokens = [];
 
     /// <summary>
-    /// Called when the player has opened the page that explains where to get soldier tokens. The page that contains the reserve can then close
-    /// itself.
+    /// Called when the page that explains where to get soldier tokens has opened. The page that contains this component can then close itself.
     /// </summary>
     public Action? WayShown { get; set; }
 

@@ -53,7 +53,10 @@ public sealed class TeamInfoUI : SubPanel
         Refresh();
     }
 
-    /// <summary>Sends the changes made on the page of fates, because that page doesn't send them itself.</summary>
+    /// <summary>
+    /// Sends the team to the server after the player has changed it on the page of fates (bonuses for certain heroes in the same team). That page
+    /// doesn't send changes itself.
+    /// </summary>
     public void SaveFateChanges()
     {
         beforeFates?.Submit(TeamIndex);

@@ -9,8 +9,8 @@ using Shareproto;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// The buttons around a team on the world map. The camera follows the team while it marches. Before a fight against a resource guard, the player has
-/// some seconds to choose to lead it.
+/// The buttons around a team on the world map. The camera follows the team while it marches. Before the team fights the guards of a resource point,
+/// the player has a few seconds to take command of the battle.
 /// </summary>
 public sealed class TeamOperationUI : PopupPage
 {

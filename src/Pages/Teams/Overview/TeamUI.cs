@@ -10,7 +10,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// The player's five teams and their reserve of soldiers. To open the page with the details of a team, pass the team's number as the page's data.
+/// The page with the player's five teams and their reserve of soldiers. If a team's number is passed as the page's data, the page opens with the
+/// details of this team.
 /// </summary>
 public sealed class TeamUI : PopupPage
 {

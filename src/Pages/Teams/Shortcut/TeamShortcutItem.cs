@@ -7,7 +7,8 @@ using Shareproto;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// An entry in the short list of the player's teams: one team, or the legion. A tap moves the camera to the team if it is out on the world map.
+/// An entry in the short list of the player's teams. It shows one team, or the player's legion, which is a group of teams that march together. A tap
+/// moves the camera to the team if the team is out on the world map.
 /// </summary>
 public sealed class TeamShortcutItem : Component
 {
@@ -27,7 +28,7 @@ public sealed class TeamShortcutItem : Component
     /// <summary>Index of the team that is shown; null if the player's legion is shown instead.</summary>
     private int? team;
 
-    /// <summary>Shows a team or the legion.</summary>
+    /// <summary>Shows one team, or the player's legion (several teams that march together).</summary>
     /// <param name="teamIndex">Index of the team, or null for the legion.</param>
     public void Init(int? teamIndex = null)
     {

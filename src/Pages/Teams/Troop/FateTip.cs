@@ -32,8 +32,8 @@ public sealed class FateTip : Component
     };
 
     /// <summary>
-    /// Queues an announcement for each fate that a new hero has activated. The displayed power rises a little with each announcement, until it
-    /// includes the new hero.
+    /// Queues an announcement for each fate (a bonus for certain heroes in the same team) that a new hero has activated. With each announcement, the
+    /// team's displayed power rises by a part of the new hero's power.
     /// </summary>
     public void Announce(List<EffectFateData> fates, int heroPower, int rowPower)
     {

@@ -50,7 +50,7 @@ internal abstract class LineUps
     public abstract string NameOf(int row);
 
     /// <summary>Sends the changes to the server.</summary>
-    /// <param name="shownRow">Index of the team that the page showed last.</param>
+    /// <param name="shownRow">Index of the team that the page shows. For the arena, only the changes to this team are sent.</param>
     public abstract void Submit(int shownRow);
 
     /// <summary>Returns the key of a text that explains why no hero can join the team now, or null if heroes can.</summary>

@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The teams for mini wars. Fates have no effect there.</summary>
+/// <summary>The player's teams for mini wars. Fates (bonuses for certain heroes in the same team) have no effect in mini wars.</summary>
 internal sealed class MiniWarLineUps : LineUps
 {
     public override TroopPageType Kind => TroopPageType.MINI_WORLDWAR_TEAM;

@@ -5,7 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// The active and inactive fates of the heroes in one team or formation. Also finds the fates that another hero would help to activate.
+/// The fates of the heroes in one team or formation. A fate is a bonus that becomes active when certain heroes are in the same team. This class also
+/// finds the fates that another hero would help to activate.
 /// </summary>
 internal sealed class RowFates
 {
@@ -23,7 +24,8 @@ internal sealed class RowFates
     public List<EffectFateData> Inactive { get; } = [];
 
     /// <summary>
-    /// Text that names the missing heroes of the inactive fate that is closest to becoming active. Empty if there are no inactive fates.
+    /// Text that names the heroes who are missing for the next fate (a bonus for certain heroes in the same team). The next fate is the inactive one
+    /// that lacks the fewest heroes. Empty if there are no inactive fates.
     /// </summary>
     public string NextStep => Inactive.MinBy(fate => MissingFrom(fate).Count()) is { } next
         ? Util.Fill("LOC_TEAM_FATE_LACKS", Util._T(next.Name), Util.Listed(MissingFrom(next).Select(Util.sGetHeroNameByClass)))
@@ -52,7 +54,10 @@ internal sealed class RowFates
         }
     }
 
-    /// <summary>Returns whether the fate needs a hero of this class, and the hero has an own fate at the same index.</summary>
+    /// <summary>
+    /// Returns whether a hero of this class belongs to the fate. The class must be in the fate's list of heroes, and <paramref name="hisFates"/> must
+    /// contain an existing fate at the same index.
+    /// </summary>
     /// <param name="hisFates">IDs of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>
         fate.HeroIds.Zip(hisFates).Any(pair => pair.First == heroClass && EffectFateTable.Instance.findById(pair.Second) != null);

@@ -12,7 +12,9 @@ public sealed class TroopHeroEntry : HeroListHeroEntry
     private static readonly (Color Ink, Color Edge) completing = (Color.Parse("1DFF7D"), Color.Parse("06381C"));
     private static readonly (Color Ink, Color Edge) helping = (Color.Parse("C9CCC8"), Color.Parse("1B2226"));
 
-    /// <summary>Distance by which the hints about fates move up to make room for the ribbon with the hero's current task.</summary>
+    /// <summary>
+    /// If a ribbon shows the hero's current task, the names of the fates (bonuses for certain heroes in the same team) move up by this distance.
+    /// </summary>
     private const float OverDuty = 36;
 
     public Label Value1;
@@ -41,8 +43,8 @@ public sealed class TroopHeroEntry : HeroListHeroEntry
     }
 
     /// <summary>
-    /// Shows the fates that the hero would help to activate. A fate that would become active is highlighted. For the others, the label shows how many
-    /// of the required heroes the team would have.
+    /// Shows the fates (bonuses for having certain heroes in one team) that the hero would help to activate. A fate that would become active is
+    /// highlighted. The other labels show how many of the required heroes the team would have, for example "2/3".
     /// </summary>
     public void UpdateFateLabels(IEnumerable<(EffectFateData Fate, int Others)> hints)
     {

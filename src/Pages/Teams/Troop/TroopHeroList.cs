@@ -35,7 +35,7 @@ public sealed class TroopHeroList : PagePart
 
     public Action<LocalHeroData>? OnClickHero { get; set; }
 
-    /// <summary>Resets the buttons to their defaults.</summary>
+    /// <summary>Resets the list's options: sorted by stars, no additional values on the cards, fate hints visible.</summary>
     public void ResetSwitches()
     {
         order = TroopOrder.Star;
@@ -119,7 +119,9 @@ public sealed class TroopHeroList : PagePart
         });
     }
 
-    /// <summary>Sort key that finds the card for the guide to highlight: that of the best hero who can still join the team.</summary>
+    /// <summary>
+    /// Returns a sort key for choosing the card that the guide highlights. The best hero who can still join the team has the highest key.
+    /// </summary>
     private (bool IsFree, int Stars, int Power) WorthOfPointing(LocalHeroData hero) =>
         (lineUps.GetTeamHeroState(hero, row) == HeroStanding.Free, Const.GetHeroRealStar(hero.BaseHeroData.Class), hero.GetCurrentPower());
 

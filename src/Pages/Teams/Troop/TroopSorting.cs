@@ -24,7 +24,8 @@ internal static class TroopSorting
     ];
 
     /// <summary>
-    /// Returns the player's heroes sorted by stars, with the members of the team first. A certain step of the guide needs a different order.
+    /// Returns the player's heroes sorted by stars, with the members of the team first. Some steps of the guide need another order, because they
+    /// point at certain cards.
     /// </summary>
     private static List<LocalHeroData> SortHeroListByStar(LineUps lineUps, int row)
     {

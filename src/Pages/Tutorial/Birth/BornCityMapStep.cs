@@ -43,7 +43,7 @@ public abstract class BornCityMapStep : BornCityStep
 
     protected int AwardNumber { get; private set; }
 
-    /// <summary>Whether the server has replied to the request for the award, even with an error.</summary>
+    /// <summary>True when the server has said which country offers an award, and also when it has replied with an error.</summary>
     protected bool IsAwardKnown { get; private set; }
 
     public override void Init(TutorialControllerBase controller)

@@ -9,7 +9,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// The choice of a country on the guide's first track: an introduction, the map with information about each capital, and a welcome.
+/// The step in which new players choose their country, in the first version ("track") of the guide. It shows an introduction, the map with
+/// information about each capital, and a welcome.
 /// </summary>
 public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
 {

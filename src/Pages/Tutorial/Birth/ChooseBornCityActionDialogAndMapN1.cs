@@ -6,7 +6,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// The choice of a country on the guide's second track: a picture of each country and one button. The country that offers an award is preselected.
+/// The step in which new players choose their country, in the second version ("track") of the guide. It shows a picture of each country and one
+/// button. The country that offers an award is preselected.
 /// </summary>
 public sealed class ChooseBornCityActionDialogAndMapN1 : BornCityMapStep
 {

@@ -8,7 +8,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Step in which the player collects the income of the market and the fields.</summary>
 public sealed class GatherMoneyAndProvisionsActionGather : GuideStep
 {
-    /// <summary>Maximum number of seconds to wait for the signs above the buildings. Only buildings with income to collect have one.</summary>
+    /// <summary>Buildings with income to collect have a sign above them. The step waits for these signs for at most this number of seconds.</summary>
     private const double SignsDue = 1;
 
     protected override bool SpeaksAtOnce => false;

@@ -33,7 +33,8 @@ public abstract class LevelUpBuilding(CampType kind, string button, string click
         yield return Press(Page, DATA_CAMP_LEVEL_UP_BUTTON, When(PAGE_CAMP_LEVEL_UP, EVENT_CAMP_CLICK_LEVEL_UP_BUTTON), Light.Ring);
         var raised = When(Page, EVENT_CAMP_LEVEL_UP_SFX_CALLBACK);
 
-        // Let the player look at the whole page before they press the button. If they close the page, the guide starts its current table row again.
+        // Let the player look at the whole page before they press the button. If they close the page, the guide repeats the current section of the
+        // tutorial.
         Free(true);
         IsPatient = false;
         yield return PressAndReport(PAGE_CAMP_LEVEL_UP, DATA_CAMP_LEVEL_UP_UI_LEVEL_UP_BUTTON, EVENT_CAMP_LEVELUP_CLICK_LEVEL_UP_BUTTON);

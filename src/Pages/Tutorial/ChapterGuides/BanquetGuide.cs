@@ -28,7 +28,7 @@ public sealed class ChapterActionBanquetListUI() : ChapterActionBase(
     }
 }
 
-/// <summary>Points at the button for the toast.</summary>
+/// <summary>Points at the button for drinking a toast with the guests.</summary>
 public sealed class ChapterActionBanquetPrepare() : ChapterActionBase(
     (PAGE_BANQUET, CHAPTER_BANQUET_PREPARE), (PAGE_BANQUET_PREPARE, CHAPTER_BANQUET_PREPARE), Light.Ring)
 {

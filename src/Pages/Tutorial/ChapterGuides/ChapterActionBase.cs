@@ -52,7 +52,7 @@ public abstract class ChapterActionBase(
         GiveBack();
     }
 
-    /// <summary>Moves the highlight if the page has registered another button in the meantime.</summary>
+    /// <summary>If the page has replaced the highlighted button, moves the highlight to the new button.</summary>
     protected override void OnUpdate()
     {
         if (lit == null || button is not { } wanted || Find(wanted) is not { } now || now == lit)

@@ -7,7 +7,7 @@ namespace Hufu.Pages.Tutorial;
 public sealed class ChapterActionCycleBattleMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_CYCLEBATTLE_MAIN_UI), (PAGE_MAIN, CHAPTER_CYCLEBATTLE_MAIN_UI_BUTTON), Light.Ring, (PAGE_MAIN, CHAPTER_CYCLEBATTLE_MAIN_UI_BUTTON));
 
-/// <summary>Points at the button of the gauntlet.</summary>
+/// <summary>Points at the menu's button that opens the gauntlet, a series of battles.</summary>
 public sealed class ChapterActionCycleBattleGrid() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_CYCLEBATTLE_MAIN_UI_BUTTON), (PAGE_CYCLE_BATTLE, CHAPTER_CYCLEBATTLE_PAGE), Light.Frame);
 

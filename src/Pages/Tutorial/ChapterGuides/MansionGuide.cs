@@ -15,11 +15,11 @@ public sealed class ChapterActionGiftMainUI() : ChapterActionBase(
 public sealed class ChapterActionGiftCityPage() : ChapterActionBase(
     (PAGE_CITY, CHAPTER_HERO_GIFT_PAGE_CITY), (PAGE_CITY, CHAPTER_HERO_GIFT_PAGE_CITY), Light.Ring);
 
-/// <summary>Points at the button of the advisers.</summary>
+/// <summary>Points at the button that opens the page of the player's advisers.</summary>
 public sealed class ChapterActionHeroChallengeMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_HERO_CHALLENGE_MAIN_UI), (PAGE_MILITARYGUIDE, CHAPTER_HERO_CHALLENGE_MILITARY), Light.Ring);
 
-/// <summary>Points at the button to the heroes who offer training duels.</summary>
+/// <summary>On the page of the advisers, points at the button that opens the list of heroes who offer training duels.</summary>
 public sealed class ChapterActionHeroChallengeGuide() : ChapterActionBase(
     (PAGE_MILITARYGUIDE, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame);
 

@@ -7,11 +7,11 @@ namespace Hufu.Pages.Tutorial;
 public sealed class ChapterActionBiographyCountryMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_BIOGRAPHYCOUNTRY_MAIN_UI), (PAGE_BIO, CHAPTER_BIOGRAPHYCOUNTRY_MAIN_UI), Light.Ring);
 
-/// <summary>Points at the stories of the countries.</summary>
+/// <summary>Points at the button that opens the stories of the countries.</summary>
 public sealed class ChapterActionBiographyCountryUI() : ChapterActionBase(
     (PAGE_BIO, CHAPTER_BIOGRAPHYCOUNTRY_BIO_PAGE), (PAGE_BIO_COUNTRY_CHAPTER, CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER), Light.Frame);
 
-/// <summary>Points at the story's chapter.</summary>
+/// <summary>In the list of a country's chapters, points at the chapter that the player should open.</summary>
 public sealed class ChapterActionBiographyCountryChapter() : ChapterActionBase(
     (PAGE_BIO_COUNTRY_CHAPTER, CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER), (PAGE_BIO_INFO_UI, CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER), Light.Frame);
 

@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Points at the button that unfolds the menu, which contains the weapons.</summary>
+/// <summary>Points at the button that unfolds the menu. The button for weapons is in this menu.</summary>
 public sealed class ChapterActionEquipForgeMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI), (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI), Light.Ring, (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI_GIRD));
 
@@ -23,11 +23,11 @@ public sealed class ChapterActionEquipForgeStart() : ChapterActionBase(
 public sealed class ChapterActionEquipResetWeaponDetail() : ChapterActionBase(
     (PAGE_WEAPON_DETAIL, CHAPTER_EQUIPRESET_WEAPON), (PAGE_WEAPON_DETAIL, CHAPTER_EQUIPRESET_WEAPON), Light.Frame);
 
-/// <summary>Points at the button that replaces the properties with new random ones.</summary>
+/// <summary>Points at the button that replaces a weapon's properties with new random ones.</summary>
 public sealed class ChapterActionEquipResetWeaponDetailBtn() : ChapterActionBase(
     (PAGE_WEAPON_DETAIL, CHAPTER_EQUIPRESET_WEAPON_BTN), (PAGE_WEAPON_DETAIL, CHAPTER_EQUIPRESET_WEAPON_BTN), Light.Frame);
 
-/// <summary>Points at the button that unfolds the menu, which contains the weapons.</summary>
+/// <summary>Points at the button that unfolds the main menu. The button for weapons is in this menu.</summary>
 public sealed class ChapterActionEquipStrengthenMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_EQUIPSTRENGTHEN_MAIN_UI), (PAGE_MAIN, CHAPTER_EQUIPSTRENGTHEN_MAIN_UI), Light.Ring, (PAGE_MAIN, CHAPTER_EQUIPSTRENGTHEN_MAIN_UI_GRID));
 

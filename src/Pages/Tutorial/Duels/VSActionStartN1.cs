@@ -6,13 +6,13 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>A training duel that starts with a short talk: the opponent says a line, and the player's hero replies.</summary>
 public sealed class VSActionStartN1 : VSActionStart
 {
-    /// <summary>Name that is shown as the speaker of the opponent's line.</summary>
+    /// <summary>Code of the opponent, such as "npc5". The opponent's name and picture are shown with their line.</summary>
     public string NpcName { get; set; } = "";
 
     /// <summary>Text key of the opponent's line.</summary>
     public string NpcDialog { get; set; } = "";
 
-    /// <summary>Text key of the hero's reply.</summary>
+    /// <summary>Text key of the line with which the player's hero answers the opponent.</summary>
     public string EndDialog { get; set; } = "";
 
     public override void Show()

@@ -19,7 +19,7 @@ public class ChooseFirstHeroActionChoose : WayStep
     public Label ChooseDialog;
     public ChooseFirstHeroInfo Info;
 
-    /// <summary>Position of a hero beside their description.</summary>
+    /// <summary>The place for a hero's card while the player reads the hero's description.</summary>
     public Node InfoHeroNode;
     public Node ChooseNode;
     public Node CardOutSfx;

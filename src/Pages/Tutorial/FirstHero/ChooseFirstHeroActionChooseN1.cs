@@ -1,8 +1,8 @@
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// The choice of the first hero in the second variant of the guide. The hero's two lines are in reverse order, and the effect for the new friendship
-/// is played between them.
+/// The choice of the first hero in the second variant of the guide. Here the chosen hero says the second of their two sentences first. The effect for
+/// the new friendship is played between the sentences.
 /// </summary>
 public sealed class ChooseFirstHeroActionChooseN1 : ChooseFirstHeroActionChoose
 {

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>A variant for the guide's second track, where the icon appears without text.</summary>
+/// <summary>Shows only the animated icon, without a text. The second variant of the guide uses this step.</summary>
 public sealed class ChooseFirstHeroActionDialogAndIconN1 : ChooseFirstHeroActionDialogAndIcon
 {
     protected override void ShowLine()

@@ -3,7 +3,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Opens the first chapter of goals. After the player has read the introduction, the goal flies to its place on the main screen.</summary>
+/// <summary>
+/// Shows the introduction to the first chapter of goals. When the player closes the introduction, the card with the current goal flies to its place
+/// on the main screen.
+/// </summary>
 public sealed class UnlockGoalActionUnlock : WayStep
 {
     private const float FlightSeconds = 2;
@@ -13,8 +16,8 @@ public sealed class UnlockGoalActionUnlock : WayStep
         yield return Report();
         yield return OpenFirstChapter();
 
-        // If the main screen is visible, it starts an animation in which the goal flies to its place, and sets "enter" to true. Otherwise there is no
-        // animation to wait for.
+        // This event lets the goal fly to its place on the main screen. If the main screen is visible, the screen sets "enter" to true. Otherwise
+        // there is no animation to wait for.
         var flight = new Const.SubBuildingEnterArgs(false);
         Pages.sendEvent(Const.UIEvents.EVENT_MAIN_UI_SET_GOAL_BTN, flight);
         if (flight.enter)

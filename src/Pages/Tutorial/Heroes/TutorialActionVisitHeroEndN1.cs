@@ -1,6 +1,8 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player from the visited hero out of the mansion, on the guide's second track. The player needs only one tap.</summary>
+/// <summary>
+/// Ends the visit to a hero in the second version of the guide. The player leaves the mansion automatically, without tapping a button for it.
+/// </summary>
 public sealed class TutorialActionVisitHeroEndN1 : TutorialActionVisitHeroEnd
 {
     protected override bool IsTapped => false;

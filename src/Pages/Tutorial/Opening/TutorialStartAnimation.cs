@@ -58,7 +58,8 @@ public sealed class TutorialStartAnimation : TutorialActionBase
     public Node GoOnBtn;
 
     /// <summary>
-    /// The labels from here to <see cref="WuXun"/> are the lines of the summary. Keep them in the same order as <see cref="holdings"/>.
+    /// This label and the next ones, up to <see cref="WuXun"/>, show what the player keeps from the last season. Their order must match <see
+    /// cref="holdings"/>.
     /// </summary>
     public Label AreaLevel;
     public Label GuildLevel;

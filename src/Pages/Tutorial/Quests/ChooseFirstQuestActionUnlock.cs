@@ -2,7 +2,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Makes the quests available on the guide's first track, without telling the player.</summary>
+/// <summary>Makes quests available without telling the player. This step belongs to the first variant (track) of the guide.</summary>
 public sealed class ChooseFirstQuestActionUnlock : TutorialActionBase
 {
     public override void Show() => Done = true;

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Guides the player to the list of quests in the fields, and on to the selection of heroes. Only the player's first hero is sent to work.
+/// Guides the player to the quests of the city's farmland, and on to the page that selects heroes for the work. Only the player's first hero is sent.
 /// </summary>
 public sealed class ExcuteFirstQuestActionChooseQuest : GuideStep
 {

@@ -5,7 +5,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Step on the guide's first track in which the player hands in the second quest. The talk in which the player is thanked is left out.
+/// Step in which the player hands in the second quest, in the first version ("track") of the guide. The talk in which the player is thanked is left
+/// out.
 /// </summary>
 public sealed class SubmitSecondQuestActionSubmit : SubmitSecondQuestActionSubmitN1
 {

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Closes the page of the war and opens it again behind clouds, so that it shows the lesson's war.</summary>
+/// <summary>Closes the page of the war, and opens it again with the tutorial's simulated war. Clouds cover the screen in the meantime.</summary>
 public sealed class WorldWarActionShowWorldWarUI : WarPageStep
 {
     private const float Pause = 0.5f;

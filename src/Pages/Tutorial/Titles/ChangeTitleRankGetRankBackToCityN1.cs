@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player from the offices out of the city hall.</summary>
+/// <summary>Guides the player from the page with the court offices back to the city.</summary>
 public sealed class ChangeTitleRankGetRankBackToCityN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Brings the player to the mansion where they visit a hero during the guide.</summary>
+/// <summary>Step of the tutorial that leads the player to the hero they will visit: first to the hero's city, then into the city's mansion.</summary>
 public sealed class TutorialActionGotoCity : WayStep
 {
     /// <summary>

@@ -8,7 +8,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>Form with which developers apply for a war, start one directly, or fill the stores of cities.</summary>
+/// <summary>
+/// A form for developers, who use it to test wars. Applies for a war, starts a war directly, or adds provisions and soldiers to cities.
+/// </summary>
 public sealed class WorldWarApplicationAdd : ApplicationForm
 {
     public InputField Force1;

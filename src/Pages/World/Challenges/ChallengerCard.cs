@@ -13,8 +13,8 @@ public sealed class ChallengerCard : Component
     private const int Undecided = 0;
     private const int Won = 1;
 
-    // Values of the column TYPE in the tables of the challengers' lines. AfterWin and AfterLoss mark the lines after a challenge. The lines before a
-    // challenge have the value of its ChallengeKind.
+    // Each line that a challenger can say has a TYPE in the tables. After a challenge, it is AfterWin if the player has won and AfterLoss if the
+    // player has lost. Before the challenge, it is the ChallengeKind.
     private const int AfterWin = 3;
     private const int AfterLoss = 4;
 

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.World;
 
-/// <summary>Texts about a city that several pages show.</summary>
+/// <summary>Creates the texts that describe a city. Several pages show these texts.</summary>
 internal static class CityFacts
 {
     private const int Capital = 1;

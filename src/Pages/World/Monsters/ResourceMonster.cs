@@ -10,7 +10,7 @@ using ResourceType = Hufu.Tables.ResourceType;
 
 namespace Hufu.Pages.World;
 
-/// <summary>Lists the bands of robbers beside the roads that the player's teams can fight, sorted by level or by distance.</summary>
+/// <summary>Lists the bands of robbers that the player's teams can fight on the map. The list is sorted by level or by distance.</summary>
 public sealed class ResourceMonster : PopupPage
 {
     private const int ByLevel = 0;
@@ -28,7 +28,7 @@ public sealed class ResourceMonster : PopupPage
 
     private static List<ResourceMonsterData> Monsters => Player.ResourceMonsterData;
 
-    /// <summary>Requests the heroes and soldiers of all bands, and opens the page when they are known.</summary>
+    /// <summary>Requests the heroes and soldiers of all bands of robbers, and opens the page when the server has sent them.</summary>
     public static void Open(Action opened)
     {
         var awaited = Monsters.Select(static monster => monster.ResourceSoldier.Enemyid).ToHashSet();

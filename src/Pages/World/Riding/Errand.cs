@@ -13,9 +13,7 @@ internal readonly record struct Errand(string Place, string Reason)
 {
     public bool HasReason => Reason != CityFacts.None;
 
-    /// <summary>
-    /// Returns the destination of the current ride and its reason. Returns null if the figure isn't riding, or if its destination has no name.
-    /// </summary>
+    /// <summary>Returns where the player is riding, and why. Returns null if the player isn't riding, or if the destination has no name.</summary>
     public static Errand? Now(MenuHelper.MoveInfoType? occasion = null) => Player.CurrentCityId != -1 ? null : Player.TargetType switch
     {
         TargetType.TARGET_CITY => new Errand(Util.CityName(Player.TargetCityId) is { Length: > 0 } name ? name : CityFacts.None, ReasonInCity(occasion)),

@@ -6,7 +6,8 @@ using static Hufu.Game.World.WorldMonster;
 namespace Hufu.Pages.World;
 
 /// <summary>
-/// Opens when the player taps an enemy or a place of a quest beside a road. Shows where it is and what it is for, and has a button to ride there.
+/// Opens when the player taps an enemy or the place of a quest beside a road. Shows the area and the name of the quest or other task there. A button
+/// lets the player ride there.
 /// </summary>
 public sealed class MonsterUI : PopupPage
 {

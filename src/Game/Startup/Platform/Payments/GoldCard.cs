@@ -15,7 +15,7 @@ public sealed class GoldCard(CardType type)
     private const uint MonthEnd = USER_ATTR.SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS;
     private const uint MonthClaim = USER_ATTR.SVR_FOREVER_LAST_GET_DISCOUNT_MONTH_AWARD_TS;
 
-    /// <summary>Time of the last claim by this client. Used until the server's data about the card contains this claim.</summary>
+    /// <summary>Time at which this client last claimed the card's daily gold. Needed until the server's data contains this claim.</summary>
     private uint claimed;
 
     /// <summary>The server's reply about the weekly card.</summary>
@@ -51,7 +51,10 @@ public sealed class GoldCard(CardType type)
             AskForMonth();
     }
 
-    /// <summary>Claims today's gold. The red points are updated even if the page that sent the request has closed.</summary>
+    /// <summary>
+    /// Claims today's gold. Then updates the red points (marks on buttons that need the player's attention), even if the page that sent the request
+    /// has closed.
+    /// </summary>
     public void Claim(Action then) => MenuManager.Instance.Ask(
         done => NetHelper.reqGetDiscountAward(done, new CSGetDiscountAwardReq { Type = type }), (SCGetDiscountAwardAck reply) =>
         {

@@ -18,7 +18,7 @@ public sealed class PaymentShop
     /// <summary>Whether the server has sent the player's earlier purchases.</summary>
     public bool HasGetItems { get; private set; }
 
-    /// <summary>Returns the table rows that this platform sells. Rows without a platform are sold everywhere.</summary>
+    /// <summary>Returns the table rows of the items that are sold on this platform. Items without a platform are sold on all platforms.</summary>
     public static List<ShopRechargeData> FindRows()
     {
         var rows = new List<ShopRechargeData>();

@@ -11,7 +11,8 @@ public static class Recharging
     private const string PaidSound = "2069";
     private const string Waiting = "No Pay Wait";
 
-    /// <param name="then">Called when the payment is pending and when it is complete, but only while the seller's page is open.</param>
+    /// <param name="then">Called when the payment is pending, and again when it is complete. Not called if the page of <paramref name="seller"/> has
+    /// been closed.</param>
     public static void Buy(Component seller, uint rechargeId, Action? then = null) => Util.BuyBeforeOperate(() =>
         PaymentManager.Instance.buy(rechargeId, error =>
         {

@@ -16,7 +16,7 @@ public sealed class DisplayUV : Component
 
     public bool IsDisplayUV { get; set; } = true;
 
-    /// <summary>Set this to true to search <see cref="DisplayMesh"/> again for edges on the border of its texture.</summary>
+    /// <summary>Set this to true after changing <see cref="DisplayMesh"/>. The next frame then finds and shows the edges of the new mesh.</summary>
     public bool FindEdgeUV { get; set; }
 
     /// <summary>Vertex indices of <see cref="DisplayMesh"/>, two for each edge.</summary>

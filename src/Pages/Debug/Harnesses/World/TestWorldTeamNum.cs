@@ -27,7 +27,8 @@ public sealed class TestWorldTeamNum : WindowHarness
     }
 
     /// <summary>
-    /// Creates the given number of hidden teams. When the number is higher than in all earlier calls, all hidden teams appear and march.
+    /// Creates the given number of hidden teams. If this number is higher than in all earlier calls, all teams that are still hidden appear and march
+    /// to random cities.
     /// </summary>
     private void InitPool(int count)
     {
