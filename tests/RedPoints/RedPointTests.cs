@@ -14,7 +14,7 @@ using Shareproto;
 namespace Hufu.RedPoints.Tests;
 
 /// <summary>
-/// Tests when red points appear and disappear. A red point on a button tells the player that there is something to do or to collect.
+/// Tests when red dots appear and disappear. A red dot on a button tells the player that there is something to do or to collect.
 /// </summary>
 public sealed class RedPointTests : HeroTest
 {

@@ -4,7 +4,7 @@ using Hufu.Tables;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Red point for advisers. Shown if one of the player's heroes can take a vacant adviser seat, or if an adviser has finished their work.
+/// Red dot for advisers. Shown if one of the player's heroes can take a vacant adviser seat, or if an adviser has finished their work.
 /// </summary>
 public sealed class UITipsAdviser
 {

@@ -6,14 +6,14 @@ using Hufu.Tables;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Red point for banquets: shown if the player can open another banquet with an invitation, or hasn't seen all banquets where guests are waiting.
+/// Red dot for banquets: shown if the player can open another banquet with an invitation, or hasn't seen all banquets where guests are waiting.
 /// </summary>
 public sealed class UITipsBanquet
 {
     private readonly int placesForBanquets = PlayerCommonDataTable.Instance is { NumRows: > 0 } table ? table.random().MaxBanquet : 0;
     private List<LocalPropData> invitations = [];
 
-    /// <summary>Set by the banquet pages when the player has opened them. The red point is then hidden.</summary>
+    /// <summary>Set by the banquet pages when the player has opened them. The red dot is then hidden.</summary>
     public bool AlreadyShowBanquetPanel { get; set; }
 
     public void UpdateBanquetTips() => invitations = Player.GetPropListOfType(ItemType.ITEM_BANQUET_APPLICATION);

@@ -10,7 +10,7 @@ using NetMsg;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Red points for new chapters in the biographies of heroes and countries, and for awards of the mini wars. The state of each biography and chapter
+/// Red dots for new chapters in the biographies of heroes and countries, and for awards of the mini wars. The state of each biography and chapter
 /// is saved on this computer: 1 for new, 0 for seen, -1 for unknown.
 /// </summary>
 public sealed class UITipsBio

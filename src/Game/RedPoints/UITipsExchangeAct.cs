@@ -9,7 +9,7 @@ using Shareproto;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Red points for exchange activities: shown if the player can exchange something. Which offers the player has already seen is stored on this device.
+/// Red dots for exchange activities: shown if the player can exchange something. Which offers the player has already seen is stored on this device.
 /// </summary>
 public sealed class UITipsExchangeAct
 {
@@ -56,7 +56,7 @@ public sealed class UITipsExchangeAct
 
     /// <summary>
     /// Returns whether the player has reached the level or the rank that an offer requires. Returns false if the offer requires neither, because such
-    /// an offer never shows a red point.
+    /// an offer never shows a red dot.
     /// </summary>
     private static bool IsReached(int level, int rank) =>
         (level > 0 && Player.PlayerLevel >= level) || (rank > 0 && Player.RankId >= rank);

@@ -10,7 +10,7 @@ using Shareproto;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Red point for hero draws, which are called feasts in the tables and raffles in the messages. Shown if a pool offers a free draw or the player has
+/// Red dot for hero draws, which are called feasts in the tables and raffles in the messages. Shown if a pool offers a free draw or the player has
 /// an item to draw with.
 /// </summary>
 public sealed class UITipsFeast

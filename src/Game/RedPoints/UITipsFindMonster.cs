@@ -5,7 +5,7 @@ using Hufu.Protocol;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Decides whether the button that searches the map has a red point. It has one if the player has faced many challengers today and hasn't used the
+/// Decides whether the button that searches the map has a red dot. It has one if the player has faced many challengers today and hasn't used the
 /// search yet.
 /// </summary>
 public sealed class UITipsFindMonster

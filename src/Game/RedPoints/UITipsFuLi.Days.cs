@@ -7,7 +7,7 @@ using Shareproto;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>Red points for the presents that players get for signing in (daily, monthly and in their first week), and for the weekly tasks of the
+/// <content>Red dots for the presents that players get for signing in (daily, monthly and in their first week), and for the weekly tasks of the
 /// talent search.</content>
 public sealed partial class UITipsFuLi
 {

@@ -11,7 +11,7 @@ using ActivityRemainTime = Shareproto.ActivityRemainTime;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Red points for the welfare entry: presents for signing in, for holidays and for returning players, and rewards for tasks.</summary>
+/// <summary>Red dots for the welfare entry: presents for signing in, for holidays and for returning players, and rewards for tasks.</summary>
 public sealed partial class UITipsFuLi
 {
     private const int Holidays = 13;
@@ -51,7 +51,7 @@ public sealed partial class UITipsFuLi
 
     private static PlayerAttribute Attributes => Player.PlayerAttributeData;
 
-    /// <summary>Returns whether the welfare button on the main screen shows a red point.</summary>
+    /// <summary>Returns whether the welfare button on the main screen shows a red dot.</summary>
     public bool GetFuLiMiniTips()
     {
         FuLiTipsUpdate();
@@ -118,7 +118,7 @@ public sealed partial class UITipsFuLi
         });
     }
 
-    /// <summary>Removes the red point of the hero collection if the activity is over.</summary>
+    /// <summary>Removes the red dot of the hero collection if the activity is over.</summary>
     public void CheckFuliHeroCollectTime() => AskPeriods(activities =>
     {
         if (activities != null && PeriodsOf(activities, HeroCollection).Any(static period => Timer.Now >= Util.ConvertDateTime(period.Endtime)))

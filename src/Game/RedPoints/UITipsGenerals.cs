@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Red points for heroes who can be improved.</summary>
+/// <summary>Red dots for heroes who can be improved.</summary>
 public sealed class UITipsGenerals
 {
     private const int TopHeroLevel = 100;

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Red points for the guild: salary, donations that the player can make, and the yield of cities that the guild holds.</summary>
+/// <summary>Red dots for the guild: salary, donations that the player can make, and the yield of cities that the guild holds.</summary>
 public sealed class UITipsGuild
 {
     private int nextYield = -1;
@@ -17,7 +17,7 @@ public sealed class UITipsGuild
 
     public bool IsCanDonate { get; private set; }
 
-    /// <summary>Set by the donation page when the player has seen it. The red point for donations is then hidden.</summary>
+    /// <summary>Set by the donation page when the player has seen it. The red dot for donations is then hidden.</summary>
     public bool IsShowDonate { get; set; }
 
     /// <summary>Whether the player can collect the yield of at least one city that the guild holds.</summary>
@@ -27,7 +27,7 @@ public sealed class UITipsGuild
     public int OccupancyNum { get; private set; }
 
     /// <summary>
-    /// Requests the guild's data, updates the guild's red points and then calls the callback. After an error, the callback isn't called.
+    /// Requests the guild's data, updates the guild's red dots and then calls the callback. After an error, the callback isn't called.
     /// </summary>
     public void UpdateGuildSalary(Action? cb)
     {

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Red point for rewards that today's activity points have earned.</summary>
+/// <summary>Red dot for rewards that today's activity points have earned.</summary>
 public sealed class UITipsHuoYue
 {
     private bool canTakeDayAward;

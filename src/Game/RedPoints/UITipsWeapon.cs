@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Red points for equipment that the player can forge, wear or improve.</summary>
+/// <summary>Red dots for equipment that the player can forge, wear or improve.</summary>
 public sealed class UITipsWeapon
 {
     public const int CanStrengthen = 2;
@@ -18,7 +18,7 @@ public sealed class UITipsWeapon
     /// <summary>Whether any piece of equipment can be improved.</summary>
     public bool WeaponListTips { get; private set; }
 
-    /// <summary>Whether the forge shows a red point.</summary>
+    /// <summary>Whether the forge shows a red dot.</summary>
     public bool WeaponForgeTips { get; private set; }
 
     private static LocalWeaponData Armoury => Player.WeaponData;

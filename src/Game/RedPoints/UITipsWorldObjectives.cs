@@ -9,7 +9,7 @@ using NetMsg;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Finds out which awards the player can take for the progress of their force in the world. Buttons show a red point if there are any.
+/// Finds out which awards the player can take for the progress of their force in the world. Buttons show a red dot if there are any.
 /// </summary>
 public sealed class UITipsWorldObjectives
 {

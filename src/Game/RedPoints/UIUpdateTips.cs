@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Updates the red points when the player's data changes. Contains one object for each feature, which pages ask whether to show its red point.
+/// Updates the red dots when the player's data changes. Contains one object for each feature, which pages ask whether to show its red dot.
 /// </summary>
 public sealed class UIUpdateTips
 {

@@ -4,7 +4,7 @@ using Hufu.Tables;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Finds out whether the hero list has news: new heroes, or heroes that the player can summon with souls. A red point on the button then tells the
+/// Finds out whether the hero list has news: new heroes, or heroes that the player can summon with souls. A red dot on the button then tells the
 /// player.
 /// </summary>
 public sealed class UiTipsHeroList

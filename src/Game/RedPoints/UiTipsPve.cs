@@ -1,6 +1,6 @@
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Red point for the campaign: shown if the player can restart it.</summary>
+/// <summary>Red dot for the campaign: shown if the player can restart it.</summary>
 public sealed class UiTipsPve
 {
     public bool IsPveTipActive() => Player.CycleBattleData.ResetTimes > 0;

@@ -5,7 +5,7 @@ using Hufu.Tables;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Red point for the arena: shown if the player has fights left or awards to take. Also copies the arena's counters from the player's attributes to
+/// Red dot for the arena: shown if the player has fights left or awards to take. Also copies the arena's counters from the player's attributes to
 /// the fields of PlayerData.
 /// </summary>
 public sealed class UiTipsPvp

@@ -1,6 +1,6 @@
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Red points for unread mail, chat messages and friend requests.</summary>
+/// <summary>Red dots for unread mail, chat messages and friend requests.</summary>
 public sealed class UiTipsSocial
 {
     public bool IsSocialTipActive() =>

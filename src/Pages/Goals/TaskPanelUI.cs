@@ -15,7 +15,7 @@ public sealed class TaskPanelUI : PopupPage
     public Node NoTitleTasks;
 
     /// <summary>
-    /// The red point on the tab for goals. Shown if the player can claim the award of a goal. <see cref="QuestTip"/> is the same for quests.
+    /// The red dot on the tab for goals. Shown if the player can claim the award of a goal. <see cref="QuestTip"/> is the same for quests.
     /// </summary>
     public Node GoalTip;
     public Node QuestTip;

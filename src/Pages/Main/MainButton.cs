@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>A button of the main screen with its marks: a red point for news, a lock, and the effects for a newly opened feature.</summary>
+/// <summary>A button of the main screen with its marks: a red dot for news, a lock, and the effects for a newly opened feature.</summary>
 public sealed class MainButton : Component
 {
     private const float TipDelay = 1.5f;
@@ -53,7 +53,7 @@ public sealed class MainButton : Component
     /// </summary>
     public ButtonRow Row => field ??= Node.GetInParents<ButtonRow>()!;
 
-    /// <summary>Whether the red point is shown.</summary>
+    /// <summary>Whether the red dot is shown.</summary>
     public bool HasNews
     {
         set => Tip.Active = value;

@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The buttons of the main screen that can be folded away, and their red points.</summary>
+/// <summary>The buttons of the main screen that can be folded away, and their red dots.</summary>
 public sealed class MainMenu : PagePart
 {
     private const float FadeSeconds = 0.15f;
@@ -120,7 +120,7 @@ public sealed class MainMenu : PagePart
     protected override void Refresh() => arePointsStale = true;
 
     /// <summary>
-    /// Updates the red points on the buttons. A red point means that there is something to do or to collect. The update runs at most once a frame,
+    /// Updates the red dots on the buttons. A red dot means that there is something to do or to collect. The update runs at most once a frame,
     /// however many values have changed.
     /// </summary>
     protected override void OnUpdate()

@@ -22,7 +22,7 @@ public abstract class ActivityJourney : ShopJourney
 
     protected static ActivityPanelUI Panel => PlayedGame.Find<ActivityPanelUI>(PAGE_ACTIVITY);
 
-    /// <summary>Returns whether a button shows a red point.</summary>
+    /// <summary>Returns whether a button shows a red dot.</summary>
     protected static bool Calls(MainButton entry) => entry.Tip.ActiveInTree;
 
     protected static void AssertSees(string key, object? value = null) => Assert.True(PlayedGame.Sees(Util.Fill(key, value)), $"'{key}' is not said.");

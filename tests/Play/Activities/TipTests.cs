@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Activities;
 
-/// <summary>Tests the checks that decide whether an activity shows a red point. The tests call these checks directly.</summary>
+/// <summary>Tests the checks that decide whether an activity shows a red dot. The tests call these checks directly.</summary>
 public sealed class TipTests : ActivityJourney
 {
     [Fact]

@@ -27,7 +27,7 @@ public sealed class StoryPageTests : PlayedStory
         Tap(doors.MiniWorldWarBtn);
         game.Await(PAGE_CHAT_INDICATOR);
 
-        // The red point disappears when the player has seen everything new.
+        // The red dot disappears when the player has seen everything new.
         Tap(doors.HeroButton);
         var heroes = game.Await<BiographyHeroUI>(HeroPage);
         foreach (var hero in heroes.HeroWrapContent.Items.Select(static item => item.trans.Get<BioHeroItemUI>()!).Where(static hero => hero.RedPoint.Active))

@@ -1,6 +1,6 @@
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Ids of the activities' red points. Those of the gift bags are defined in <see cref="UITipsActive"/>.</summary>
+/// <summary>Ids of the activities' red dots. Those of the gift bags are defined in <see cref="UITipsActive"/>.</summary>
 public static class ActivityTip
 {
     public const int FirstRecharge = 1;
@@ -28,7 +28,7 @@ public static class ActivityTip
     public const int WarScore = 37;
 
     /// <summary>
-    /// Id of the red point for the first of the three shops that only open after a recharge. The next two ids belong to the other two shops.
+    /// Id of the red dot for the first of the three shops that only open after a recharge. The next two ids belong to the other two shops.
     /// </summary>
     public const int RechargeShop = 38;
 
@@ -40,13 +40,13 @@ public static class ActivityTip
     public const int HighFund = 62;
 
     /// <summary>
-    /// Id of the red point (the mark for news on a button) for the first invading legion. The next ids belong to the other legions.
+    /// Id of the red dot (the mark for news on a button) for the first invading legion. The next ids belong to the other legions.
     /// </summary>
     public const int Barbarians = 1000;
 
-    /// <summary>The first of a range of red point ids, one for each row of the exchange table.</summary>
+    /// <summary>The first of a range of red dot ids, one for each row of the exchange table.</summary>
     public const int ActivityExchangeIndex = 2000;
 
-    /// <summary>Whether the red point is about a minor benefit of a purchase, which isn't urgent.</summary>
+    /// <summary>Whether the red dot is about a minor benefit of a purchase, which isn't urgent.</summary>
     public static bool IsOffer(int tip) => tip is SmallWeekBox or WeekBox or SingleRecharge or TotalRecharge or WeekCard or MonthCard;
 }

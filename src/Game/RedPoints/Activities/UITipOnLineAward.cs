@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Red point for the awards that the player gets for staying online. Also decides whether their button is shown.</summary>
+/// <summary>Red dot for the awards that the player gets for staying online. Also decides whether their button is shown.</summary>
 public sealed class UITipOnLineAward
 {
     public const int ACTIVITY_ID = 15;

@@ -7,14 +7,14 @@ using static Hufu.Tables.GiftBagType;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>The red points for gift bags. A gift bag has a red point if the player can buy it and hasn't looked at it yet.</content>
+/// <content>The red dots for gift bags. A gift bag has a red dot if the player can buy it and hasn't looked at it yet.</content>
 public sealed partial class UITipsActive
 {
     private const int ExpGiftTip = 28;
     private const int RandomGiftTip = 29;
     private const int HeroGiftTip = 49;
 
-    /// <summary>The first of three consecutive red point ids, for gift bags that are sold in limited numbers.</summary>
+    /// <summary>The first of three consecutive red dot ids, for gift bags that are sold in limited numbers.</summary>
     private const int LimitedGiftTip = 51;
 
     private readonly HashSet<int> readGifts = [];
@@ -28,7 +28,7 @@ public sealed partial class UITipsActive
     public static bool IsGiftStageCanBuy(long lastTime, uint index) =>
         index == 0 || (Util.ConvertDateTime(lastTime) is var last && (last.Year, last.Month) != (Timer.Now.Year, Timer.Now.Month));
 
-    /// <summary>Hides the red point of a gift bag until the next game entry.</summary>
+    /// <summary>Hides the red dot of a gift bag until the next game entry.</summary>
     public void SetActivityGiftRead(int id)
     {
         if (id is not ((>= 27 and <= 30) or (>= 49 and <= 61) or (>= 67 and <= 70)))

@@ -37,7 +37,7 @@ public sealed partial class UITipsActive
 
     public void OnGetWeekCardAward() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_WEEK_CARD, GetWeekCardAward);
 
-    /// <summary>Updates the red point for the weekly card. If the server reports an error, the player is treated as if they had no card.</summary>
+    /// <summary>Updates the red dot for the weekly card. If the server reports an error, the player is treated as if they had no card.</summary>
     public void GetWeekCardAward() => NetHelper.reqQueryDiscountCardInfo(call =>
     {
         var card = call.Response is { Error: ErrorCode.NoError } reply ? reply.GetData<SCQueryDiscountCardInfoAck>() : null;
@@ -92,7 +92,7 @@ public sealed partial class UITipsActive
 
     public void GetJiJinAward_2() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_HIGHFIGHTFUND, () => NewJiJingAward(HighFund, ActivityTip.HighFund));
 
-    /// <summary>Updates the red point of a fund. It is shown if the player has bought the fund and can collect an award from it.</summary>
+    /// <summary>Updates the red dot of a fund. It is shown if the player has bought the fund and can collect an award from it.</summary>
     public void NewJiJingAward(int activityId, int index)
     {
         if (ActivityStage.RowOf(activityId) is not { } row || !int.TryParse(row.Param, out _))

@@ -51,7 +51,7 @@ public sealed partial class UITipsActive
 
     public void GetWorldWarAward() => CheckScore(ActivityTip.WarScore, DailyScoreType.WORLD_WAR);
 
-    /// <summary>Hides the red point of the activity shop until the given time, in Unix seconds.</summary>
+    /// <summary>Hides the red dot of the activity shop until the given time, in Unix seconds.</summary>
     public void ChangeAcitivtyShopTips(int time)
     {
         Preferences.Set(ShopTimeKey, time);
@@ -72,7 +72,7 @@ public sealed partial class UITipsActive
 
     public void GetReChargeOpenShop3() => CheckRechargeShop(2);
 
-    /// <summary>Updates the red point for lucky draws, which is shown while the player has a draw left.</summary>
+    /// <summary>Updates the red dot for lucky draws, which is shown while the player has a draw left.</summary>
     public void GetSprintDrawTips() => GetAttr(SVR_DAY_LUCK_DRAW_CONSUM, () => Ask(MessageId.CSLuckDraw, null, (SCLuckDraw drawn) =>
     {
         var (gold, money) = Parameter(ActivityParameter.LUCKDRAW_SCORE_NUM)?.Split(';') is [var first, _, var third]
@@ -107,7 +107,7 @@ public sealed partial class UITipsActive
         Tell(ActivityTip.ActivityExchangeIndex + index, seconds > 0 && UIUpdateTips.Instance.uiTipsExcAct.GetExchangeActRedpointById(id, msg)));
 
     /// <summary>
-    /// Updates the red points (marks on buttons) of the barbarian legions. A legion has a red point while it has a camp on the map. Doesn't notify
+    /// Updates the red dots (marks on buttons) of the barbarian legions. A legion has a red dot while it has a camp on the map. Doesn't notify
     /// the pages.
     /// </summary>
     public void GetBarbariansTip()
@@ -135,7 +135,7 @@ public sealed partial class UITipsActive
         Tell(tip, IsDue(needs, ActivityHelper.GetCount(activity), Value(ActivityHelper.GetTakenKey(activity))));
     });
 
-    /// <summary>Updates the red point for the awards of one type of daily score.</summary>
+    /// <summary>Updates the red dot for the awards of one type of daily score.</summary>
     private void CheckScore(int tip, DailyScoreType type) => GetAttr(ActivityHelper.GetScoreKey(type), () =>
     {
         var rows = ActivityDailyScoreAwardTable.Instance.filter(row => row.TYPE == type);
@@ -145,7 +145,7 @@ public sealed partial class UITipsActive
     });
 
     /// <summary>
-    /// Updates the red point of a shop that opens when the player has paid enough money. The red point is shown while the player can take today's
+    /// Updates the red dot of a shop that opens when the player has paid enough money. The red dot is shown while the player can take today's
     /// present or hasn't visited the shop yet.
     /// </summary>
     private void CheckRechargeShop(int place) => GetAttr(CLI_FOREVER_ACTIVITY_KEY_RECHARGE_SHOP_1 + (uint)place, () =>

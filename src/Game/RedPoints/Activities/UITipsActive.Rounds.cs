@@ -9,7 +9,7 @@ using static Hufu.Protocol.USER_ATTR;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>Checks which activities need a red point. Each round of checks covers all activities, and first asks the server which ones are running.
+/// <content>Checks which activities need a red dot. Each round of checks covers all activities, and first asks the server which ones are running.
 /// Between two rounds, an activity is only checked when the player data that it depends on changes.</content>
 public sealed partial class UITipsActive
 {
@@ -72,11 +72,11 @@ public sealed partial class UITipsActive
     /// <summary>Raised after each round of checks, because activities may have started or ended.</summary>
     public Notice OnCalendarChanged { get; } = new();
 
-    /// <summary>Whether the red points of all activities are being updated.</summary>
+    /// <summary>Whether the red dots of all activities are being updated.</summary>
     public bool IsGetAllActivityLeftTimes { get; private set; }
 
     /// <summary>
-    /// Keys of all player attributes that decide whether an activity has a red point. They are requested together before the red points are updated
+    /// Keys of all player attributes that decide whether an activity has a red dot. They are requested together before the red dots are updated
     /// for the first time.
     /// </summary>
     public IEnumerable<uint> AttrList => checksOfSales.Concat(checksOfPlay).SelectMany(static check => check.Reads).Distinct();
@@ -113,7 +113,7 @@ public sealed partial class UITipsActive
         GetAllActivityLeftTimes(CheckLiveActivities);
     }
 
-    /// <summary>Checks the red points of all activities again if they may be outdated. The player doesn't have to wait for this.</summary>
+    /// <summary>Checks the red dots of all activities again if they may be outdated. The player doesn't have to wait for this.</summary>
     public void KeepUp()
     {
         if (Util.UnixNow >= staleAt && NetManager.Instance.GetConnection(Const.Server.OnlineServer) is { IsConnected: true })
@@ -151,7 +151,7 @@ public sealed partial class UITipsActive
     }
 
     /// <summary>
-    /// Updates the red point of an activity. Only needed after changes that don't affect the player's attributes: when attributes change, the red
+    /// Updates the red dot of an activity. Only needed after changes that don't affect the player's attributes: when attributes change, the red
     /// points are updated automatically.
     /// </summary>
     public void Recheck(int activity) => Checks.FirstOrDefault(check => check.Activity == activity)?.Run();

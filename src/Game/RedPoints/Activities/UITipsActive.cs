@@ -12,14 +12,14 @@ using static Hufu.Game.RedPoints.ActivityId;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Decides which activities have a red point, and notifies the pages when this has changed. There is a check for each <see cref="ActivityTip"/>.
+/// Decides which activities have a red dot, and notifies the pages when this has changed. There is a check for each <see cref="ActivityTip"/>.
 /// </summary>
 public sealed partial class UITipsActive
 {
     private const string ReminderKey = "UITipsActiveKey2";
     private const int NoActivity = -1;
 
-    /// <summary>For each red point, the activity id by which the remote configuration can disable it.</summary>
+    /// <summary>For each red dot, the activity id by which the remote configuration can disable it.</summary>
     private static readonly Dictionary<int, int> switches = new()
     {
         [1] = 41, [2] = 40, [3] = 1, [4] = 4, [5] = 50, [6] = 51, [7] = 6, [8] = 11, [9] = 3, [10] = 43, [11] = 7, [12] = 8, [13] = 9,
@@ -51,7 +51,7 @@ public sealed partial class UITipsActive
         return isNew;
     }
 
-    /// <summary>Returns whether a server-defined activity has a red point.</summary>
+    /// <summary>Returns whether a server-defined activity has a red dot.</summary>
     public static bool NewActRedNode(int actId)
     {
         var config = Player.NewActivityConfigDatas.FindLast(activity => activity.Id == actId);
@@ -84,7 +84,7 @@ public sealed partial class UITipsActive
 
     public bool GetActivityTipsState(int index) => lit.Contains(index);
 
-    /// <summary>Turns a red point on or off. It stays off if the remote configuration disables its activity.</summary>
+    /// <summary>Turns a red dot on or off. It stays off if the remote configuration disables its activity.</summary>
     public void SetState(int index, bool state)
     {
         if (state && !RemoteConfig.Instance.IsActivityDisabled(GetActivityIdByIndex(index)))
@@ -94,7 +94,7 @@ public sealed partial class UITipsActive
     }
 
     /// <summary>
-    /// Notifies the pages that red points have changed. While all activities are being checked, the main screen is only notified at the end.
+    /// Notifies the pages that red dots have changed. While all activities are being checked, the main screen is only notified at the end.
     /// </summary>
     public void SendEvent()
     {
@@ -119,7 +119,7 @@ public sealed partial class UITipsActive
     private static IEnumerable<int> Needs(List<ActivityStage> stages) => stages.Select(static stage => stage.Need);
 
     /// <summary>
-    /// Sends a request without making the player wait. After an error, <paramref name="use"/> isn't called, so the red point stays as it was.
+    /// Sends a request without making the player wait. After an error, <paramref name="use"/> isn't called, so the red dot stays as it was.
     /// </summary>
     private static void Ask<TReply>(MessageId type, IMessage? request, Action<TReply> use, bool showsError = false)
         where TReply : class, IMessage, new() => NetHelper.send(NetRpc.Create(type, request, (NetMessage reply) =>
@@ -137,7 +137,7 @@ public sealed partial class UITipsActive
         SendEvent();
     }
 
-    /// <summary>Turns a red point on or off. It is only turned on if its activity is running. If this is unknown, asks the server first.</summary>
+    /// <summary>Turns a red dot on or off. It is only turned on if its activity is running. If this is unknown, asks the server first.</summary>
     private void TellIfRunning(int tip, int activity, bool isDue)
     {
         if (!isDue || GetLiveTime(activity) != null)

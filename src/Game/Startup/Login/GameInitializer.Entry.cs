@@ -191,7 +191,7 @@ public sealed partial class GameInitializer
     }
 
     /// <summary>
-    /// Creates PlayerData, WorldData and the red points again, and fills them from the server's snapshot. This also happens when a connection is
+    /// Creates PlayerData, WorldData and the red dots again, and fills them from the server's snapshot. This also happens when a connection is
     /// restored during the game.
     /// </summary>
     private static void FillModels(sc_enter_srv snapshot, int tutorialType)

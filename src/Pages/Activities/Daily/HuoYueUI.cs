@@ -18,7 +18,7 @@ public sealed class HuoYueUI : FramePage
     public UIButtonName[] Buttons;
     public Node Tabs;
 
-    /// <summary>The red point on the tab of the daily tasks.</summary>
+    /// <summary>The red dot on the tab of the daily tasks.</summary>
     public Node Tips;
 
     protected override void _init_()

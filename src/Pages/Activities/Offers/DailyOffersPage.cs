@@ -34,7 +34,7 @@ public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey,
 
     private bool IsBoxTaken => Value(takenKey) != 0;
 
-    /// <summary>Updates the red point that shows whether the player can open the chest.</summary>
+    /// <summary>Updates the red dot that shows whether the player can open the chest.</summary>
     protected abstract void CheckTip();
 
     /// <summary>Returns the items that an offer shows for its award.</summary>

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The roster: the lists of heroes, with a column of tabs and their red points. Each tab updates itself.</summary>
+/// <summary>The roster: the lists of heroes, with a column of tabs and their red dots. Each tab updates itself.</summary>
 public sealed class HeroListUI : PopupPage
 {
     public Node CloseButton;

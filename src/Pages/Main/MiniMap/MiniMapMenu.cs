@@ -11,7 +11,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The buttons beside the small map: what they open, their red points, and how they fold away.</summary>
+/// <summary>The buttons beside the small map: what they open, their red dots, and how they fold away.</summary>
 public sealed partial class MiniMapMenu : PagePart
 {
     private const float FadeSeconds = 0.15f;
@@ -148,7 +148,7 @@ public sealed partial class MiniMapMenu : PagePart
         arePointsStale = true;
     }
 
-    /// <summary>Updates the red points at most once a frame, however many values have changed.</summary>
+    /// <summary>Updates the red dots at most once a frame, however many values have changed.</summary>
     protected override void OnUpdate()
     {
         if (room.ComesBack())

@@ -52,7 +52,7 @@ public sealed class BioCountryItemUI : Component
         ShowNews();
     }
 
-    /// <summary>Marks the chapter as seen, which removes its red point.</summary>
+    /// <summary>Marks the chapter as seen, which removes its red dot.</summary>
     public void MarkSeen()
     {
         Tips.SetBioHeroChapterRedPointState(heroClass, StepID, Seen);

@@ -51,7 +51,7 @@ public sealed class BiographyCountryCountry : Component
         ShowNews(isNew: done == 0);
     }
 
-    /// <summary>Marks the country's story as seen, which removes its red point.</summary>
+    /// <summary>Marks the country's story as seen, which removes its red dot.</summary>
     public void MarkSeen()
     {
         if (Tips.GetCountryRedPointState(CountryId) == Waiting)

@@ -26,7 +26,7 @@ public sealed class BiographyUI : PopupPage
     public Button ExitButton;
     public Image MiniWarPainting;
 
-    /// <summary>Red points of the three buttons: heroes, countries and mini wars.</summary>
+    /// <summary>Red dots of the three buttons: heroes, countries and mini wars.</summary>
     public Node[] RedPoints;
 
     public Node LockTip;

@@ -52,7 +52,7 @@ public sealed class GoldCard(CardType type)
     }
 
     /// <summary>
-    /// Claims today's gold. Then updates the red points (marks on buttons that need the player's attention), even if the page that sent the request
+    /// Claims today's gold. Then updates the red dots (marks on buttons that need the player's attention), even if the page that sent the request
     /// has closed.
     /// </summary>
     public void Claim(Action then) => MenuManager.Instance.Ask(
