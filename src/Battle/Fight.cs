@@ -243,8 +243,8 @@ public sealed class Fight
     }
 
     /// <summary>
-    /// Announces the active fates of the player's heroes. A fate is a bonus for certain heroes in the same team. Only one fate of each class is
-    /// announced.
+    /// Announces the active fates of the player's heroes. A fate is a bonus for certain heroes in the same team. Each fate is announced only once,
+    /// although several heroes share it.
     /// </summary>
     private void AnnounceFates()
     {

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>The phases of a battle. Its clock runs only in <see cref="GAME_STATE_GAME"/>.</summary>
+/// <summary>The phases of a battle. The battle's clock only runs in <see cref="GAME_STATE_GAME"/>.</summary>
 public enum GameState
 {
     GAME_STATE_START_CINEMA,

@@ -9,8 +9,8 @@ namespace Hufu.BattleView;
 public static class BattlePreview
 {
     /// <summary>
-    /// Number of steps that are displayed before the wanted moment of the battle. Earlier steps are only calculated, because their effects have ended
-    /// by then.
+    /// Number of steps that are displayed before the moment that the preview should show. All earlier steps are only calculated, because their
+    /// effects have ended by then.
     /// </summary>
     private const int WatchedSteps = 120;
 

@@ -32,7 +32,9 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     /// <summary>The fight that the stage shows; null until <see cref="Show"/> is called.</summary>
     public Fight? Fight { get; private set; }
 
-    /// <summary>The moment to show between the last two steps of the fight: 0 is the previous step, 1 the last one.</summary>
+    /// <summary>
+    /// The fight advances in steps, and the stage can show a moment between two of them. 1 shows the latest step, 0 the step before it.
+    /// </summary>
     public float Blend { get; set; } = 1;
 
     /// <summary>

@@ -156,7 +156,7 @@ public sealed class LocalWorld : IDisposable
         Advance();
     }
 
-    /// <summary>Gives the ruler of an account items, heroes, money or experience, without showing them an award.</summary>
+    /// <summary>Gives items, heroes, money or experience to an account's ruler. The client doesn't show them as an award.</summary>
     public void Give(string account, AwardItemType type, uint number, uint id = 0) =>
         Arrange(account, player => player.GiveQuietly(new NetMsg.AwardItem { Type = (uint)type, Id = id, Num = number }));
 

@@ -32,7 +32,10 @@ public sealed record LocalWorldOptions
     /// <summary>Folders of built content, oldest first. Each one is offered as an update of the one before it.</summary>
     public IReadOnlyList<string> ContentVersions { get; init; } = [];
 
-    /// <summary>Whether the oldest version is also offered as a full package, for clients that were installed without content.</summary>
+    /// <summary>
+    /// Whether clients can also download the oldest version of the content as a full package. Clients that were installed without content need this
+    /// package.
+    /// </summary>
     public bool OffersFullPackage { get; init; }
 
     /// <summary>Secret with which clients and servers sign log uploads.</summary>

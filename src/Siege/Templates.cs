@@ -11,7 +11,8 @@ internal static class Templates
     /// <summary>Material for marks. It isn't affected by light, so marks are equally bright in sunshine and storms.</summary>
     private static readonly Material unlit = new("World/Marks");
 
-    /// <summary>Creates a mark from the siege's folder. It is hidden until it is shown with <see cref="ShowAt"/>.</summary>
+    /// <summary>Creates an effect or a 3D model that marks something on the field. It is hidden until <see cref="ShowAt"/> is called.</summary>
+    /// <param name="name">Name of the effect or model in <see cref="Folder"/>.</param>
     public static Node Mark(string name, Node parent)
     {
         var node = Make(Folder + name, parent) ?? throw new InvalidDataException($"The content lacks '{Folder}{name}'. Build it anew.");

@@ -3,7 +3,10 @@ namespace Hufu.Tables;
 /// <summary>Settings for reading the client's tables: where the files come from, which season's version of them is used, and the language.</summary>
 public static class ConfigDataUtil
 {
-    /// <summary>Name of the folder from which a design file is read if the folder of the current variant doesn't contain it.</summary>
+    /// <summary>
+    /// Name of the folder with the standard design files. A design file is read from this folder if the folder of the current variant doesn't contain
+    /// it.
+    /// </summary>
     public const string DEFAULT_VARIANT = "default";
 
     /// <summary>Raised for warnings about tables and formulas. Without subscribers, they are written to the error output.</summary>
@@ -26,7 +29,9 @@ public static class ConfigDataUtil
     /// <summary>The build's language in lower case, as it appears in the names of text files.</summary>
     public static string Language { get; set; } = "chs";
 
-    /// <summary>Returns the text of a design file and the folder where it was found, or two empty texts if it doesn't exist.</summary>
+    /// <summary>
+    /// Returns the text of a table file, and the name of the folder where the file was found. Both are empty if the file doesn't exist.
+    /// </summary>
     public static (string Variant, string Text) LoadData(string name) =>
         Source is { } source ? LoadData(source, CurrentVariant, name) : ("", "");
 

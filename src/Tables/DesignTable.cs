@@ -12,7 +12,7 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
 
     private bool isShared;
 
-    /// <summary>The client's table. It is read when it is first used.</summary>
+    /// <summary>The table that the client uses. The local servers have their own copies. The file is read at the first access.</summary>
     public static TTable Instance => instance ?? Reload();
 
     public abstract string FileName { get; }
@@ -25,7 +25,7 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
     public string Variant { get; private set; } = "";
 
     /// <summary>
-    /// The rows that the game server has sent to the client. Always empty for tables that servers and tools have created for themselves.
+    /// The rows that the game server has sent to the client. Always empty in the separate copies of the table that servers and tools create.
     /// </summary>
     public Table<TRow> ServerRows => isShared ? ServerTable<TRow>.Instance : noRows;
 

@@ -2,7 +2,8 @@ namespace Hufu.Tables;
 
 public static partial class DesignTables
 {
-    // StartupBatches is set here, because a field initializer could run before the list All exists. All is in another file of this class.
+    // Set StartupBatches here and not in an initializer. It needs the list of all tables, which another file of this class declares and which might
+    // not exist yet when the initializer runs.
     static DesignTables() =>
         StartupBatches = All.Where(table => table.Batch > 0)
             .GroupBy(table => table.Batch)

@@ -6,7 +6,7 @@ public interface IDesignTable
     /// <summary>The name of the design file, without folder and extension.</summary>
     string FileName { get; }
 
-    /// <summary>The name of the table in warnings.</summary>
+    /// <summary>The name that warnings use for the table.</summary>
     string Label { get; }
 
     IReadOnlyList<TableColumn> Columns { get; }

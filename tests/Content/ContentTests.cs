@@ -11,7 +11,9 @@ public class ContentTests
     [Fact]
     public void The_content_has_no_faults() => Assert.Empty(ContentChecks.Run(content));
 
-    /// <summary>The small mark beside an amount and the item icon of a currency must show the same icon in the same color.</summary>
+    /// <summary>
+    /// Each currency has a small mark, which is shown beside amounts, and a larger item icon. Both must show the same picture in the same color.
+    /// </summary>
     [Theory]
     [InlineData("Shop_Coin", "coin")]
     [InlineData("Shop_Gold", "gold")]

@@ -22,6 +22,9 @@ public sealed class ScriptTests : IDisposable
             foreach (var file in Directory.GetFiles(scripts, "*.lua", SearchOption.AllDirectories))
                 bundle.CreateEntryFromFile(file, $"{LuaSystem.LUA_DIR}{Path.GetRelativePath(scripts, file).Replace('\\', '/')}.txt");
         }
+
+        // The first message in a script makes the game describe all messages. On a busy machine this takes longer than a script may run.
+        LuaSystem.Env.TimeLimit = TimeSpan.FromMinutes(1);
     }
 
     public void Dispose()

@@ -333,7 +333,9 @@ public sealed class WorldTests : IDisposable
         return ModelFile([far, near], [.. facet, .. facet]);
     }
 
-    /// <summary>Builds a white model with the content builder. The builder's x axis points in the opposite direction, so x is negated.</summary>
+    /// <summary>
+    /// Builds a white model with the content builder. Negates x, because the builder's x axis points in the opposite direction to the game's.
+    /// </summary>
     private static byte[] Built(Vector3[] corners)
     {
         var places = Array.ConvertAll(corners, static corner => corner with { X = -corner.X });

@@ -43,7 +43,7 @@ public abstract class HeroTest : NetTest
         Player.setData(reply);
     }
 
-    /// <summary>Tells the client which force and guild hold a city. The client forgets the owners of all other cities.</summary>
+    /// <summary>Tells the client which country and guild hold a city. The client forgets the owners of all other cities.</summary>
     protected static void Hold(uint city, uint force, ulong guild = 0)
     {
         WorldData.Initialize(true);

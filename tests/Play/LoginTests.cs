@@ -59,7 +59,8 @@ public sealed class LoginTests : IDisposable
         using (Hold(Path.Combine(Machine.DataFolder, "key")))
         using (Hold(Path.Combine(old, "held")))
         {
-            // The game must fail to delete this folder. On some systems, open files can be deleted, so also add a file whose name isn't valid text.
+            // This test needs a folder that the game can't delete. An open file isn't enough, because some systems can delete open files. So also add
+            // a file whose name isn't valid text.
             Run("printf x > \"$1/$(printf '\\377')\"", old);
             try
             {

@@ -68,7 +68,8 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     /// <summary>
-    /// Skips buttons that lead to other places. Also skips the quest panel, because it is closed with its handle instead of the back key.
+    /// Checks that the back key closes whatever the buttons of the main screen open. Leaves out buttons that lead to other places, and the quest
+    /// panel, which is closed with its handle.
     /// </summary>
     [Fact]
     public void Whatever_a_tap_opens_on_the_main_screen_the_back_key_closes()

@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Tests when battles pay their awards, also with invalid requests.</summary>
+/// <summary>Tests the ends of battles: each award is given only once, and invalid reports from the client do no harm.</summary>
 public sealed class BattleTests : RulerTest
 {
     private const int Rabble = 2;

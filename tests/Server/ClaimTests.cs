@@ -9,8 +9,8 @@ using Ruler = Hufu.LocalServer.Account.Player;
 namespace Hufu.Server.Tests;
 
 /// <summary>
-/// Checks that no claim is lost or paid twice if the program is killed. The test copies the realm's files before and during the claims, and starts
-/// new servers with each copy.
+/// Checks that the player gets each award exactly once, even if the program is killed while they claim it. The test copies the realm's files before
+/// the first claim and during each claim. Then it starts new servers with each copy.
 /// </summary>
 public sealed class ClaimTests : FileTest
 {

@@ -8,7 +8,9 @@ using NetMsg;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Tests what happens in the realm as time passes. The tests start at noon on Sunday, 1 March.</summary>
+/// <summary>
+/// Tests what happens on the local servers as time passes, for example when a new day begins. The tests start at noon on Sunday, 1 March.
+/// </summary>
 public sealed class ClockTests : RulerTest
 {
     [Theory]

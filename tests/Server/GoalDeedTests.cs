@@ -43,7 +43,10 @@ public sealed class GoalDeedTests : RulerTest
         Assert.Contains(game.Pushes, push => push.Type == MessageId.ReqGoal && GoalAck.Parser.ParseFrom(push.Body).Progress[place] > before);
     }
 
-    /// <summary>Puts the player into a chapter with a goal of this kind, and makes sure that the goal isn't reached yet.</summary>
+    /// <summary>
+    /// Puts the player into a chapter with a goal of the given kind. Sets a very high target for the goal and undoes earlier progress, so that the
+    /// goal isn't reached yet.
+    /// </summary>
     /// <returns>The goal's position in the chapter.</returns>
     private int Aim(GoalType kind) => Look(ruler =>
     {

@@ -146,7 +146,7 @@ public sealed class GuildTests : RulerTest
         Assert.Empty(test.World.Look(SampleNames.Ruler, static ruler => ruler.Get<Technologies>().Effects.ToArray()));
     }
 
-    /// <summary>Enters the game with a new player, who belongs to the same force as the tested guild.</summary>
+    /// <summary>Enters the game with a new player, who belongs to the same country as the tested guild.</summary>
     private RawClient Enter(string account)
     {
         var (client, _) = test.Enter(account);

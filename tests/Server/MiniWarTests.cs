@@ -99,7 +99,7 @@ public sealed class MiniWarTests(ITestOutputHelper output) : RulerTest
         return battle;
     }
 
-    /// <summary>Plays a mini war. The player's troops attack the nearest enemy, and in the end the base.</summary>
+    /// <summary>Plays a mini war. The player's troops attack the nearest enemies and, when no enemies are left, the enemy's base.</summary>
     private WorldWarEnd Fight(LittleWarFight level)
     {
         var war = game.Ask<SCCreateMiniWar>(MessageId.CSLittleWarFight, level);

@@ -253,7 +253,9 @@ public sealed class QuestTests : RulerTest
             .Sum(enemy => HeroWorth.Of(ruler.Realm, enemy).Power);
     }
 
-    /// <summary>The bandits must be of a kind that the player's soldiers beat, because the guide has just explained these advantages.</summary>
+    /// <summary>
+    /// The guide has just explained which kinds of soldiers beat which. So the first bandits must be of a kind that the player's soldiers beat.
+    /// </summary>
     [Fact]
     public void Whomever_a_newcomer_chooses_his_men_beat_those_whom_the_guide_has_him_hunt()
     {

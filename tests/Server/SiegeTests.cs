@@ -49,7 +49,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.InRange(outcomes.Count(outcome => outcome.Victor == Side.Attacker), 25, 75);
     }
 
-    /// <summary>If a city belongs to no force, the heroes who defend it must not serve any force either.</summary>
+    /// <summary>If a city belongs to no country, the heroes who defend it must not serve any country either.</summary>
     [Fact]
     public void Each_side_is_led_by_heroes_who_serve_it()
     {
@@ -62,7 +62,8 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
                 declared.Force2 = defender;
                 var field = Muster.For(realm, declared);
 
-                // The lords have fewer heroes than troops, so one hero may lead several troops. The list must still contain each hero only once.
+                // There are fewer heroes than troops, so one hero may lead several troops. The field's list of fighters must still contain each hero
+                // only once.
                 Assert.All(field.Fighters.GroupBy(fighter => (fighter.Side, fighter.Name)), entries => Assert.Single(entries));
                 foreach (var leader in field.Agents)
                 {
@@ -92,7 +93,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
     }
 
     /// <summary>
-    /// While a new player follows the guide, their force must not be in a war. Its first war afterwards must be near the player's home, so that the
+    /// While a new player follows the guide, their country must not be in a war. Its first war afterwards must be near the player's home, so that the
     /// march is short.
     /// </summary>
     [Theory]

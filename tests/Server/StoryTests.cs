@@ -142,7 +142,7 @@ public sealed class StoryTests : RulerTest
         game.Ask<BattleEndAck>(MessageId.ReqBattleEnd, new ReqBattleEnd { BattleId = id, Victory = isWon });
     }
 
-    /// <summary>Finds a chapter in a force's story that ends differently after a victory and after a defeat.</summary>
+    /// <summary>Finds a chapter in a country's story that ends differently after a victory and after a defeat.</summary>
     private (StoryChapter Chapter, BiographyStepsData Battle, List<BiographyStepsData> Endings) ChapterWithTwoEndings()
     {
         var (row, steps) = Table<BiographyCountryChapterTable>().filter(static row => row.Award.Length > 1)

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Tests a force's voice room: its leader decides who can speak, and the whole force is notified.</summary>
+/// <summary>Tests the voice room of a country: its leader decides who can speak, and all players of the country are notified.</summary>
 public sealed class VoiceTests : RulerTest
 {
     private const int Force = (int)ChatType.ForceChat;

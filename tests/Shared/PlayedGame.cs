@@ -95,7 +95,9 @@ public class PlayedGame : IDisposable
 
     public LocalWorld World { get; }
 
-    /// <summary>Address of the configuration if the game uses servers in another process. These servers run in parallel to the game.</summary>
+    /// <summary>
+    /// Address of the file through which the game finds servers in another process. Null if the game uses the servers in <see cref="World"/>.
+    /// </summary>
     public string? Servers
     {
         get;
@@ -263,8 +265,8 @@ public class PlayedGame : IDisposable
     }
 
     /// <summary>
-    /// Cuts the connection, and waits until the client has entered the game again and shows the main screen. Only for pages on which the client
-    /// reconnects in this way.
+    /// Cuts the connection, and waits until the client has entered the game again and shows the main screen. If the open page returns to another
+    /// screen after a reconnect, use <see cref="LoseLink"/> instead.
     /// </summary>
     public void LoseLinkInWorld()
     {

@@ -5,13 +5,15 @@ using Shareproto;
 
 namespace Hufu.Tests.Shared;
 
-/// <summary>Declares wars in tests. The computer's forces don't declare any there, because <c>KeepsPeace</c> is set.</summary>
+/// <summary>Declares wars in tests. There are no other wars, because <c>KeepsPeace</c> stops the computer from declaring any.</summary>
 internal static class StagedWars
 {
-    /// <summary>The force of the lords, to which no player belongs.</summary>
+    /// <summary>The country of the lords. No player belongs to it.</summary>
     public const uint Lords = 4;
 
-    /// <summary>Lets one force declare war on another. The war is about the first city that the rules allow to attack.</summary>
+    /// <summary>Declares war in the name of one country on another. The target is the first city that the rules allow to attack.</summary>
+    /// <param name="by">Id of the country that attacks.</param>
+    /// <param name="on">Id of the country that is attacked.</param>
     /// <param name="type">ID in the table of wars, which determines the map.</param>
     public static WorldWarInfo DeclareWar(this LocalWorld world, uint by, uint on = Lords, uint type = 1, uint seconds = Wars.SecondsToPrepare)
     {

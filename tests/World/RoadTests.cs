@@ -55,7 +55,7 @@ public sealed class RoadTests : WorldTest
         Assert.Equal(15, Roads.GeneratePathPathToPath(first.Id, target.Id, nearWan)[^1]);
     }
 
-    /// <summary>The camps of invaders before a city must be far enough apart. Otherwise their tents or names would overlap.</summary>
+    /// <summary>The camps of invaders near a city must be far enough apart. Otherwise their tents or names would overlap.</summary>
     [Fact]
     public void Invaders_before_a_city_camp_well_apart()
     {

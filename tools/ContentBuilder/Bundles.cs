@@ -29,8 +29,8 @@ public sealed class Bundles(Project project)
     private static readonly int[] yellowTurbans = [201, 207, 208, 209];
 
     /// <summary>
-    /// The colors in which the player's camp is drawn, with the suffix of the picture names. Suffixes contain the number of the force. The pictures
-    /// without a suffix are for Wei and for players without a force.
+    /// The colors in which the player's camp is drawn. Each country has its own set of pictures, whose names end with the country's number. Pictures
+    /// without a number are for Wei and for players without a country.
     /// </summary>
     private static readonly (string Ending, SKColor Color)[] camps = [("", Faction.Wei.Color), ("_5", Faction.Shu.Color), ("_6", Faction.Wu.Color)];
 
@@ -261,7 +261,7 @@ public sealed class Bundles(Project project)
         }) { Folders = ["WorldTerrain"] };
     }
 
-    /// <summary>Returns the bundle with the maps for pages: the map of the world, the area of each city, and the land of each force.</summary>
+    /// <summary>Returns the bundle with the maps for pages: the map of the world, the area of each city, and the land of each country.</summary>
     private Bundle Maps()
     {
         var forces = project.At("content/tables/default/force_force_table.txt");
@@ -370,7 +370,7 @@ public sealed class Bundles(Project project)
         orchestra.Pieces.Select(piece => new Bundle("music_" + piece.ToLowerInvariant(), orchestra.SourcesOf(piece),
             package => package.Add($"Sounds/{piece}.opus", orchestra.Pack(piece))));
 
-    /// <summary>Returns a bundle of pictures or models that are drawn from the rows of a list.</summary>
+    /// <summary>Returns a bundle of pictures or models. Each row of the list file describes one of them.</summary>
     private Bundle Drawn(string name, string list, string[] code, Action<Package, Row> draw)
     {
         var file = project.At("content/art/" + list);

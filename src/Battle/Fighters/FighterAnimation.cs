@@ -28,7 +28,7 @@ public sealed class FighterAnimation
 
     public string Name { get; private set; } = names[(int)IDLE][0];
 
-    /// <summary>Null for the clip of a skill.</summary>
+    /// <summary>The kind of animation, such as running or attacking. Null if the clip belongs to a skill.</summary>
     public NormalAnimationType? Type { get; private set; }
 
     /// <summary>The length of the clip.</summary>

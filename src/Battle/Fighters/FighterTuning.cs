@@ -8,7 +8,9 @@ internal sealed record FighterTuning(float AttackInterval, float AttackPoint, fl
     /// <summary>Heroes with a longer reach than this attack by throwing or shooting.</summary>
     private const float LongestArm = 20;
 
-    /// <summary>The hero's row of the table. For soldiers it is a default row without critical hits.</summary>
+    /// <summary>
+    /// The hero's row of <see cref="SoldierHeroTable"/>. Soldiers have no row there, so they get default values, without critical hits.
+    /// </summary>
     public SoldierHeroData Hero { get; private init; } = new() { CriticalDamage = 1, TacticsCriticalDamage = 1 };
 
     /// <summary>

@@ -9,7 +9,7 @@ public partial class SoldierControllerBase
     private const float RePickRandom = 0.2f;
     private const float StuckTime = 0.2f;
 
-    /// <summary>Seconds for which a fighter that was stuck pushes through the fighters of other legions.</summary>
+    /// <summary>A fighter that got stuck can walk through the fighters of other legions for this many seconds.</summary>
     private const float WaitTime = 0.2f;
 
     private const int MostAttackers = 3;
@@ -273,7 +273,7 @@ public partial class SoldierControllerBase
             RestAfterSwing(LongestHesitation);
     }
 
-    /// <summary>Starts the pause before the next attack. During the pause, other fighters can push this one aside.</summary>
+    /// <summary>Starts the pause before the fighter's next attack. During the pause, other fighters can push the fighter aside.</summary>
     private void RestAfterSwing(float longestHesitation)
     {
         attackTimer = Tuning.AttackInterval - Tuning.AttackAnimation + Fight.Random.Range(ShortestHesitation, longestHesitation);

@@ -105,7 +105,9 @@ public partial class SoldierControllerBase : ISkillTarget
         Animation.Loop(STAND);
     }
 
-    /// <summary>Places the fighter on the battlefield, facing almost the same way as the legion.</summary>
+    /// <summary>
+    /// Places the fighter on the battlefield. The fighter faces the same way as the legion, except for a small random angle that looks more natural.
+    /// </summary>
     internal void InitPosition(Vector3 position)
     {
         Jump(TargetPosition = Fight.Field.Map.NearestWalkable(position));

@@ -9,8 +9,8 @@ internal sealed class SoldierControllerCavalry(LegionControllerBase legion, bool
     private const float ChargeSpeed = 1.5f;
 
     /// <summary>
-    /// Chooses a new target if necessary. Until the legion has made its first attack, a hero whose target is a rider also switches to the nearest
-    /// rider in the target's legion.
+    /// Chooses a new target if necessary. Until the hero's legion has attacked for the first time, a hero who targets a rider keeps switching to the
+    /// nearest rider of that enemy legion.
     /// </summary>
     private protected override void CheckAndRepickTargetIfNeed()
     {

@@ -7,7 +7,9 @@ namespace Hufu.Battle;
 /// </summary>
 internal sealed class RVOController
 {
-    /// <summary>The crowd's agent gets a new velocity only every third step. This keeps dense crowds from jittering.</summary>
+    /// <summary>
+    /// Fighters and legions only change their direction and speed in every third step of the fight. This keeps dense crowds from jittering.
+    /// </summary>
     private const int SkipFrames = 3;
     private const float RotationSpeed = 30;
     private const float FullTurnSpeed = 0.2f;

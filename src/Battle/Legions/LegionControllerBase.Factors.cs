@@ -47,8 +47,8 @@ public abstract partial class LegionControllerBase
     {
         if (property is LEGION_HP or LEGION_ATTACK or LEGION_RESIST or LEGION_TACTICS_RESIST)
         {
-            // A property of the whole legion changes two others: that of the hero and that of the soldiers. These are the next two values of the
-            // enum.
+            // Apply the change to the hero and to the soldiers. In the enum, each property of a whole legion is followed by the same property of the
+            // hero and of the soldiers.
             UpdateExtraProperty(property + 1, delta);
             UpdateExtraProperty(property + 2, delta);
             return;

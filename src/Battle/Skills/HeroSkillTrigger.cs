@@ -4,8 +4,8 @@ using static Hufu.Tables.SkillTriggerType;
 namespace Hufu.Battle;
 
 /// <summary>
-/// Marks a passive skill for casting when a certain event happens. While the hero is silenced, this only works for skills that are cast when legions
-/// join the fight.
+/// Makes a hero cast a passive skill when a certain event happens, for example when a hero dies. A silenced hero only casts skills whose event is
+/// that legions join the fight.
 /// </summary>
 internal sealed class HeroSkillTrigger(HeroSkillTriggerData data, HeroSkill skill)
 {
@@ -17,9 +17,7 @@ internal sealed class HeroSkillTrigger(HeroSkillTriggerData data, HeroSkill skil
 
     private LegionControllerBase Legion => Owner.Legion;
 
-    /// <summary>
-    /// Returns the trigger that casts a passive skill. Returns null if the table has no row with this id, because active skills need no trigger.
-    /// </summary>
+    /// <summary>Creates the trigger that casts a passive skill. Returns null for active skills, which have no row in the table of triggers.</summary>
     public static HeroSkillTrigger? Create(int id, HeroSkill skill) =>
         id != 0 && HeroSkillTriggerTable.Instance.find(row => row.ID == id) is { } row ? new HeroSkillTrigger(row, skill) : null;
 

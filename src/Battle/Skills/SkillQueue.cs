@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>The skill that a hero will cast next. It waits here until the hero can cast it.</summary>
+/// <summary>Holds the skill that a hero will cast next, until the hero can cast it.</summary>
 public sealed class SkillQueue
 {
     /// <summary>Number of a hero's skills that the player can choose from.</summary>

@@ -1,4 +1,6 @@
 namespace Hufu.BattleView;
 
-/// <summary>The purposes for which a sprite sheet has different materials. WORLD is for figures outside of battles.</summary>
+/// <summary>
+/// The materials with which a sprite sheet can be drawn. NORMAL and DEAD are for figures in battles, WORLD is for figures outside of battles.
+/// </summary>
 public enum Soldier2dMatType { NORMAL, DEAD, SHADOW, WORLD }

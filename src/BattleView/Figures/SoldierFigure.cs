@@ -21,7 +21,7 @@ internal sealed class SoldierFigure : FighterFigure
     public SoldierFigure(SoldierControllerBase fighter, Node parent)
         : base(fighter, parent)
     {
-        // The sizes are several times those of real people. Otherwise there would be large gaps between the soldiers of a legion.
+        // Soldiers are drawn several times larger than real people. Otherwise there would be large gaps between the soldiers of a legion.
         var kind = fighter.Legion.SoldiersOfLegion;
         (var size, Height) = kind switch
         {

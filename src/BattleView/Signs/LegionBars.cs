@@ -71,8 +71,8 @@ public sealed class LegionBars : Component
     /// <param name="scale">Scale of the signs.</param>
     public static void Spread(Span<Vector2> places, float scale)
     {
-        // Several signs can be at the same point in a corner of the screen. Add a tiny difference, because signs at exactly the same point can't be
-        // moved apart.
+        // Signs outside the allowed area are moved to its edge, so several can end up at the same point. Add a tiny difference, because signs at
+        // exactly the same point can't be moved apart.
         for (var i = 0; i < places.Length; i++)
             places[i] = Vector2.Clamp(places[i], room.Least, room.Most) / shape + new Vector2(i * 0.01f, 0);
         for (var round = 0; round < SpreadRounds; round++)

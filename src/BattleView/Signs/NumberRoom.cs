@@ -36,9 +36,9 @@ internal sealed class NumberRoom(LegionBars legions)
 
     public void Take(Rect area) => numbers.Add(area);
 
-    /// <summary>Returns how far a number has to move to get to the best place.</summary>
+    /// <summary>Finds the best place for a new number. Returns how far the number must move from its normal place.</summary>
     /// <param name="area">The area that the number covers in its normal place.</param>
-    /// <param name="rise">How far the number will rise from there.</param>
+    /// <param name="rise">How far the number will rise while it is visible.</param>
     public Vector2 Find(Rect area, float rise)
     {
         var best = Vector2.Zero;

@@ -111,8 +111,7 @@ public sealed class Bundle : IDisposable
             var asset = format.OnMainThread ? null : Make(format, entry, packed);
             if (asset is Texture picture)
             {
-                // Set this before the picture is unpacked. Some pictures are unpacked at half their size, and sprite sheets have their own rule for
-                // this.
+                // Set IsDouble before the picture is unpacked: the value affects whether the picture is unpacked at half its size.
                 picture.IsDouble = isSheet;
                 Pictures.UnpackBeside(picture);
             }

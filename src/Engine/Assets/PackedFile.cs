@@ -24,7 +24,8 @@ internal sealed class PackedFile(Archive archive, Archive.Entry entry, byte[] pa
     public Stream Open() => Archive.Open(entry, Packed);
 
     /// <summary>
-    /// Frees the content. The archive must stay open until <see cref="Hold"/> is called, because the content is now read from there when needed.
+    /// Frees the memory of the content. From now on, the content is read from the archive each time, so the archive must stay open. Call <see
+    /// cref="Hold"/> before closing it.
     /// </summary>
     public void LetGo()
     {

@@ -13,7 +13,7 @@ public static class Pictures
     /// <summary>How often the size of a packed picture may be halved: down to a quarter of its width and height.</summary>
     private const int MostHalvings = 2;
 
-    /// <summary>Pictures with fewer rows are color tables, which are never drawn at a smaller size.</summary>
+    /// <summary>Pictures with fewer rows than this get no mipmaps. They are color tables, which are never drawn at a smaller size.</summary>
     private const int FewRows = 32;
 
     /// <summary>Largest width or height that every graphics device supports.</summary>

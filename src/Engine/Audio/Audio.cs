@@ -213,8 +213,8 @@ public static class Audio
     }
 
     /// <summary>
-    /// Returns a sound of the group that started in this frame and is still playing, or null if there is none. Ignores sounds that a caller may still
-    /// change or stop.
+    /// Finds a sound that belongs to the group and was started in this frame. Returns null if there is none. Ignores sounds that their callers may
+    /// still change or stop.
     /// </summary>
     private static Voice? FindTwin(SoundGroup group)
     {

@@ -6,7 +6,10 @@ namespace Hufu.Engine;
 /// </summary>
 public sealed class LiveSound : IDisposable
 {
-    /// <summary>Number of samples to receive before playback starts, because the parts arrive at irregular intervals.</summary>
+    /// <summary>
+    /// Number of samples by which speech is delayed when it begins. The delay prevents gaps, because the following samples arrive at irregular
+    /// intervals.
+    /// </summary>
     private const int Reserve = Microphone.Rate / 8;
 
     private readonly short[] ring = new short[Microphone.Rate];

@@ -86,8 +86,8 @@ public sealed class Crowd
     }
 
     /// <summary>Calls <paramref name="found"/> for each agent whose distance on the ground is below <paramref name="range"/>.</summary>
-    /// <param name="found">Receives the agent and the squared range. Returns the squared range for the rest of the search: a smaller one to find only
-    /// nearer agents, or 0 to stop.</param>
+    /// <param name="found">Receives an agent and the square of the current range. Returns the square of the range for the rest of the search: the
+    /// same value to go on, a smaller one to find only nearer agents, or 0 to stop.</param>
     public void Search(Vector3 position, float range, Func<CrowdAgent, float, float> found)
     {
         Sort();
@@ -142,7 +142,7 @@ public sealed class Crowd
         return speed;
     }
 
-    /// <summary>Collects the nearest agents that this one avoids, sorted by distance.</summary>
+    /// <summary>Collects the nearest agents that <paramref name="me"/> must avoid, sorted by distance.</summary>
     private int FindNeighbors(in Body me, float range, int most)
     {
         if (near.Length < most)

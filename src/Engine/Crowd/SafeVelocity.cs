@@ -89,8 +89,8 @@ internal sealed class SafeVelocity
 
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    /// <summary>Finds the best velocity that all lines allow.</summary>
-    /// <returns>The number of lines. If no velocity is allowed by all lines, the index of the first line that conflicts with earlier ones.</returns>
+    /// <summary>Finds the best velocity within all limits. Each line is a limit: only velocities to the left of the line are allowed.</summary>
+    /// <returns>The number of lines. If no velocity is within all limits, the index of the first line that conflicts with earlier ones.</returns>
     private static int Solve(ReadOnlySpan<Line> lines, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
         if (isDirection)

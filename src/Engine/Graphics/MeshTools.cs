@@ -8,8 +8,8 @@ public static class MeshTools
     private const uint NoPart = 0xFF000000;
 
     /// <summary>
-    /// Merges duplicate vertices, so that only about a third of the vertices remain. The last vertex of each facet contains the facet's color and
-    /// normal, because shaders for solid objects read them there.
+    /// Merges duplicate vertices. Only about a third of the vertices remain. Shaders for solid objects read the color and normal of a facet from its
+    /// last vertex, so facets with different values never share their last vertex.
     /// </summary>
     public static Mesh ShareCorners(Mesh mesh)
     {

@@ -77,7 +77,8 @@ public static class LayoutBuilder
     /// Creates a separate scope for the names in a sample node, so that they can't conflict with the names of real nodes. Sample nodes only exist in
     /// previews, where they fill lists.
     /// </summary>
-    /// <param name="outward">Number of '^' before the node's name in the layout file. Each '^' registers the name one scope further out.</param>
+    /// <param name="outward">Number of '^' before the node's name in the layout file. An additional scope is created for each '^', because each '^'
+    /// moves the name one scope outwards.</param>
     private static LayoutScope OwnScope(LayoutScope around, int outward)
     {
         var scope = new LayoutScope(around);
@@ -140,12 +141,15 @@ public static class LayoutBuilder
         scope.Bind(classes, part);
     }
 
-    /// <summary>The place where a line is built: its parent node, the available size, the scope and the content for slots.</summary>
+    /// <summary>
+    /// What a line needs to create its node: the parent node, the available size, the scope in which the node's name is visible, and the lines that
+    /// the layout file adds to the part being built.
+    /// </summary>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>
-    /// The lines that a layout file adds to a part, which is a piece of layout that several files use. Their nodes are created inside the part, at
-    /// the node that is marked as its slot. Their names belong to the layout file, not to the part.
+    /// Additional content for a part. A part is a piece of layout that several layout files use. A file that uses the part can add lines to it, and
+    /// these are built at the node that the part marks as its slot. The names in these lines belong to the file, not to the part.
     /// </summary>
     private sealed class Guests(List<LayoutLine> lines, Surroundings home)
     {

@@ -6,7 +6,7 @@ namespace Hufu.Engine;
 /// <summary>Parses the text of a layout file into lines. It only knows the syntax, not the meaning of the words.</summary>
 public static class LayoutParser
 {
-    /// <summary>Parses a file and returns its first line, which says what the file is. All other lines are below it.</summary>
+    /// <summary>Parses a layout file and returns its first line. The other lines are the children of that line, or their children.</summary>
     public static LayoutLine Parse(string file, string text)
     {
         LayoutLine? top = null;

@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Styles are words that set several values at once. They are defined in the part file "styles", with one line per kind and word, such as <c>label h2
-/// fontSize=34 font=title</c>.
+/// Applies styles. A style is a word in a layout that sets several values at once. The layout file "styles" defines all styles, one per line. For
+/// example, the line <c>label h2 fontSize=34 font=title</c> defines the style "h2" for labels.
 /// </summary>
 internal static class LayoutStyles
 {

@@ -41,7 +41,7 @@ public class ClipPlayer : Component
     /// <summary>Returns the length of a clip in seconds, or 0 if it doesn't exist.</summary>
     public float LengthOf(string name) => Find(name)?.Length ?? 0;
 
-    /// <summary>Plays a clip from its start, or backwards from its end. Returns false if it doesn't exist.</summary>
+    /// <summary>Plays a clip from its start, or backwards from its end if the speed is negative. Returns false if the clip doesn't exist.</summary>
     public bool Play(string name, float speed = 1)
     {
         if (Find(name) is not { } clip)

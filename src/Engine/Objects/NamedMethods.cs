@@ -30,7 +30,10 @@ internal static class NamedMethods
         return null;
     }
 
-    /// <summary>Calls the method on the node or, if it doesn't have it, on the nearest ancestor that does.</summary>
+    /// <summary>
+    /// Calls the method with this name on a component of the node. If no component has such a method, searches the node's ancestors, the nearest
+    /// first.
+    /// </summary>
     public static void Call(Node node, string name)
     {
         for (var place = node; place != null; place = place.Parent)

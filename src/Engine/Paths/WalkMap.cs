@@ -175,7 +175,8 @@ public sealed class WalkMap
 
     private bool IsFree(int x, int y) => x >= 0 && y >= 0 && x < columns && y < rows && !blocked[x + y * columns];
 
-    /// <summary>Returns the index of the free cell nearest to a position, or -1 if there is none. Region 0 means any region.</summary>
+    /// <summary>Returns the index of the free cell nearest to a position, or -1 if there is none.</summary>
+    /// <param name="region">Number of the connected region in which the cell must be; 0 for any region.</param>
     private int Nearest(Vector2 place, int region)
     {
         var (x, y) = (ColumnOf(place.X), RowOf(place.Y));

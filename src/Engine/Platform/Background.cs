@@ -8,9 +8,7 @@ public static class Background
     private static long started;
     private static int running;
 
-    /// <summary>
-    /// Number of jobs that are running or whose completion hasn't been reported yet. Tests that advance the game step by step can wait for it.
-    /// </summary>
+    /// <summary>Number of jobs that are running or whose completion hasn't been reported yet. Tests wait until this is 0.</summary>
     public static int Running => Volatile.Read(ref running);
 
     /// <summary>Whether all jobs have finished. Their completion may not have been reported yet; this happens in the next frame.</summary>

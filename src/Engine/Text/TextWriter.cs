@@ -21,8 +21,8 @@ internal readonly ref struct TextWriter(Shape shape, float size, float density, 
     {
         if (letter.Picture is { } picture)
         {
-            // The outline is drawn before the letters, in a call of its own. Sprites need no such call, because their pictures already contain an
-            // outline.
+            // A text with an outline is drawn in two passes: first the outline, then the letters. Sprites in the text are only drawn in the second
+            // pass, because their pictures already contain an outline.
             if (outline > 0)
                 return;
             shape.Use(Material.Interface, picture.Texture);

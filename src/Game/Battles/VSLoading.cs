@@ -166,7 +166,8 @@ public sealed class VSLoading : Component
         NetHelper.send(NetRpc.Create(MessageId.ReqVSBattleReady, new ReqVSBattleReady { BattleId = duel!.Data.BattleId }, replied));
 
     /// <summary>
-    /// Continues the running duel after a reconnect. The new PlayerData gets the duel's data, so that it can add the turns that the server sends.
+    /// Continues the running duel after a reconnect. A reconnect creates a new PlayerData, which needs the duel's data to handle the turns that the
+    /// server sends.
     /// </summary>
     private void OnRestoreRequest(NetRestoreHandler handler)
     {

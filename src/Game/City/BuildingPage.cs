@@ -45,7 +45,7 @@ public abstract class BuildingPage(CityBuildingType building, AudioBus bus, stri
         resting = Camera.Main;
         resting?.Enabled = false;
 
-        // Greet later, because the greeting can open other pages. They only appear above this page once this page is marked as shown.
+        // The greeting can open other pages, which must appear on top of this page. So greet only after this page has been marked as shown.
         CallLater(0, Greet);
     }
 

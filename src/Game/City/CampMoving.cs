@@ -42,7 +42,7 @@ public static class CampMoving
         return new(rules.ChangeCampCityGuildContribution, held, ErrorCode.GuildContributeNotEnough, "LOC_UI_CHANGE_CAMP_CITY_GUILD_CONTRIBUTION");
     }
 
-    /// <summary>Returns the message to show if the player can't move now, or null.</summary>
+    /// <summary>Returns the message that explains why the player can't move their camp now. Null if they can.</summary>
     private static string? WhyNot(Terms terms)
     {
         if (!CanChangeCampCity)
@@ -54,8 +54,8 @@ public static class CampMoving
 
     private static long Attribute(uint key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
-    /// <summary>The conditions for moving the camp. The player pays with one kind of contribution points.</summary>
+    /// <summary>The price of moving the camp. The player can pay with contribution points or with guild contribution points.</summary>
     /// <param name="Price">Number of points that the move costs.</param>
-    /// <param name="Held">Number of points that the player has.</param>
+    /// <param name="Held">Number of points of this kind that the player has.</param>
     private readonly record struct Terms(int Price, long Held, ErrorCode TooPoor, string Question);
 }

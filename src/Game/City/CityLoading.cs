@@ -15,7 +15,10 @@ public sealed class CityLoading : GoSingleton2<CityLoading>
 {
     private const string PagesScene = "CityUI";
 
-    /// <summary>Seconds to wait before the clouds open, so that the new scene is completely drawn by then.</summary>
+    /// <summary>
+    /// Clouds cover the screen while the scene changes. They stay for this many seconds after loading, so that the new scene is completely drawn when
+    /// they open.
+    /// </summary>
     private const float TownSettles = 0.1f;
     private const float WorldSettles = 0.2f;
 

@@ -8,7 +8,7 @@ namespace Hufu.Game.Heroes;
 /// </summary>
 public static class CardViews
 {
-    /// <summary>Localization keys of the names, indexed by <see cref="HeroInfoType"/>.</summary>
+    /// <summary>Localization keys for the names of the views, indexed by <see cref="HeroInfoType"/>.</summary>
     private static readonly string[] names =
         ["LOC_UI_FONT_10693", "LOC_UI_HEROLISTUI_TROOP_IN", "LOC_UI_HEROLISTUI_FIVE_DIMENSIONAL_DETAILS", "LOC_ASSISTANT_TITLE_10005"];
 

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Shows on a list entry how long it takes until the heroes of a class can teach again.</summary>
+/// <summary>Shows in a list how long the player must wait until a hero can teach again.</summary>
 public sealed class HeroCDUpdate : Component
 {
     public Label LeftTime;

@@ -7,7 +7,8 @@ namespace Hufu.Game.Heroes;
 public sealed class HeroListHeroFormationInfoUI : Component
 {
     /// <summary>
-    /// The ribbons: one for the hero's troop, and one for each line-up that can contain the hero. The first child of each ribbon is its label.
+    /// The ribbons: one for the team that the hero marches with, and one for each battle formation that contains the hero. The first child of each
+    /// ribbon is its label.
     /// </summary>
     public Sprite[] Tags;
 

@@ -39,7 +39,7 @@ public static class HeroVisit
         return WhyNot(heroClass) is { } reason ? $"{question}\r\n{Verdict.Bad}{reason}[-]" : question;
     }
 
-    /// <summary>Returns the reason why the hero doesn't receive the player, or null if the hero does.</summary>
+    /// <summary>Returns the reason why the player can't visit the hero now. Null if a visit is possible.</summary>
     public static string? WhyNot(int heroClass)
     {
         if (!Util.IsCanVisitByClass(heroClass))

@@ -6,7 +6,7 @@ namespace Hufu.Game.Heroes;
 /// <summary>The ribbon on a hero's card that names the hero's troop or line-up.</summary>
 public static class TeamRibbon
 {
-    /// <param name="row">Index of the troop or line-up.</param>
+    /// <param name="row">Index of the team or battle formation.</param>
     public static (string Sprite, string Text) Of(TroopPageType type, int row) => type switch
     {
         TroopPageType.PVE => ("RibbonPve", Wording.Small(Util._T("LOC_HERO_TAG_PVE"), row + 1)),

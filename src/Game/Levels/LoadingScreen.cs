@@ -41,7 +41,7 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
 
     private readonly Material burning = new("Unlit/Burning");
 
-    /// <summary>Whether the old level's last picture has burned away, so that the new level can be loaded.</summary>
+    /// <summary>True when the loading screen has completely replaced the last picture of the old level. The new level can then be loaded.</summary>
     public bool Prepared { get; private set; }
 
     public float Progress

@@ -3,7 +3,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Levels;
 
-/// <summary>Loads one type of level behind the loading screen, and cleans it up before the next one.</summary>
+/// <summary>
+/// Base class of the loaders for the main parts of the game: login, world, battle and siege. A loader loads its part behind the loading screen, and
+/// cleans up when the player goes to another part.
+/// </summary>
 public class PhaseLoader
 {
     /// <summary>Whether the loader is waiting for data from the server.</summary>

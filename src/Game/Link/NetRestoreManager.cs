@@ -51,8 +51,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Call this when the account was logged in somewhere else. Tells the player and returns to the login screen. The monitoring stops first, because
-    /// it would bring the player back into the game.
+    /// Call this when the account was logged in somewhere else. Tells the player and returns to the login screen. Also stops monitoring the
+    /// connection, so that the game doesn't reconnect.
     /// </summary>
     public void OnKicked()
     {
@@ -128,8 +128,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Restores a lost connection without asking the player, as soon as a level starts to load. This is necessary because loading closes the message
-    /// with the button for restoring.
+    /// Waits until a level starts to load, and then handles the lost connection without asking the player. The player can't answer any more, because
+    /// loading closes the message with the button.
     /// </summary>
     private IEnumerator<Wait> RestoreWithLevel()
     {
@@ -171,7 +171,10 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
             way.BackToLoginUI(force: false);
     }
 
-    /// <summary>Returns to the login screen as soon as a level starts to load, because the new level would have no connection.</summary>
+    /// <summary>
+    /// Waits until the game starts to load another scene, and then returns to the login screen. The connection is closed, so the other scene couldn't
+    /// work.
+    /// </summary>
     /// <param name="then">Called when the login scene is loaded.</param>
     private IEnumerator<Wait> LeaveNextLoad(Action then)
     {

@@ -48,9 +48,10 @@ public static class GoalRoutes
     };
 
     /// <summary>
-    /// Shows the button that takes the player from a list to one of its goals. If the goal's feature is still locked, shows how to unlock it instead.
+    /// Shows the button that takes the player to the place where they can complete a goal. If the goal's feature is still locked, shows how to unlock
+    /// the feature instead.
     /// </summary>
-    /// <param name="isWanted">False to show neither.</param>
+    /// <param name="isWanted">False to show neither the button nor the text.</param>
     public static void ShowWay(Button goButton, Label closed, GoalType goal, bool isWanted)
     {
         var hasWay = isWanted && Leads(goal);

@@ -4,21 +4,23 @@ using NetMsg;
 
 namespace Hufu.Game.World;
 
-/// <summary>Finds out which stage of the world's development a force has reached, and what each stage allows.</summary>
+/// <summary>Finds out which stage of the world's development a country has reached, and what each stage allows.</summary>
 public static class TheWorldTrendHelper
 {
-    /// <summary>Id of the right that determines the maximum level of heroes. Forces get rights by finishing stages.</summary>
+    /// <summary>Type of the limit for the level of heroes. Countries raise their limits by finishing stages.</summary>
     public const int HeroLevelRight = 3;
 
     public const int TitleRight = 1;
     public const int CityLevelRight = 2;
 
-    /// <summary>Value in the Event column of an achievement that counts the cities of a force.</summary>
+    /// <summary>Value in the Event column of achievements for owning a number of cities.</summary>
     private const int CitiesHeld = 1;
 
     private static readonly int[] firstRights = [16, 21, 31];
 
-    /// <summary>Requests the last finished stage from the server. The callback isn't called after an error.</summary>
+    /// <summary>
+    /// Asks the server which stage of the world's development the player's country has finished last. The callback isn't called after an error.
+    /// </summary>
     public static void GetCurrentStage(Action<int> callback) => Util.AskWhileWaiting(MessageId.CSGetTheWorldTrendStage, null, reply =>
     {
         if (reply.GetData<SCGetTheWorldTrendStage>() is { } stage)
@@ -27,10 +29,10 @@ public static class TheWorldTrendHelper
 
     public static int StageOf(SCGetTheWorldTrendStage told) => (int)told.Stage - (told.Isfinished ? 0 : 1);
 
-    /// <summary>Returns the name of a stage, or an empty text if the force doesn't have that stage.</summary>
+    /// <summary>Returns the name of a stage of the world's development. The text is empty if the country has no such stage.</summary>
     public static string NameOf(int forceId, int stage) => RowOf(forceId, stage) is { } row ? Util._T(row.Name) : "";
 
-    /// <summary>Returns the number of cities that a force needs to finish the stage, or 0 if the stage doesn't require any.</summary>
+    /// <summary>Returns the number of cities that a country needs to finish the stage, or 0 if the stage doesn't require any.</summary>
     public static int CitiesFor(int forceId, int stage)
     {
         var targets = RowOf(forceId, stage)?.TargetsOr ?? [];
@@ -38,7 +40,8 @@ public static class TheWorldTrendHelper
     }
 
     /// <summary>
-    /// Returns the rights that a force has after it has finished a stage of the world's development. Stage 0 means that it hasn't finished any stage.
+    /// Returns the limits for a country that has finished the given stage of its development, for example the maximum level of heroes. Stage 0 means
+    /// that the country hasn't finished any stage.
     /// </summary>
     public static List<TheWorldTrendRightData> GetTheWorldTrendRights(int forceId, int stage)
     {
@@ -47,9 +50,11 @@ public static class TheWorldTrendHelper
     }
 
     /// <summary>
-    /// Returns the highest level that a right allows, for example the highest level of the cities that a force can attack. This depends on the stage
-    /// that the force has reached in the world. Returns 0 if the stage doesn't grant this type of right.
+    /// Returns the highest level that a country's stage allows, for example the highest level of the cities that the country can attack. Returns 0 if
+    /// the stage doesn't allow this at all.
     /// </summary>
+    /// <param name="stage">The last stage that the country has finished.</param>
+    /// <param name="type">What the level is about, for example <see cref="CityLevelRight"/>.</param>
     public static int GetCurrentStageMaxValueByType(int forceId, int stage, int type) =>
         GetTheWorldTrendRights(forceId, stage).Where(right => right.Type == type).Select(static right => right.Data).Append(0).Max();
 
@@ -58,9 +63,10 @@ public static class TheWorldTrendHelper
     public static int GetCurrentStageDeclareWarCityMaxLv(int forceId, int stage) => GetCurrentStageMaxValueByType(forceId, stage, CityLevelRight);
 
     /// <summary>
-    /// Returns the localization key for the name of the first stage in which a force has a certain right, for example the right to declare war on
-    /// cities of level 3. Returns an empty text if no stage grants this right.
+    /// Countries get rights by finishing stages of the world's development, for example the right to declare war on cities of level 3. Returns the
+    /// localization key for the name of the first stage that grants a right. Returns an empty text if no stage does.
     /// </summary>
+    /// <param name="forceId">Id of the country.</param>
     /// <param name="level">The level that the right must include, such as the level of the city.</param>
     /// <param name="type">The type of the right.</param>
     public static string GetRightValueByType(int forceId, int level, int type) => TheWorldTrendTrendTable.Instance

@@ -5,7 +5,8 @@ public static class WorldMenuRestoreManager
 {
     private static readonly List<LastWorldUIInfo> pages = [];
 
-    /// <param name="isClear">True to forget all other pages first.</param>
+    /// <summary>Adds a page to those that are opened after the battle.</summary>
+    /// <param name="isClear">True to remove all pages that were added before.</param>
     public static void addLastWorldUI(LastWorldUIInfo info, bool isClear)
     {
         if (isClear)

@@ -7,7 +7,7 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Game.Quests;
 
-/// <summary>Starts the next action for a quest, which depends on its type.</summary>
+/// <summary>Starts the next action for a quest, for example a ride to the quest's city. The action depends on the quest's type.</summary>
 public static class QuestErrands
 {
     public static void ExecuteQuest(LocalQuestData quest)

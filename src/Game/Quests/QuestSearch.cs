@@ -10,8 +10,8 @@ namespace Hufu.Game.Quests;
 /// <summary>Runs a search in a building or beside a road: shows its dialog, and then what was found.</summary>
 public static class QuestSearch
 {
-    /// <param name="leave">Leaves the building or figure where the player has searched. Not called if a hero was found, because the page that
-    /// presents the hero does this itself.</param>
+    /// <param name="leave">Called at the end of the search, to leave the place where the player has searched. Not called if a hero was found, because
+    /// the page that presents the hero leaves the place itself.</param>
     public static void Begin(LocalQuestData quest, Action leave)
     {
         var search = quest.QuestData!.Discovery;

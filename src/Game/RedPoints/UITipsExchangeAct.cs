@@ -9,7 +9,8 @@ using Shareproto;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Red dots for exchange activities: shown if the player can exchange something. Which offers the player has already seen is stored on this device.
+/// Decides whether activities in which players exchange items show a red dot. They show one if the player can make an exchange. This device remembers
+/// the offers that the player has already seen.
 /// </summary>
 public sealed class UITipsExchangeAct
 {

@@ -24,7 +24,7 @@ public sealed class UITipsFeast
     /// <summary>Id of the pool for hero draws that is open to all players.</summary>
     public int mWorldPoolId => 1;
 
-    /// <summary>Id of the pool from which only members of the player's own force can draw heroes.</summary>
+    /// <summary>Id of the pool for hero draws that is reserved for the player's country.</summary>
     public int mPowerPoolId { get; private set; }
 
     /// <summary>

@@ -11,7 +11,10 @@ using ActivityRemainTime = Shareproto.ActivityRemainTime;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Red dots for the welfare entry: presents for signing in, for holidays and for returning players, and rewards for tasks.</summary>
+/// <summary>
+/// Red dots for the main screen's "welfare" button. The button leads to presents for signing in, for holidays and for returning to the game, and
+/// rewards for tasks.
+/// </summary>
 public sealed partial class UITipsFuLi
 {
     private const int Holidays = 13;
@@ -118,7 +121,7 @@ public sealed partial class UITipsFuLi
         });
     }
 
-    /// <summary>Removes the red dot of the hero collection if the activity is over.</summary>
+    /// <summary>Removes the red dot of the "hero collection" activity when this activity is over.</summary>
     public void CheckFuliHeroCollectTime() => AskPeriods(activities =>
     {
         if (activities != null && PeriodsOf(activities, HeroCollection).Any(static period => Timer.Now >= Util.ConvertDateTime(period.Endtime)))

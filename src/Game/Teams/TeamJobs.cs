@@ -7,7 +7,9 @@ using static Hufu.Game.Core.Util;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Requests the jobs that advisers have given to the player's teams, and resolves conflicts with other plans for these teams.</summary>
+/// <summary>
+/// Requests the jobs that advisers have given to the player's teams. Also checks whether a team that the player needs is busy with such a job.
+/// </summary>
 public static class TeamJobs
 {
     private const uint FinishNow = 1;

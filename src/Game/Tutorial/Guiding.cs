@@ -15,7 +15,8 @@ public static class Guiding
     /// <param name="speaker">The page, or any component on it.</param>
     extension(Component speaker)
     {
-        /// <param name="args">A record in which a step of the guide can store an answer.</param>
+        /// <summary>Reports an event of the page to the guide (the tutorial).</summary>
+        /// <param name="args">Data of the event. A step of the guide can store an answer for the page in it.</param>
         public void TellGuide(string moment, EventArgs? args = null) => Tell(PageOf(speaker), moment, args);
 
         /// <summary>

@@ -21,7 +21,10 @@ public sealed partial class TutorialSystem : Component
     /// <summary>A page that blocks taps on the game while a tutorial is running.</summary>
     public const string MaskPage = "TutorialMask";
 
-    /// <summary>Highest layer of the pages that are always shown over the world.</summary>
+    /// <summary>
+    /// Pages up to this layer are parts of the main screen or of the siege's screen, for example the small map. All other pages open above them, on
+    /// higher layers.
+    /// </summary>
     public const int WorldLayer = 1;
 
     /// <summary>Layer of the guide, which is above all pages that the player opens.</summary>
@@ -39,7 +42,9 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Seconds to wait before the page of a restarted lesson opens again, so that the closed page is removed first.</summary>
     private const double AfterPage = 0.1;
 
-    /// <summary>Seconds to wait for another celebration after the last one has closed.</summary>
+    /// <summary>
+    /// Seconds for which the tutorial waits after a page about a success, such as a level-up or a new hero, has closed. Another such page may follow.
+    /// </summary>
     private const double BetweenCelebrations = 0.3;
 
     /// <summary>
@@ -212,8 +217,8 @@ public sealed partial class TutorialSystem : Component
         if (isNew ? !SelectNext() : MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current!)))
             return;
 
-        // If the server has already recorded the active row as done, for example after a battle, complete the row. The server only stores the highest
-        // completed number. That number says nothing about a row that was selected just now, because rows can start in any order.
+        // The server may already have recorded the active row as done, for example after a battle. In this case, complete the row. This can't be
+        // checked for a row that was selected just now: the server only stores the highest completed number, but rows can start in any order.
         if (!isNew && Player.TutorialId >= CurrentId)
             Complete();
         else
@@ -221,8 +226,8 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>
-    /// Completes the active tutorial row and starts the next one. Called at the end of every tutorial page. If another page has opened the tutorial
-    /// page, there may be no active row.
+    /// Completes the active row of the tutorial and starts the next one. There may be no active row, because tutorial pages can also be opened by
+    /// other pages.
     /// </summary>
     private void Complete()
     {
@@ -262,8 +267,8 @@ public sealed partial class TutorialSystem : Component
     private bool CanStart(TutorialClientData row) => row.UnlockCondition(new TutorialExpressionData(LastId));
 
     /// <summary>
-    /// Activates the first waiting tutorial row whose condition is met. The row that follows it in the table is added to the waiting rows. Returns
-    /// false if no row can start now.
+    /// Activates the first waiting tutorial row whose condition is met. The next row of the table then waits in its place. Returns false if no row
+    /// can start now.
     /// </summary>
     private bool SelectNext()
     {

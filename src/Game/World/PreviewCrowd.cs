@@ -57,9 +57,8 @@ internal static class PreviewCrowd
             entry.AllCityForces.Durability[entry.AllCityForces.CityId.IndexOf((uint)city)] /= 3;
     }
 
-    /// <summary>
-    /// Creates as many other players, teams and carts as the quality setting allows, and moves them along the given routes of the player's own teams.
-    /// </summary>
+    /// <summary>Adds moving traffic: as many other players, teams and carts as the quality setting allows.</summary>
+    /// <param name="ways">The routes of the player's own teams. The traffic uses the same routes.</param>
     public static void SetMoving(IReadOnlyList<PathInfo> ways)
     {
         var limit = PlayerWorldModleVisibleDataTable.Instance.getWorldModleVisibleDataByQuality((int)SettingManager.Instance.QualityPlanSetting)!;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Hashes an account's key for storage, so that the key can be checked but not recovered from the realm's file.</summary>
+/// <summary>Hashes an account's key before it is saved. The servers can then check a key, but nobody can read the key from the saved file.</summary>
 internal static class AccountLock
 {
     private const int SaltLength = 16;

@@ -17,10 +17,7 @@ internal static class GuideRows
     /// </summary>
     public static bool IsBehind(Player player, string lesson) => Track(player).Any(row => row.ID <= player.Record.NewGuide && IsLesson(row.TutorialPage, lesson));
 
-    /// <summary>
-    /// Whether the ruler's client is showing this page of the guide now. The page belongs to the first row of the guide that the ruler hasn't
-    /// finished.
-    /// </summary>
+    /// <summary>Whether this page of the guide is the next one that the ruler must finish. The ruler's client is then showing the page.</summary>
     public static bool IsNext(Player player, string page) => Ahead(player).FirstOrDefault()?.TutorialPage == page;
 
     /// <summary>

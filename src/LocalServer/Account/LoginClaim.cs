@@ -9,7 +9,7 @@ namespace Hufu.LocalServer.Account;
 /// <param name="House">The <see cref="LocalWorld.HouseKey"/> if the client runs in the same program as the servers, otherwise empty.</param>
 internal sealed record LoginClaim(string Account = "", string Key = "", bool IsPassword = false, string House = "")
 {
-    /// <summary>Returns null if the text isn't a valid claim.</summary>
+    /// <summary>Parses the credentials from JSON. Returns null if they are incomplete or the text isn't valid JSON.</summary>
     public static LoginClaim? Read(string text)
     {
         try

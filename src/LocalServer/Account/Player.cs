@@ -53,7 +53,9 @@ internal sealed class Player(Realm realm, uint id)
     /// <summary>Returns a part of the ruler's data for reading and writing. Changes are stored and pushed if the request succeeds.</summary>
     public TPart Get<TPart>() where TPart : RulerPart, new() => (TPart)Realm.Store.Get(typeof(TPart), key);
 
-    /// <summary>Returns a part for reading only. This is cheaper than <see cref="Get{TPart}"/> when the parts of many rulers are read.</summary>
+    /// <summary>
+    /// Returns a part of the ruler's data for reading only. This is cheaper than <see cref="Get{TPart}"/> when the data of many rulers is read.
+    /// </summary>
     public TPart Peek<TPart>() where TPart : RulerPart, new() => (TPart)Realm.Store.Peek(typeof(TPart), key);
 
     public uint ReadAttribute(uint key) => Get<RulerAttributes>().All.Find(key)?.Value ?? 0;

@@ -17,7 +17,10 @@ internal sealed class Rulers(Realm realm)
     /// <summary>Rulers who can be met on the map now: players who are online and computer players.</summary>
     public IEnumerable<Player> Around => Computers.Union(present);
 
-    /// <summary>Every ruler of the realm. There can be many, so read their parts with <see cref="Player.Peek{TPart}"/>.</summary>
+    /// <summary>
+    /// Every ruler of the realm. There can be many, so read their data with <see cref="Player.Peek{TPart}"/>, which is faster than <see
+    /// cref="Player.Get{TPart}"/>.
+    /// </summary>
     public IEnumerable<Player> All => Enumerable.Range(0, (int)Roll.Count).Select(index => Handle(FirstId + (uint)index));
 
     private RulerRoll Roll => realm.Get<RulerRoll>();

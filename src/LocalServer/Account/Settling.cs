@@ -4,7 +4,9 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Gives a new ruler a name, a force, a home city and a first hero. Leaves out what the player can still choose in the guide.</summary>
+/// <summary>
+/// Gives a new ruler a name, a country, a home city and a first hero. Leaves out what the player will choose themselves in the guide (the tutorial).
+/// </summary>
 internal static class Settling
 {
     /// <summary>Icon id of the first of the two portraits that players can choose.</summary>
@@ -33,7 +35,7 @@ internal static class Settling
         bool IsLeft(params string[] lessons) => isGuided && lessons.Any(lesson => GuideRows.IsAhead(player, lesson));
     }
 
-    /// <summary>Adds a ruler to a force. Only call this for rulers who don't belong to a force yet.</summary>
+    /// <summary>Makes a ruler a member of a country. Only call this for rulers who have no country yet.</summary>
     public static void Join(Player player, uint force, uint home)
     {
         player.Record.Force = force;
@@ -43,7 +45,7 @@ internal static class Settling
         followers[force] = followers.GetValueOrDefault(force) + 1;
     }
 
-    /// <summary>Adds the ruler to the force whose capital they chose in the guide. They get gold if it is the force with the fewest rulers.</summary>
+    /// <summary>Adds the ruler to the country whose capital they chose in the guide. They get gold if this country has the fewest rulers.</summary>
     [Hears]
     private static void TakeCity(Player player, GuideRowDone done)
     {
@@ -68,7 +70,7 @@ internal static class Settling
     }
 
     /// <summary>
-    /// During the guide, new rulers ride to the capital of their force. If a ruler left the game before this ride, puts them into their home city
+    /// During the guide, new rulers ride to the capital of their country. If a ruler left the game before this ride, puts them into their home city
     /// when they return.
     /// </summary>
     [Hears]

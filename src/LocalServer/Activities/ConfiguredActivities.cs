@@ -100,10 +100,9 @@ internal sealed class ConfiguredActivities : RulerPart
 
     private NewActivityCardData? Running(Activity activity) => cards.GetValueOrDefault(activity) is { } card && card.Endtime > Realm.Now ? card : null;
 
-    /// <summary>
-    /// Returns the period in which the ruler sees the activity, or null if the activity is hidden. If the ruler has bought the activity's card, they
-    /// see the activity until the card expires. If they have a week card or month card from the shop instead, the activity is hidden.
-    /// </summary>
+    /// <summary>Returns the period in which the ruler sees an activity, or null if the activity is hidden.</summary>
+    /// <remarks>An activity that sells a card is visible until the card that the ruler has bought there expires. It is hidden while the ruler has a
+    /// similar card from the shop.</remarks>
     private NewActivityUserSimpleData? TimeOf(Activity activity)
     {
         if (Running(activity) is { } card)

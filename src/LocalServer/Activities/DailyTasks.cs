@@ -11,7 +11,7 @@ namespace Hufu.LocalServer.Activities;
 /// </summary>
 internal static class DailyTasks
 {
-    /// <summary>Attribute with one bit for each task whose award is waiting to be collected.</summary>
+    /// <summary>Key under which each ruler's uncollected awards are stored, with one bit for each daily task.</summary>
     private const uint Waiting = USER_ATTR.SVR_DAY_HUO_YUE_DAILY_AWARD_TAKEN;
 
     [Answers(MessageId.ReqTakeHuoYueAward)]

@@ -32,7 +32,9 @@ internal sealed class Council : RulerPart, IPushed<Council>
     public WorkAgentEvent? Running(WorkAgentType type, int team) =>
         errands.Find(errand => errand.Type == type && errand.Teamid == team && errand.Status == WorkAgentStatus.Doing);
 
-    /// <summary>Returns the adviser who runs an errand. Advisers can't leave their seat before their errands have ended.</summary>
+    /// <summary>
+    /// Returns the adviser who runs an errand. Their seat can't be empty, because advisers only leave it after their errands have ended.
+    /// </summary>
     public WorkAgentHeroData AdviserOf(WorkAgentEvent errand) =>
         (seats.TryGetValue(errand.Seat, out var heroClass) ? Advisers.findByClass((int)heroClass) : null) ?? throw new Refusal(ErrorCode.WorkAgentNoHero);
 

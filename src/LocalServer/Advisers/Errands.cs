@@ -9,7 +9,7 @@ internal static class Errands
 {
     extension(WorkAgentEvent errand)
     {
-        /// <summary>Number of the seat whose adviser runs the errand; 0 if there is none.</summary>
+        /// <summary>Number of the seat in the council that the errand's adviser holds. 0 if the errand has no adviser.</summary>
         public uint Seat => errand.Quest?.Pos ?? errand.Gather?.Pos ?? errand.Border?.Pos ?? errand.Worldwar?.Pos ?? 0;
 
         /// <summary>Whether two errands can't run at the same time, because both need the same team or both are quest errands.</summary>

@@ -41,14 +41,14 @@ internal sealed class Border : RealmPart
     private BorderCommonDataData Pace => Realm.Tables.Get<BorderCommonDataTable>().row(0);
 
     /// <summary>
-    /// Whether a force may attack a city. The city must border one of the force's own cities, and be neither a capital nor protected.
+    /// Whether a country may attack a city. The city must border one of the country's own cities, and be neither a capital nor protected.
     /// </summary>
     public static bool MayBeAttacked(Realm realm, uint city, uint by) =>
         realm.Land.City(city) is { Nowstate: not CityWalls.Protected } target
         && !Forces.ToChoose(realm).Any(force => force.ID == target.Force && force.Capital == city)
         && realm.Land.Row(city)!.NeighbourCitys.Any(next => realm.Land.City((uint)next)?.Force == by);
 
-    /// <summary>Returns the troops of the city's own force that guard it.</summary>
+    /// <summary>Returns the troops that defend a city. These troops belong to the country that owns the city.</summary>
     public static IEnumerable<Troop> GarrisonOf(Realm realm, uint city) => Of(realm, city).Garrison;
 
     public override void Advance()
@@ -114,7 +114,9 @@ internal sealed class Border : RealmPart
             Of(player.Realm, news.Target).troops.Remove(new Troop(player, news.Team));
     }
 
-    /// <summary>Sends the other forces' troops home after the city has fallen. Those of the new owner stay as its garrison.</summary>
+    /// <summary>
+    /// Sends the attackers' troops home after the city has fallen. Troops of the country that has conquered the city stay as its garrison.
+    /// </summary>
     [Hears]
     private static void ChangeSides(Realm realm, CityFell news)
     {

@@ -38,7 +38,10 @@ internal sealed class Patrols : RulerPart
         return reply;
     }
 
-    /// <summary>Fights the enemy found on the last patrol. A victory gives the patrol's award a second time, and a beaten team goes home.</summary>
+    /// <summary>
+    /// Lets a team fight the enemy that it found on its last patrol. If the team wins, the ruler gets the award for a patrol once more. If it loses,
+    /// it goes home.
+    /// </summary>
     [Answers(MessageId.CSBorderTroopBattle)]
     private static SCBorderTroopBattle Fight(Player player, CSBorderTroopBattle request)
     {

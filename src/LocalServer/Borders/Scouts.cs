@@ -5,12 +5,12 @@ using NetMsg;
 namespace Hufu.LocalServer.Borders;
 
 /// <summary>
-/// The enemy that a patrol meets: heroes of a ruler from another force. They all have the average level of the patrol's heroes. Their number is never
-/// higher than that of the patrol's heroes.
+/// The enemy that a patrol meets: heroes of a ruler from another country. They all have the average level of the patrol's heroes. The enemy never has
+/// more heroes than the patrol.
 /// </summary>
 internal sealed record Scouts(Player Ruler, List<HeroInfo> Heroes)
 {
-    /// <summary>Creates an enemy for a patrol. Null if there are no computer players of other forces.</summary>
+    /// <summary>Creates an enemy for a patrol. Null if no other country has computer players with heroes.</summary>
     public static Scouts? Against(Troop patrol)
     {
         var realm = patrol.Ruler.Realm;

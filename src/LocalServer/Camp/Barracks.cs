@@ -28,8 +28,8 @@ internal sealed class Barracks : RulerPart
         Rooms.AddRange(Realm.Tables.Get<CampBarrackListTable>().find().Select(row => new BarrackSoldier { Id = (uint)row.ID, LockState = LevelFor(row) <= 1 ? 1u : 0 }));
 
     /// <summary>
-    /// Adds the rooms of the barracks to the message about the camp. The client needs the total duration of all running trainings to show their
-    /// progress.
+    /// Writes the state of the barracks into the message about the camp: all rooms, and the total duration of the trainings that are running. The
+    /// client calculates the progress from this duration.
     /// </summary>
     public void Show(NetMsg.CampState state)
     {

@@ -31,7 +31,7 @@ internal static class GuideCamp
             yard.Ripen(CampType.MarketCamp, CampType.FarmlandCamp);
     }
 
-    /// <summary>Gives the ruler the gold for speeding up a training, because this is free during the guide's lesson.</summary>
+    /// <summary>Speeding up a training is free during the guide's lesson. So this method gives the ruler the gold that it costs.</summary>
     [Hears]
     private static void PayForHaste(Player player, HasteAhead ahead)
     {
@@ -55,7 +55,7 @@ internal static class GuideCamp
     }
 
     /// <summary>
-    /// Makes sure that the ruler can upgrade this building: the base camp has the required level, and the ruler has enough money and wood.
+    /// Enables the ruler to upgrade this building: raises the base camp to the required level, and gives the ruler the money and wood that they lack.
     /// </summary>
     private static void MakeReady(Player player, CampType house)
     {

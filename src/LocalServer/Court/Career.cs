@@ -37,7 +37,8 @@ internal sealed class Career : RulerPart
     private static void Furnish(Player player, SampleRuler sample) => player.Get<Career>().PaySalary();
 
     /// <summary>
-    /// Sends the daily salary. The letter's title must be the text key of the office's name, because the client recognizes the letter by it.
+    /// Sends the daily salary as a mail. The mail's title must be the text key of the office's name, because the client recognizes the salary by this
+    /// title.
     /// </summary>
     private void PaySalary()
     {

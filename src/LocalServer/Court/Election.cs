@@ -6,8 +6,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Court;
 
 /// <summary>
-/// The election for one office of one force. It takes place at the start of a day if a ruler has applied. The applicants and current holders with the
-/// most merit get the seats.
+/// The election for one office in one country. It takes place at the start of a day if a ruler has applied. Of the applicants and the current holders
+/// of the office, those with the most merit get it.
 /// </summary>
 internal sealed class Election : RealmPart
 {

@@ -9,7 +9,9 @@ namespace Hufu.LocalServer.Court;
 /// </summary>
 internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
 {
-    /// <summary>If a student has more luck than this, each additional point increases the chance of an insight by 1%.</summary>
+    /// <summary>
+    /// Each point of the student's luck above this value makes an insight 1% more likely. An insight completes the student's whole level at once.
+    /// </summary>
     private const int CommonLuck = 80;
 
     /// <summary>
@@ -21,7 +23,8 @@ internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
     /// <summary>Decides at random which bonuses a lesson gets.</summary>
     /// <param name="crit">Chance of a critical success, in percent.</param>
     /// <param name="moreCrit">Additional chance of a critical success, in percent.</param>
-    /// <param name="insight">Basic chance of an insight, in percent. The teacher and the student's luck increase it.</param>
+    /// <param name="insight">Chance that the student reaches the next level at once, in percent. A teacher and the student's luck increase this
+    /// chance.</param>
     public static LessonLuck Roll(Player player, HeroFacts student, float crit, float moreCrit, float insight)
     {
         var chance = player.Realm.Chance;

@@ -16,7 +16,10 @@ internal sealed class Lessons : RulerPart, IPushed<Lessons>
 
     public UserLearnVsCDAck Show() => Show(busyUntil.Where(teacher => Realm.Left(teacher.Value) > 0));
 
-    /// <summary>Uses up one lesson for studying or a practice duel. The teacher is busy afterwards.</summary>
+    /// <summary>
+    /// Call this when the ruler takes a lesson from a hero or fights a practice duel against them. Both use up one of the ruler's lessons, and the
+    /// hero is busy for a while.
+    /// </summary>
     public void Spend(uint heroClass)
     {
         Refusal.Unless(Realm.Left(busyUntil.GetValueOrDefault(heroClass)) == 0, ErrorCode.DoTaskHeroInCD);

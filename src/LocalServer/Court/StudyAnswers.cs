@@ -17,14 +17,14 @@ namespace Hufu.LocalServer.Court;
 internal static class StudyAnswers
 {
     /// <summary>
-    /// Friendship points that a ruler gains with the teacher if the student studies for random awards. The points for studying an attribute or a
-    /// skill are in the tables.
+    /// Friendship points that a ruler gains with a teacher by sending a hero to study for random awards. For studying an attribute or a skill, the
+    /// points are in the tables.
     /// </summary>
     private const uint Acquaintance = 5;
 
     /// <summary>
-    /// Gives random awards. Rare ones are more likely if the student has many stars compared with the teacher. A closer friendship with the teacher
-    /// gives more awards.
+    /// Lets a hero study for random awards. Rare awards are more likely if the student has many stars compared with the teacher. The closer the
+    /// ruler's friendship with the teacher, the more awards there are.
     /// </summary>
     [Answers(MessageId.ReqHeroStudy, IsAwaited = true)]
     public static void Study(Player player, ReqHeroStudy request)

@@ -44,7 +44,8 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
     }
 
     /// <summary>
-    /// Adds an order to a side's plan. Refuses the order if it is too late, or if the gauge won't be full for a planned ultra attack.
+    /// Adds an order to a side's plan. Refuses the order if its turn is already over, or if the plan would contain an ultra attack before the gauge
+    /// for ultra attacks is full.
     /// </summary>
     public void Plan(VSInputType[] plan, int side, ReqVSBattleOpt order)
     {

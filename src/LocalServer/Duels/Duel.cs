@@ -41,8 +41,8 @@ internal sealed class Duel : RulerPart
         var isLate = !IsPlanned;
         Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], IsLesson ? VSInputType.ATTACK : bout.Choose(side: 1)).Clone());
 
-        // If the player had chosen no action, the server has waited longer before it played this turn, and the client shows the turn late. In this
-        // case, measure the time until the next clash from now.
+        // The server waits longer for a turn if the player hasn't chosen an action. The client then shows the turn late, so measure the time until
+        // the next clash from now.
         if (isLate)
             nextClash = Math.Max(nextClash, Realm.Clock.Present);
         nextClash = course.Result != null ? 0 : nextClash + DuelPace.BetweenClashes;
@@ -117,7 +117,7 @@ internal sealed class Duel : RulerPart
         var victory = course.Result.Player1Victory;
         Player.Push(MessageId.VSBattleEnd, course.Result.Clone());
 
-        // If the player disconnects during the guide's duel, the guide repeats the duel, so there is no award yet.
+        // Give no award if the player has disconnected during the guide's duel, because the guide will repeat this duel.
         if (!IsLesson || Player.IsPresent)
             Pay();
         if (kind == VSType.PRACTICE)
@@ -140,7 +140,7 @@ internal sealed class Duel : RulerPart
             prizes = null;
         var award = Treasury.Reckon(Player, victory switch { Bout.FirstWins => prizes?.WinAwardId, Bout.Drawn => prizes?.DrawAwardId, _ => prizes?.LoseAwardId } ?? 0);
 
-        // The client's general award page shows the award, because a duel in a story has no page for this.
+        // Duels in stories have no page of their own that shows the award. So let the client open its general award page.
         if (kind == VSType.BIOGRAPHY)
             Player.Give(award, [request.HeroId]);
         else

@@ -7,8 +7,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Gathering;
 
 /// <summary>
-/// A resource point that forces fight for. A force gets the point when its troops arrive and nobody defends it. Troops of other forces then fight the
-/// gathering troops one at a time. An exhausted point belongs to nobody until it has recovered.
+/// A resource point that countries fight for. A country gets the point when its troops arrive and nobody defends it. Troops of other countries then
+/// fight the gathering troops one at a time. An exhausted point belongs to nobody until it has recovered.
 /// </summary>
 internal sealed class ForcePoint : RealmPart
 {
@@ -48,7 +48,7 @@ internal sealed class ForcePoint : RealmPart
         realm.Tables.Get<ResourceWorldPositionTable>().findById((int)(uid >> PlaceBits)) != null
         && realm.Get<ForcePoint>(uid >> PlaceBits) is { kind: not 0 } point && point.Uid == uid ? point : null;
 
-    /// <summary>Creates the point. It first belongs to the force that holds the city next to it.</summary>
+    /// <summary>Creates the resource point. At first it belongs to the country that owns the city next to it.</summary>
     public override void Begin()
     {
         var place = Place;
@@ -153,8 +153,8 @@ internal sealed class ForcePoint : RealmPart
     };
 
     /// <summary>
-    /// Updates the resource point after a troop has arrived or left. If no troop is gathering the resource, the point goes to the force of the first
-    /// waiting troop. Then all waiting troops of the force that holds the point start to gather.
+    /// Updates the resource point after a troop has arrived or left. If no troop is gathering here, the point goes to the country of the first
+    /// waiting troop. Then all waiting troops of the country that holds the point start to gather.
     /// </summary>
     private void Settle()
     {

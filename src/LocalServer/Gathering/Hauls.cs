@@ -10,8 +10,8 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Gathering;
 
 /// <summary>
-/// The resources that a ruler's teams have gathered and still carry. The ruler gets them when the team enters a city. The city keeps a share if they
-/// come from a resource point that forces can conquer. If an adviser has sent the team, the ruler gets the resources later, together with the
+/// The resources that a ruler's teams have gathered and still carry. The ruler gets them when the team enters a city. The city keeps a share of
+/// resources from the points that countries fight for. If an adviser has sent the team, the ruler gets the resources later, together with the
 /// adviser's other awards.
 /// </summary>
 internal sealed class Hauls : RulerPart
@@ -88,9 +88,9 @@ internal sealed class Hauls : RulerPart
     }
 
     /// <summary>
-    /// Gives an item to the ruler and returns true. If an adviser has sent the team, the item is kept until the ruler collects it, and this method
-    /// returns false.
+    /// Gives the ruler an item that a team has earned. If an adviser has sent the team, the adviser keeps the item until the ruler collects it.
     /// </summary>
+    /// <returns>Whether the ruler got the item at once.</returns>
     private static bool Pay(Player player, int team, AwardItem thing)
     {
         if (player.Get<Council>().Keep(team, thing))

@@ -9,7 +9,7 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Gathering;
 
 /// <summary>
-/// Answers requests about resource points and handles marches to them. Some points belong to a single ruler. The forces fight for the others.
+/// Answers requests about resource points and handles marches to them. Some points belong to a single ruler. The countries fight for all others.
 /// </summary>
 internal static class ResourceAnswers
 {

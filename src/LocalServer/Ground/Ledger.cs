@@ -38,8 +38,11 @@ internal sealed class Ledger<TRecord>(Func<TRecord, ulong> key) : ICollection<TR
 
     public IEnumerable<ulong> GoneSince(Ledger<TRecord> before) => before.records.Keys.Where(id => !records.ContainsKey(id));
 
-    /// <summary>Returns the records that are new or have changed, and a replacement for each removed record. Null if nothing changed.</summary>
-    /// <param name="gone">Creates the replacement for a removed record from its id.</param>
+    /// <summary>
+    /// Returns all changes as a list that can be sent to the client: the records that are new or have changed, and for each removed record an empty
+    /// one with its id. Null if nothing changed.
+    /// </summary>
+    /// <param name="gone">Creates the empty record for the id of a removed record.</param>
     public List<TRecord>? ChangesSince(Ledger<TRecord> before, Func<ulong, TRecord> gone) =>
         ChangedSince(before).Concat(GoneSince(before).Select(gone)).ToList() is { Count: > 0 } changes ? changes : null;
 

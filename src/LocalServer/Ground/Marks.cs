@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Finds the static methods that are marked as request handlers, event handlers or uses of items.</summary>
+/// <summary>Finds the static methods that are marked with an attribute as handlers: for a request, an event, or the use of an item.</summary>
 internal static class Marks
 {
     private static readonly MethodInfo[] marked =

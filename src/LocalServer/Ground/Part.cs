@@ -7,8 +7,8 @@ namespace Hufu.LocalServer.Ground;
 /// data.
 /// </summary>
 /// <remarks>All fields are stored under their names. They can be numbers, strings, messages, rulers, arrays, lists, sets, dictionaries, a <see
-/// cref="Ledger{TRecord}"/>, and plain types made of these. Fetch a part each time you need it instead of keeping a reference, because a refused
-/// request replaces the object.</remarks>
+/// cref="Ledger{TRecord}"/>, and plain types made of these. Don't keep a reference to a part. When a request is refused, its changes are undone by
+/// discarding the object, and the next fetch returns a new one.</remarks>
 internal abstract class Part
 {
     public Realm Realm { get; private set; }
@@ -18,7 +18,7 @@ internal abstract class Part
     /// </summary>
     public virtual uint Due => 0;
 
-    /// <summary>The key under which this part is stored, for example a ruler's id. Empty if the realm has only one part of this type.</summary>
+    /// <summary>The key under which this object is stored, for example a ruler's id. Empty if the realm has only one object of this type.</summary>
     protected string Key { get; private set; }
 
     /// <summary>

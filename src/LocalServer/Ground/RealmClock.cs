@@ -8,7 +8,7 @@ internal sealed class RealmClock(TimeProvider time)
 {
     private long skippedTicks;
 
-    /// <summary>The machine's time plus all time that was skipped.</summary>
+    /// <summary>The machine's time plus the total time by which this clock was put forward.</summary>
     public DateTimeOffset Wall => time.GetUtcNow().AddTicks(Interlocked.Read(ref skippedTicks));
 
     /// <summary>

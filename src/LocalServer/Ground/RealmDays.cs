@@ -11,9 +11,9 @@ internal sealed class RealmDays : RealmPart
     public override uint Due => turned == 0 ? 0 : Realm.Calendar.NextDay(turned);
 
     /// <summary>
-    /// Estimates the time that the realm's clock showed last. This is only needed for files of old versions, which don't contain that time. Returns
-    /// the beginning of the last day that the realm has seen. If the machine's clock was set back to an earlier time, returns the end of this last
-    /// day instead.
+    /// Estimates when the servers last ran. This is only needed for files of old versions, which don't contain that time. The estimate is the
+    /// beginning of the realm's last day. If the machine's clock now shows an earlier time, the estimate is the end of that day, because the realm's
+    /// clock must never go back.
     /// </summary>
     /// <param name="moment">The current time of the machine's clock.</param>
     public uint LatestBefore(uint moment) => turned > moment ? Due : turned;

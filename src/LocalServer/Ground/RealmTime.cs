@@ -1,14 +1,17 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Prevents the realm's time from going back when the machine's clock is set back. The realm's clock is then ahead by whole days, so that its days
-/// still begin at 05:00.
+/// Prevents the realm's time from going back when the machine's clock is set back. In this case, the realm's clock is set one or more whole days
+/// ahead of the machine's clock. Whole days are used so that a day in the realm still begins at 05:00.
 /// </summary>
 internal sealed class RealmTime : RealmPart
 {
     private const uint Interval = 10 * GameCalendar.Minute;
 
-    /// <summary>The realm's clock is only set ahead if the machine's clock was set back by more than this many seconds.</summary>
+    /// <summary>
+    /// If the machine's clock was set back by no more than this many seconds, the realm's clock follows it. After a larger change, the realm's clock
+    /// is set ahead, so that time in the realm doesn't go back.
+    /// </summary>
     private const uint Patience = GameCalendar.Hour;
 
     private uint latest;

@@ -11,8 +11,8 @@ namespace Hufu.LocalServer.Ground;
 internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTrouble>? complain) : IDisposable
 {
     /// <summary>
-    /// Maximum number of calls of <see cref="Part.Advance"/> in a row for the same due time of a part (a stored piece of the realm). A part that is
-    /// still due afterwards is treated as faulty and postponed.
+    /// When a part (a stored piece of the realm) is due, <see cref="Part.Advance"/> is called until the part is no longer due. If the part is still
+    /// due after this many calls, it is treated as faulty and postponed.
     /// </summary>
     private const int MostWakings = 1_000;
 

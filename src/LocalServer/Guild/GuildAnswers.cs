@@ -119,7 +119,7 @@ internal static class GuildAnswers
         Refusal.Unless(!name.Any(static letter => char.IsControl(letter) || letter is '[' or ']' or '|' or '$') && !Naming.IsBad(player.Realm, name), ErrorCode.GuildNameInvalid);
     }
 
-    /// <summary>Finds guilds of the ruler's own force by name. The ruler can't join any others.</summary>
+    /// <summary>Finds guilds by name. Only searches the ruler's own country, because rulers can't join guilds of other countries.</summary>
     private static IEnumerable<GuildInfo> Find(Player player, string name) => player.Realm.Get<GuildRoll>().Of(player.Record.Force)
         .Where(guild => guild.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Select(guild => guild.Show(player));
 }

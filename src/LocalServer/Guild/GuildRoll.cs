@@ -10,7 +10,7 @@ internal sealed class GuildRoll : RealmPart
 
     public IEnumerable<GuildRecord> All => names.Keys.Select(Realm.Get<GuildRecord>);
 
-    /// <summary>Returns the guilds of a force, the largest first.</summary>
+    /// <summary>Returns the guilds of a country, the largest first.</summary>
     public IEnumerable<GuildRecord> Of(uint force) =>
         All.Where(guild => guild.Force == force).OrderByDescending(guild => (guild.Level, guild.Members.Count)).ThenBy(guild => guild.Id);
 

@@ -4,8 +4,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// A guild's resources and its activity points. Members earn activity points for the guild with their gifts. For these points, the guild gets tokens
-/// to declare wars, and summons. Each summons is a vote for the next city that the guild's force attacks.
+/// A guild's resources and its activity points, which members earn with their gifts. For activity points, the guild gets tokens to declare wars, and
+/// votes for the next city that its country attacks. The code calls these votes "summons".
 /// </summary>
 internal sealed class GuildStores : RealmPart
 {
@@ -91,7 +91,7 @@ internal sealed class GuildStores : RealmPart
     }
 
     /// <summary>
-    /// Begins a new day: resets the amounts that the stores have received today, and takes the members' share of the gold from its store.
+    /// Begins a new day: resets the amounts that the stores have received today, and takes the members' shares out of the gold store.
     /// </summary>
     /// <returns>The gold that each member gets today.</returns>
     public uint Turn(int members)
@@ -113,8 +113,8 @@ internal sealed class GuildStores : RealmPart
     }
 
     /// <summary>
-    /// Converts the activity points of the guild into votes (<see cref="Summons"/>). When the guild has as many votes as its level allows, it only
-    /// keeps enough points for one more vote.
+    /// Converts the guild's activity points into votes (<see cref="Summons"/>) until the guild has the maximum number of votes for its level. Of the
+    /// remaining points, the guild keeps at most the price of one vote.
     /// </summary>
     private void Rally()
     {

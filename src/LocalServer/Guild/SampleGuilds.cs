@@ -6,8 +6,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// Guilds that exist from the beginning. Each force has three: a full one, one that anybody can join, and one where members decide about applicants.
-/// Another guild is led by the sample ruler, an advanced player who is used in tests.
+/// Guilds that exist from the beginning. Each country has three: a full one, one that anybody can join, and one where members decide about
+/// applicants. Another guild is led by the sample ruler, an advanced player who is used in tests.
 /// </summary>
 internal static class SampleGuilds
 {
@@ -34,8 +34,8 @@ internal static class SampleGuilds
     ];
 
     /// <summary>
-    /// Creates the guilds of all forces if the realm has no guilds yet. Runs after the computer players have been created, because some of them lead
-    /// a guild.
+    /// Creates the guilds of all countries if there are no guilds yet. Runs after the computer players have been created, because some of them lead a
+    /// guild.
     /// </summary>
     [Hears(Order = 20)]
     private static void FillCountries(Realm realm, Opened news)

@@ -50,7 +50,7 @@ internal sealed class WarPrizes : RulerPart
         return reply;
     }
 
-    /// <summary>Gives a captured city to the guild that declared the war. Runs after the city has been given to the guild's force.</summary>
+    /// <summary>Gives a captured city to the guild that declared the war. Runs after the city has been given to the guild's country.</summary>
     [Hears(Order = 1)]
     private static void Occupy(Realm realm, SiegeEnded news)
     {

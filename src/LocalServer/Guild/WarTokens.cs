@@ -14,8 +14,8 @@ namespace Hufu.LocalServer.Guild;
 internal static class WarTokens
 {
     /// <summary>
-    /// Id of the message that requests the guild's war preparation in each city. The protocol doesn't define an id for it, so the configuration tells
-    /// clients to use this one.
+    /// Id of the request for the guild's war preparation, which is a number for each city. The protocol defines no id for this request, so the
+    /// clients' configuration tells them to use this one.
     /// </summary>
     public const MessageId Question = (MessageId)654;
 

@@ -7,14 +7,14 @@ using Worldproto;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// The votes for the city that a force should attack next. The guilds of the force vote, and the war council prefers cities with many votes. When the
-/// force declares war on a city, the votes for this city are removed.
+/// The guilds' votes for the city that their country should attack next. The war council prefers cities with many votes. When a country declares war
+/// on a city, its votes for this city are removed.
 /// </summary>
 internal sealed class WarVotes : RealmPart
 {
     private readonly Ledger<CityVoteInfo> votes = new(static city => city.City);
 
-    /// <summary>Returns the number of votes that a force has for a city.</summary>
+    /// <summary>Returns the number of votes that a country's guilds have given to a city.</summary>
     public uint Of(uint force, uint city) => votes.Find(city) is not { } known ? 0 : force switch
     {
         3 => known.Score3,
@@ -56,7 +56,7 @@ internal sealed class WarVotes : RealmPart
 
     private static bool IsCapital(Realm realm, uint city) => Forces.ToChoose(realm).Any(force => force.Capital == city);
 
-    /// <summary>Returns the cities of other forces that border those of the ruler's force.</summary>
+    /// <summary>Returns the cities that border the ruler's country and belong to other countries.</summary>
     private static IReadOnlySet<uint> Targets(Player player)
     {
         var land = player.Realm.Land;

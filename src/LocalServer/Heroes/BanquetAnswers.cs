@@ -119,9 +119,8 @@ internal static class BanquetAnswers
         },
     };
 
-    /// <summary>
-    /// Uses up one item of a stack: an application for a banquet, or an invitation for a hero. Returns the id of the banquet or of the hero's card.
-    /// </summary>
+    /// <summary>Uses up one application for a banquet, or one invitation for a hero. Returns the id of the banquet or of the hero's card.</summary>
+    /// <param name="stack">Id of the item's stack in the bag.</param>
     private static int Spend(Player player, ulong stack, ItemType type)
     {
         var things = Bag.Own(player, stack, 1);

@@ -17,8 +17,8 @@ internal static class DrawAnswers
     private const int DaysOfWeek = 7;
 
     /// <summary>
-    /// In their first draws, rulers get new heroes if possible. This is the number of these draws. A hero is new if the ruler has never had the hero
-    /// and won't get them from the guide.
+    /// Number of draws in which a beginner gets new heroes if possible. A hero is new if the ruler has never had the hero and won't get them from the
+    /// guide.
     /// </summary>
     private const uint FirstGuests = 10;
 

@@ -13,7 +13,10 @@ internal static class GuideGifts
 {
     private const uint Presents = 2;
 
-    /// <summary>The lessons after which a hero joins the ruler. The table parameter beside each lesson contains the hero's id.</summary>
+    /// <summary>
+    /// The lessons after which a hero joins the ruler. Each lesson comes with the name of the parameter in the design tables that contains the hero's
+    /// id.
+    /// </summary>
     private static readonly (string Lesson, ActivityParameter Hero)[] joining =
     [
         ("TutorialGoals", ActivityParameter.NEWGUID_GET_EXHERO),

@@ -56,7 +56,8 @@ internal static class GuideGrowth
             Seat(player, Couple);
     }
 
-    /// <summary>Puts this many of the ruler's heroes into the first team. The soldiers that the team had go to the reserve.</summary>
+    /// <summary>Replaces the heroes of the first team. The team's soldiers return to the reserve.</summary>
+    /// <param name="number">Number of heroes that the team gets.</param>
     private static void Seat(Player player, int number)
     {
         player.Record.Soldiers[0] += new Troop(player, 0).Soldiers;

@@ -94,6 +94,8 @@ internal static class HeroAnswers
             player.Report(new HeroGrown());
     }
 
-    /// <summary>Returns the highest level that heroes can reach now. It is limited by the ruler's level and by the current world trend.</summary>
+    /// <summary>
+    /// Returns the highest level that heroes can reach now. The limit depends on the ruler's level and on the stage that their country has reached.
+    /// </summary>
     private static uint MaxLevel(Player player) => Math.Min(LevelAllowedBy(player), WorldTrend.Of(player).Limit(TrendRight.HeroLevel));
 }

@@ -14,7 +14,7 @@ internal static class Recruiting
     /// <summary>Highest number of stars of a newly recruited hero.</summary>
     public const int TopStars = 5;
 
-    /// <summary>Gives the heroes with which a ruler starts if they don't choose one in the guide.</summary>
+    /// <summary>Gives a ruler all of their first heroes. Used if the ruler doesn't choose one of them in the guide.</summary>
     public static void GiveFirstHeroes(Player player)
     {
         foreach (var hero in FirstHeroes(player))
@@ -75,12 +75,14 @@ internal static class Recruiting
     /// <summary>Returns all of the ruler's cards of the same hero.</summary>
     public static IEnumerable<HeroInfo> OfClass(Player player, uint heroClass) => player.Heroes.Where(hero => Card(player, hero).Class == heroClass);
 
-    /// <summary>Whether a hero is on the ruler's side: in the ruler's service, or the lord of their force.</summary>
+    /// <summary>Returns whether a hero is on the ruler's side: the ruler has the hero, or the hero leads the ruler's country.</summary>
     public static bool StandsBy(Player player, uint heroClass) =>
         ForceForceTableCustom.findById(player.Realm.Tables.Get<ForceForceTable>(), (int)player.Record.Force)?.Leader == heroClass
         || OfClass(player, heroClass).Any();
 
-    /// <summary>Returns the entries whose hero isn't on the ruler's side yet. If there are none, returns all entries.</summary>
+    /// <summary>Removes entries about heroes who are already on the ruler's side. If no entry would be left, returns all of them.</summary>
+    /// <param name="people">Entries that are each about one hero, for example possible guests.</param>
+    /// <param name="classOf">Returns the class of an entry's hero.</param>
     public static List<T> Strangers<T>(Player player, List<T> people, Func<T, int> classOf) =>
         people.FindAll(one => !StandsBy(player, (uint)classOf(one))) is { Count: > 0 } strangers ? strangers : people;
 

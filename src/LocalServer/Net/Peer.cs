@@ -77,7 +77,8 @@ internal sealed class Peer : IDisposable
     }
 
     /// <summary>
-    /// Sends bytes and waits until the socket has accepted them. Don't use it together with <see cref="Send"/>, which sends at the same time.
+    /// Sends bytes and waits until the socket has accepted them. Use either this method or <see cref="Send"/> on a connection, not both, because
+    /// their bytes could get mixed up.
     /// </summary>
     public async ValueTask<bool> Write(ReadOnlyMemory<byte> bytes)
     {

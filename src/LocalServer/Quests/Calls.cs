@@ -13,7 +13,7 @@ using QuestKind = NetMsg.QuestType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// Three kinds of quests about a hero in a mansion: the ruler has to talk to the hero, to give them a gift, or to win over a hero of another force.
+/// Three kinds of quests about a hero in a mansion: the ruler has to talk to the hero, to give them a gift, or to win over a hero of another country.
 /// To win over a hero, the ruler must earn a number of friendship points.
 /// </summary>
 internal static class Calls

@@ -68,7 +68,9 @@ internal static class CityHall
         return quest;
     }
 
-    /// <summary>Returns the city of the ruler's camp with the given probability, otherwise one of the nearest cities of their force.</summary>
+    /// <summary>
+    /// Picks a city at random: with the given probability the city of the ruler's camp, otherwise one of the nearest cities of their country.
+    /// </summary>
     public static uint PickCity(Player player, float homeChance)
     {
         const int Nearest = 3;

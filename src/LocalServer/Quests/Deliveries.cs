@@ -107,9 +107,9 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// When the ruler gets or loses items that a quest asks them to buy, changes the quest's target by the same number. The client shows the target
-    /// minus the items in the bag as the number still to buy, and only purchases may lower this number. After a purchase, <see cref="Count"/> lowers
-    /// the target again.
+    /// Adjusts quests for which the ruler must buy items, after the number of these items in the bag has changed. The client shows the quest's target
+    /// minus the items in the bag as the number still to buy. Raising or lowering the target with the bag keeps this number the same. Only purchases
+    /// lower it, in <see cref="Count"/>.
     /// </summary>
     [Hears]
     private static void Follow(Player player, StackChanged news)

@@ -86,7 +86,7 @@ internal static class GuideQuests
         var quests = log.Quests.Where(quest => !quest.IsRewardQuest).ToList();
         foreach (var (kind, state) in kinds.Zip(states))
         {
-            // The ruler may have two quests of this kind. Take the one with more progress.
+            // The ruler may have two quests of the same type. Take the one with more progress.
             if (quests.Where(quest => quest.Type == kind).MaxBy(static quest => quest.State) is not { } quest)
                 continue;
             quests.Remove(quest);

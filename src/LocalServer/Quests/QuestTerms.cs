@@ -42,7 +42,8 @@ internal static class QuestTerms
 
     public static QuestQuestCommonInfoData Rules(this Realm realm) => realm.Tables.Get<QuestQuestCommonInfoTable>().row(0);
 
-    /// <summary>Returns the row for the ruler's office, or the last row if the table has none for it.</summary>
+    /// <summary>Returns the row for the ruler's office. If the table has no such row, returns its last row.</summary>
+    /// <param name="isMeant">Returns true for the row of the ruler's office.</param>
     public static TRow ForTitle<TRow>(this Table<TRow> rows, Predicate<TRow> isMeant)
         where TRow : class => rows.find(isMeant) ?? rows.row(rows.NumRows - 1);
 

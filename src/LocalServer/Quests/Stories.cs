@@ -21,7 +21,10 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
 
     private StoryChapter told;
 
-    /// <summary>Number of the chapter's step that contains the latest field battle. The result of the battle is stored under this number.</summary>
+    /// <summary>
+    /// Number of the chapter's step that contains the latest field battle. When the battle ends, its result is stored in <see cref="victories"/>
+    /// under this number.
+    /// </summary>
     private int battlefield;
 
     /// <summary>
@@ -43,8 +46,8 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
     }
 
     /// <summary>
-    /// Returns whether the result of a fight gives an award, and marks this award as given. There is one award for the first victory, and another one
-    /// for the first defeat before it.
+    /// Returns whether the result of a fight gives an award, and marks this award as given. The first victory gives an award. The first defeat gives
+    /// one too, but only if the player hasn't won the fight before.
     /// </summary>
     public bool Pays(int step, bool isWin)
     {

@@ -13,7 +13,9 @@ internal static class Bag
 
     public static ItemInfo? Stack(Player player, uint item) => player.Items.FirstOrDefault(stack => stack.Id == item);
 
-    /// <summary>Returns a stack, or refuses if the ruler doesn't have it or it contains too few items.</summary>
+    /// <summary>
+    /// Returns a stack of items from the ruler's bag. Refuses the request if there is no such stack, or if the stack has too few items.
+    /// </summary>
     public static ItemInfo Own(Player player, ulong stack, uint number)
     {
         var found = player.Items.Find(stack) ?? throw new Refusal(ErrorCode.NoThisItem);

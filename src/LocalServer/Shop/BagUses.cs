@@ -37,7 +37,7 @@ internal static class BagUses
     }
 
     /// <summary>
-    /// Gives the player the item that they have chosen from the items on the ticket's list. The request contains the index of the chosen item.
+    /// Uses an item that lets the player choose one of several other items. Gives the player the chosen one. The request contains its index.
     /// </summary>
     [Uses(ItemType.ITEM_SELECT_ITEM)]
     public static void ChooseItem(Player player, ItemUse tickets)

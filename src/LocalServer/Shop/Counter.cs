@@ -74,7 +74,8 @@ internal sealed class Counter
     }
 
     /// <summary>
-    /// Replaces the shop's offers immediately. This uses up an item if the ruler has one. Otherwise it costs a price that rises with each use.
+    /// Replaces the shop's offers immediately. This uses up one of the ruler's items for refreshing the shop. If the ruler has no such item, it costs
+    /// a price that rises with each use.
     /// </summary>
     public void RenewForPrice()
     {

@@ -16,7 +16,9 @@ internal static class Treasury
 
     private const uint ExtraEntry = 1;
 
-    /// <param name="id">Id of the attribute or item, if the currency is one of these.</param>
+    /// <summary>Takes a price from the ruler. Refuses the request if they don't have enough.</summary>
+    /// <param name="id">If the price is paid in items, the id of the item. If it is paid from an attribute of the ruler, the id of the
+    /// attribute.</param>
     public static void Pay(this Player player, CurrencyType currency, uint amount, uint id = 0)
     {
         var record = player.Record;

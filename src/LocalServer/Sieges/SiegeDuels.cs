@@ -15,7 +15,7 @@ internal sealed class SiegeDuels : RealmPart
 {
     public const int Count = 3;
 
-    /// <summary>Seconds until the first duel if no player enters the siege before.</summary>
+    /// <summary>The first duel begins after this number of seconds at the latest. It begins earlier if a player enters the siege.</summary>
     public const uint SecondsToFirst = 45;
 
     /// <summary>Seconds from a player's arrival to the first duel, and between duels.</summary>
@@ -64,7 +64,7 @@ internal sealed class SiegeDuels : RealmPart
     private bool IsPlanned => plan[Course.Turns.Count] != VSInputType.NONE;
 
     /// <summary>
-    /// Whether anybody watches the current duel. The player who controls one of the duellists only counts after ordering their hero to charge.
+    /// Whether anybody watches the current duel. A player who fights in the duel only counts as a watcher after ordering their hero to charge.
     /// </summary>
     private bool IsWatched => Siege.Watchers.Any(viewer => audience.Contains(viewer) && (viewer != Rider || hasCharged));
 
@@ -73,7 +73,9 @@ internal sealed class SiegeDuels : RealmPart
 
     private int RidersSide => Course.Players[0].UserId == Rider?.Id ? 0 : 1;
 
-    /// <summary>Returns the duels of the player's siege if the player is fighting the duel with this id. Otherwise returns null.</summary>
+    /// <summary>
+    /// If the duel with this id is part of a siege and the player is fighting it now, returns the duels of that siege. Otherwise returns null.
+    /// </summary>
     public static SiegeDuels? FoughtBy(Player player, ulong id) =>
         player.BattleLink is { War: not 0 } link && player.Realm.Get<SiegeDuels>(link.War) is { IsOver: false } duels
             && duels.Rider == player && duels.Course.BattleId == id ? duels : null;
@@ -258,8 +260,8 @@ internal sealed class SiegeDuels : RealmPart
         foreach (var viewer in audience)
             viewer.Push(MessageId.VSBattleTurn, turn.Clone());
 
-        // If the player had chosen no action, the server has waited longer before it played this turn, and the clients show the turn late. In this
-        // case, measure the time until the next clash from now.
+        // The server waits longer for a player who hasn't chosen an action, and then plays the turn late. In this case, the time until the next turn
+        // starts now. Otherwise it starts at the planned time of this turn.
         nextClash = (isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash) + DuelPace.BetweenClashes;
         if (Course.Result != null)
             Finish();

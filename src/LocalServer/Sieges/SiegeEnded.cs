@@ -2,5 +2,5 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>Event reported to the realm when a siege has been decided. The field is removed after all handlers have run.</summary>
+/// <summary>Event that is raised when a siege has been decided. The handlers can still read the battlefield, which is removed afterwards.</summary>
 internal readonly record struct SiegeEnded(WorldWarInfo War, Field Field);

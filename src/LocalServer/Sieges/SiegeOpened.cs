@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>Event reported to the realm when the field of a siege has been created, with all teams that have arrived so far.</summary>
+/// <summary>Event that is raised when a siege begins. The teams that have arrived by then are already on the battlefield.</summary>
 internal readonly record struct SiegeOpened(ulong Id);

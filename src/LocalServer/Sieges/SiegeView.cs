@@ -74,7 +74,10 @@ internal readonly struct SiegeView(Siege siege, Player viewer)
         TotalStorage = (uint)works.FullStock,
     };
 
-    /// <summary>Returns the part that every status contains: totals of both sides, and the player's own numbers and troops.</summary>
+    /// <summary>
+    /// Returns a status message with the values that every status message contains: the totals of both sides, and the player's own numbers and
+    /// troops.
+    /// </summary>
     private WorldWarStatusAck Figures(HashSet<uint> reborn)
     {
         var field = Field;

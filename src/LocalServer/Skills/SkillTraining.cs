@@ -13,7 +13,10 @@ namespace Hufu.LocalServer.Skills;
 /// </summary>
 internal static class SkillTraining
 {
-    /// <summary>Luck above this value makes an insight more likely: each additional point increases the chance by 1% of its normal value.</summary>
+    /// <summary>
+    /// A hero with more luck than this is more likely to complete a skill's level with a single book (an insight). Each additional point of luck
+    /// increases the chance by 1% of its normal value.
+    /// </summary>
     private const int CommonLuck = 80;
 
     /// <summary>

@@ -16,7 +16,7 @@ internal static class Chatter
     /// <param name="ruler">The computer player.</param>
     /// <param name="topics">The topics to choose from.</param>
     /// <param name="channel">The chat channel.</param>
-    /// <param name="audience">Id of the force, guild or ruler that receives the line in this channel.</param>
+    /// <param name="audience">Id of the country, guild or ruler that receives the line in this channel.</param>
     /// <param name="listener">The receiver of a private message; null in public.</param>
     private static void Say(Player ruler, Topic[] topics, ChatAnswers.Channel channel, ulong audience = 0, Player? listener = null)
     {
@@ -66,7 +66,9 @@ internal static class Chatter
         }
     }
 
-    /// <summary>Sometimes sends a friend request to an online player of the same force who has no other request pending.</summary>
+    /// <summary>
+    /// Sometimes lets a computer player send a friend request to an online player of the same country who has no other request pending.
+    /// </summary>
     [Hears]
     private static void MakeFriends(Player ruler, ComputerTurn turn)
     {

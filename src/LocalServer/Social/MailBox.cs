@@ -46,7 +46,7 @@ internal sealed class MailBox : RulerPart
         return new MailDetailAck { Id = id, Content = mail.Content, Award = mail.Award };
     }
 
-    /// <summary>Deletes one letter, or all of the given types. Letters that are unread or still have an attached award are kept.</summary>
+    /// <summary>Deletes a single mail, or all mails of the given types. Mails that are unread or still have an attached award are kept.</summary>
     public IReadOnlyList<ulong> Delete(ulong id, IReadOnlyCollection<MailType> types)
     {
         var chosen = Choose(id, types).Where(mail => mail.Head.IsRead && !HasSomething(mail)).Select(mail => mail.Head.Id).ToArray();

@@ -4,7 +4,7 @@ namespace Hufu.LocalServer.Social;
 
 /// <summary>
 /// Chooses how computer players answer messages from friends, by keywords in the message. The first placeholder in each answer is the friend's name.
-/// If a friend asks whether they are human, they tell the truth.
+/// Computer players don't pretend to be human when a friend asks.
 /// </summary>
 internal static class Replies
 {

@@ -6,7 +6,10 @@ namespace Hufu.LocalServer.Social;
 /// </summary>
 internal enum Temper
 {
-    /// <summary>Computer players with this temper use the general texts. The keys of the general texts contain no temper's name.</summary>
+    /// <summary>
+    /// The neutral temper. The keys of its texts contain no temper's name. Computer players with another temper use these texts if there are none for
+    /// their own.
+    /// </summary>
     Dry,
     Eager,
     Terse,

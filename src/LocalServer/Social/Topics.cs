@@ -43,12 +43,13 @@ internal static class Topics
 
     public static string[] Camp(Player ruler) => [NameOfCity(ruler.Realm, ruler.Record.CampCityId)];
 
-    /// <summary>Returns the names of the attacked city and of the enemy in a war of the ruler's force; null if there is no war.</summary>
+    /// <summary>Returns the names of the attacked city and of the enemy in a war of the ruler's country; null if there is no war.</summary>
     public static string[]? CityAndEnemy(Player ruler) => CityAndEnemy(ruler, war => war.Force1 == ruler.Record.Force || war.Force2 == ruler.Record.Force);
 
     public static bool IsAtWar(Player ruler) => ruler.Realm.Get<Wars>().IsAtWar(ruler.Record.Force);
 
-    /// <summary>Returns the name, camp city and level of an online player of the ruler's force; null if there is none.</summary>
+    /// <summary>Returns the name, camp city and level of an online player from the ruler's country. Null if there is none.</summary>
+    /// <param name="isMeant">Returns whether a player may be chosen.</param>
     private static string[]? Neighbour(Player ruler, Func<Player, bool> isMeant) =>
         Any(ruler.Realm, ruler.Realm.Rulers.Present.Where(player => player.Record.Force == ruler.Record.Force && player.Record.CampCityId != 0 && isMeant(player)))
             is { } player
@@ -96,7 +97,7 @@ internal static class Topics
 
     private static string NameOfCity(Realm realm, uint id) => realm.Text(realm.Land.Row(id)!.LocName);
 
-    /// <summary>Returns the name of a force, or the text for cities that belong to no force.</summary>
+    /// <summary>Returns the name of a country, or the text for cities that belong to no country.</summary>
     private static string NameOfCountry(Realm realm, uint id) =>
         realm.Text(ForceForceTableCustom.findById(realm.Tables.Get<ForceForceTable>(), (int)id)?.Name ?? "LOC_FORCE_NAME_FREE");
 }

@@ -34,7 +34,8 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
     public Part Get(Appointment appointment) => Get(kinds[appointment.Kind], appointment.Owner);
 
     /// <summary>
-    /// Returns a part that the caller only wants to read. Changes to the part can get lost. To change a part, call <see cref="Get(Type, string)"/>.
+    /// Returns a part (a stored piece of the realm) for reading only. If the caller changes the part, the changes may not be saved. To change a part,
+    /// call <see cref="Get(Type, string)"/>.
     /// </summary>
     public Part Peek(Type type, string owner) => Load(type, owner).Part;
 
@@ -59,8 +60,8 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
     /// <summary>Saves all data that the current transaction has changed, and sends the changes to the clients.</summary>
     public void Accept()
     {
-        // First encode all changed parts and send them to the clients. Write them to the file only if no exception was thrown. Sending a part may
-        // load further parts, so the loop continues until these are handled too.
+        // First prepare the messages to the clients about all changed parts (stored pieces of the realm). If this throws an exception, nothing is
+        // written to the file. Preparing a message may load and change further parts, so the loop continues until these are handled too.
         var changes = new List<Change>();
         for (var done = 0; done < fetched.Count;)
         {
@@ -77,7 +78,8 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
         foreach (var slot in fetched)
         {
             slot.IsFetched = false;
-            // Don't keep parts in memory that aren't in the file. Otherwise a client could fill the memory by requesting many different keys.
+            // A part (a stored piece of the realm) that the file doesn't contain is removed from memory. Otherwise a client could fill the memory by
+            // requesting parts with many different keys.
             if (slot is { Stored: null, Part: RealmPart, Owner.Length: > 0 })
                 slots.Remove((slot.Part.GetType(), slot.Owner));
         }

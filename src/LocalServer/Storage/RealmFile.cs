@@ -7,8 +7,8 @@ using SQLitePCL;
 namespace Hufu.LocalServer.Storage;
 
 /// <summary>
-/// The SQLite file of a realm, with one row for each part. No other program can open the file at the same time. All errors are thrown as <see
-/// cref="RealmFileException"/>.
+/// The SQLite file in which the local servers save their game world (the realm). Each row contains one part, which is a piece of the realm's data. No
+/// other program can open the file at the same time. All errors are thrown as <see cref="RealmFileException"/>.
 /// </summary>
 internal sealed class RealmFile : IDisposable
 {

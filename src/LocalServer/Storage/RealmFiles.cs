@@ -4,7 +4,8 @@ using System.Runtime.Versioning;
 namespace Hufu.LocalServer.Storage;
 
 /// <summary>
-/// Opens the realm's file. If it is damaged or can't be created, makes sure that the player can still play, without losing any data.
+/// Opens the file in which the local servers save their game world (the realm). If the file is damaged, keeps it and creates a new one. If no file
+/// can be created, the player can still play, but nothing is saved.
 /// </summary>
 internal static class RealmFiles
 {

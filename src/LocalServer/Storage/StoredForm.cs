@@ -10,7 +10,7 @@ internal abstract class StoredForm(ValueTag tag)
 {
     private static readonly ConcurrentDictionary<Type, StoredForm> forms = [];
 
-    /// <summary>Kind of the stored values. If the file contains another kind, the value is ignored.</summary>
+    /// <summary>The tag that is written before each value of this type. When a value in the file has another tag, the value is ignored.</summary>
     public ValueTag Tag => tag;
 
     /// <summary>For composite types: the types of the fields, or of the elements of a list.</summary>
@@ -27,8 +27,8 @@ internal abstract class StoredForm(ValueTag tag)
     }
 
     /// <param name="reader">Must be positioned at the value.</param>
-    /// <param name="present">The current value of the field. A part or a collection is filled with the stored data and returned. If the file contains
-    /// another kind of value, the current value is returned unchanged.</param>
+    /// <param name="present">The current value of the field. If it is a collection or a part (a stored piece of the realm), the method fills this
+    /// object with the stored data and returns it. If the file contains another kind of value, the current value is returned unchanged.</param>
     /// <param name="realm">The realm that the value belongs to.</param>
     public object? Read(BinaryReader reader, object? present, Realm realm)
     {

@@ -9,7 +9,7 @@ internal enum ValueTag : byte
     Integer = 1,
     Real = 2,
 
-    /// <summary>A length in bytes, and the bytes of a string or a message.</summary>
+    /// <summary>A string or a message. The tag is followed by the length in bytes, and then by the bytes themselves.</summary>
     Bytes = 3,
 
     /// <summary>A list. The tag is followed by the number of values, and then by the values themselves.</summary>

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Voice;
 
-/// <summary>Answers requests about voice rooms. Every force has two rooms: one for all its players, and one for those who are in a siege.</summary>
+/// <summary>Answers requests about voice rooms. Every country has two rooms: one for all its players, and one for those who are in a siege.</summary>
 internal static class RoomAnswers
 {
     [Answers(MessageId.CSEnterChatRoomReq)]
@@ -49,7 +49,10 @@ internal static class RoomAnswers
     public static SCNationalRoomInfoAck Describe(Player player) =>
         new() { CanSpeak = NationRoom.Of(player).Speaks(player), MemberNum = NationRoom.Of(player).Members.Count() };
 
-    /// <summary>Appoints a speaker or manager, dismisses one, or replaces one by another.</summary>
+    /// <summary>
+    /// Appoints a speaker or the manager of the country's voice room, dismisses one, or replaces one by another. Speakers may talk in the room. The
+    /// manager may appoint speakers.
+    /// </summary>
     [Answers(MessageId.CSNationalRoomAppointReq)]
     public static SCNationalRoomAppointAck Appoint(Player player, CSNationalRoomAppointReq request)
     {

@@ -7,8 +7,8 @@ namespace Hufu.LocalServer.Voice;
 
 /// <summary>
 /// Transmits live voices between the clients in a room. A packet from a client consists of the length of its content (16 bits), a letter and the
-/// content. The letter J means that the client joins a room. The content then has three lines: user id, proof and name of the room. The letter V
-/// means that the content is voice data.
+/// content. With the letter J, the client joins a room. The content then has three lines: the user id, a proof that the client belongs to the game,
+/// and the name of the room. With the letter V, the content is voice data.
 /// </summary>
 internal sealed class VoiceRelay(LocalWorldOptions options)
 {

@@ -19,8 +19,8 @@ internal readonly record struct Bonuses(float Percent, float Addition)
     public float Apply(float plain) => (plain + Addition) * (1 + Percent);
 
     /// <summary>
-    /// Returns all effects that strengthen a ruler: from the cities of their force and guild, their office, the book of heroes, their advisers, and
-    /// the technologies of their guild.
+    /// Returns all effects that strengthen a ruler. They come from the cities of the ruler's country and guild, the ruler's office, the book of
+    /// heroes, the advisers, and the technologies of the guild.
     /// </summary>
     public static IEnumerable<Effect> All(Player player)
     {
@@ -40,7 +40,7 @@ internal readonly record struct Bonuses(float Percent, float Addition)
     }
 
     /// <summary>
-    /// Returns the buffs that a group of cities gives. If other cities give the same buffs as the first city, these buffs count only once.
+    /// Returns the buffs that a group of cities gives. Skips cities that give the same buffs as the first city, so that these buffs count only once.
     /// </summary>
     private static IEnumerable<int> Counting(IEnumerable<int[]> cities)
     {

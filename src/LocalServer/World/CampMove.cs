@@ -7,8 +7,8 @@ using NetMsg;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Moves a ruler's camp to another city of their force. This is possible once a day while all teams are at home, and costs the ruler's own merit or
-/// guild merit.
+/// Moves a ruler's camp to another city of their country. This is possible once a day while all teams are at home. The ruler pays with either their
+/// own merit or their guild merit.
 /// </summary>
 internal static class CampMove
 {

@@ -8,7 +8,9 @@ namespace Hufu.LocalServer.World;
 /// <summary>Answers requests about the goods of a city and the heroes who live there.</summary>
 internal static class CityAnswers
 {
-    /// <summary>For each of its goods, a city has one piece per this number of trade points, but always at least one piece.</summary>
+    /// <summary>
+    /// Number of trade points per piece in stock. For example, a city with 500 points has 10 pieces of each of its goods. The minimum is one piece.
+    /// </summary>
     private const uint TradePerWare = 50;
 
     /// <summary>The level of a city's heroes is the level of the city times this number.</summary>

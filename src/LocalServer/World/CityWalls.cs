@@ -6,7 +6,7 @@ namespace Hufu.LocalServer.World;
 
 /// <summary>
 /// The durability of the cities' walls. Attacks reduce it, and it recovers while nobody attacks. When a city's walls are destroyed, the attacker's
-/// force gets the city. After that, the city can't be attacked for a while.
+/// country gets the city. After that, the city can't be attacked for a while.
 /// </summary>
 internal sealed class CityWalls : RealmPart
 {
@@ -37,7 +37,9 @@ internal sealed class CityWalls : RealmPart
     public static uint Most(Realm realm, CityInfoAck city) =>
         (uint)(realm.Tables.Get<WorldCityLevelDataTable>().find(row => row.Level == city.Level)?.DurabilityMax ?? 0);
 
-    /// <summary>Damages the walls of another force's city. Returns true if this captures the city. Capitals can't be captured.</summary>
+    /// <summary>
+    /// Damages the walls of a city that belongs to another country. Returns true if this captures the city. Capitals can't be captured.
+    /// </summary>
     public static bool Strike(Player attacker, uint cityId, uint damage)
     {
         var realm = attacker.Realm;
@@ -53,7 +55,7 @@ internal sealed class CityWalls : RealmPart
         return true;
     }
 
-    /// <summary>Gives a city to a force.</summary>
+    /// <summary>Gives a city to the country that has captured it.</summary>
     public static void Take(Realm realm, uint cityId, uint country)
     {
         var walls = realm.Get<CityWalls>();
@@ -102,8 +104,8 @@ internal sealed class CityWalls : RealmPart
     }
 
     /// <summary>
-    /// Returns the hero class of a city's new governor, or 0 if there is none. The governor is a hero of the city's force who governs no other city.
-    /// The city's original governor is preferred.
+    /// Returns the hero class of a city's new governor, or 0 if there is none. The governor must belong to the city's country and govern no other
+    /// city. The city's original governor is preferred.
     /// </summary>
     private static uint GovernorFor(Realm realm, CityInfoAck city)
     {

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>Answers requests about the map: cities and the forces that own them.</summary>
+/// <summary>Answers requests about the map: cities and the countries that own them.</summary>
 internal static class MapAnswers
 {
     /// <summary>
@@ -54,7 +54,7 @@ internal static class MapAnswers
     [Answers(MessageId.CSGetForceActive)]
     public static SCGetForceActive WeakestForce(Player player)
     {
-        // Find the force with the fewest rulers. New rulers get an award for joining it.
+        // Find the country with the fewest rulers. New rulers get an award for joining it.
         var force = Forces.ToChoose(player.Realm).MinBy(force => player.Realm.Get<RulerRoll>().Followers.GetValueOrDefault((uint)force.ID));
         return new SCGetForceActive { Force = (uint)(force?.ID ?? 0), Award = 200 };
     }

@@ -115,7 +115,7 @@ internal sealed class Marches : RulerPart
         }
     }
 
-    /// <summary>Lets the first team of a computer player travel between the cities of their force.</summary>
+    /// <summary>Sends the first team of a computer player to a random city of their country.</summary>
     [Hears]
     private static void Travel(Player ruler, ComputerTurn turn)
     {

@@ -8,15 +8,17 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The game world that all servers share. Gives access to its parts, rulers, clock and random numbers. All reading and writing must happen within one
-/// of its <see cref="Transactions"/>.
+/// The game world that all servers share. Gives access to the stored data, the rulers, the clock and random numbers. All reading and writing must
+/// happen within one of its <see cref="Transactions"/>.
 /// </summary>
 internal sealed class Realm
 {
     /// <summary>Address of the battle server for clients.</summary>
     public const string BattleHost = "127.0.0.1";
 
-    /// <summary>Maximum number of times that a regular event is repeated to catch up after the program was closed.</summary>
+    /// <summary>
+    /// Some events take place at regular intervals. After the program was closed, at most this many of the missed ones are made up for.
+    /// </summary>
     private const int RoundsMadeUp = 12;
 
     private readonly Lazy<Dictionary<string, string>> texts;

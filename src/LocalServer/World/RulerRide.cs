@@ -38,7 +38,10 @@ internal sealed class RulerRide : RulerPart
         player.Record.CityId = ride.City;
     }
 
-    /// <summary>Handles the arrival in a city. It must be the city where the ruler already is, or lie on the way of their ride.</summary>
+    /// <summary>
+    /// Ends the ruler's ride in a city. Refuses cities that aren't on the route. If the ruler isn't riding, only accepts the city where they already
+    /// are.
+    /// </summary>
     [Answers(MessageId.ArrivedCity)]
     private static void Arrive(Player player, ArrivedCity report)
     {

@@ -9,10 +9,10 @@ using NetMsg;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The stages that a force goes through. Each completed stage raises limits for the force's rulers, for example for the level of their heroes. A
+/// The stages that a country goes through. Each completed stage raises limits for the country's rulers, for example for the level of their heroes. A
 /// stage ends when its targets are met, but not before its earliest day. It always ends on its last day.
 /// </summary>
-/// <remarks>Each force has its own instance, which is stored under the force's id.</remarks>
+/// <remarks>Each country has its own instance, which is stored under the country's id.</remarks>
 internal sealed class WorldTrend : RealmPart
 {
     /// <summary>Ids of the rows in <see cref="TheWorldTrendRightTable"/> whose limits apply before the first stage is completed.</summary>
@@ -20,17 +20,19 @@ internal sealed class WorldTrend : RealmPart
 
     private uint began;
 
-    /// <summary>Time at which the targets of the current stage were first met; 0 before that.</summary>
+    /// <summary>Time at which the country met the targets of its current stage; 0 if it hasn't met them yet.</summary>
     private uint met;
 
-    /// <summary>The kinds of targets that a stage can have. The design table of achievements contains these numbers.</summary>
+    /// <summary>
+    /// What a country must do to complete a stage: own a number of cities, or own a certain city. The values are those of the design table.
+    /// </summary>
     private enum Feat
     {
         SoManyCities = 1,
         OneCity = 2,
     }
 
-    /// <summary>Number of stages that the force has completed. Each completed stage raises limits for the force's players.</summary>
+    /// <summary>Number of stages that the country has completed. Each completed stage raises limits for the country's players.</summary>
     public int Reached { get; private set; }
 
     public override uint Due
@@ -52,7 +54,7 @@ internal sealed class WorldTrend : RealmPart
 
     public override void Begin() => began = Realm.Now;
 
-    /// <summary>Completes the force's current stage and starts the next one.</summary>
+    /// <summary>Completes the current stage of the country's development and starts the next one.</summary>
     public override void Advance()
     {
         if (Running == null)
@@ -82,7 +84,7 @@ internal sealed class WorldTrend : RealmPart
         return new SCGetTheWorldTrendStage { Stage = (uint)trend.Reached + (isOver ? 0u : 1), Time = trend.began, Isfinished = isOver };
     }
 
-    /// <summary>Gives the award for a stage that the ruler's force has completed, once per ruler.</summary>
+    /// <summary>Gives the ruler the award for a stage that their country has completed. Each ruler gets the award only once.</summary>
     [Answers(MessageId.CSGetTheWorldTrendAward)]
     private static SCGetTheWorldTrendAward Pay(Player player, CSGetTheWorldTrendAward request)
     {
@@ -108,8 +110,8 @@ internal sealed class WorldTrend : RealmPart
     }
 
     /// <summary>
-    /// Completes the first stages of the world for the sample ruler's force. Each stage limits the ranks and levels, and the sample ruler and their
-    /// heroes would otherwise be above these limits.
+    /// Completes the first stages of the world's development for the sample ruler's country. Each stage limits the ranks and levels, and the sample
+    /// ruler and their heroes would otherwise be above these limits.
     /// </summary>
     [Hears]
     private static void Furnish(Player player, SampleRuler sample)

@@ -7,7 +7,9 @@ public static class RecruitRecruitCustom
 {
     public static RecruitRecruitData? findById(this RecruitRecruitTable table, int id) => table.find(row => row.ID == id);
 
-    /// <summary>Returns the active offers of a city. Some offers are only available in the city where the player has their camp.</summary>
+    /// <summary>
+    /// Returns the heroes who can be hired in a city's tavern. Some of them are only available if the player's camp is in this city.
+    /// </summary>
     public static List<RecruitRecruitData> findByCity(this RecruitRecruitTable table, int cityId)
     {
         var isCampCity = cityId == Player.CampCityId;

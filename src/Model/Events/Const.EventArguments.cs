@@ -266,8 +266,8 @@ public static partial class Const
     }
 
     /// <summary>
-    /// Asks the open page for the widget that a hint must highlight, such as the button of a city building. The page stores the widget and its panel
-    /// in the fields.
+    /// Asks the open page for the widget that a hint must highlight, such as the button of a city building. The page answers by storing the widget
+    /// and its panel in this object.
     /// </summary>
     public sealed class MainUIGoalGetCityData(Node? trans, Panel? panel, int index) : EventArgs
     {

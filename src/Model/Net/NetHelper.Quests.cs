@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.Net;
 
-/// <content>Requests for quests, adventures, cycle battles, biographies and goals.</content>
+/// <content>Requests for quests, adventures, the gauntlet (a series of battles), biographies and goals.</content>
 public static partial class NetHelper
 {
     public static void reqQuestList() => send(MessageId.ReqQuestList);

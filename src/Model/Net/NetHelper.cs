@@ -59,8 +59,8 @@ public static partial class NetHelper
     private static void Send(int slot, MessageId type, IMessage? body) => NetManager.Instance.send(slot, NetMessage.Create(type, body));
 
     /// <summary>
-    /// Sends a request and passes the next message of the same type to the callback. If this message type has a handler, only the handler gets the
-    /// message.
+    /// Sends a request. The reply has the same message type and is passed to the callback. The callback isn't called if a handler is registered for
+    /// this message type.
     /// </summary>
     private static void SendAndListen(int slot, MessageId type, IMessage body, Action<NetMessage>? callback)
     {

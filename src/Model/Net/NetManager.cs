@@ -262,8 +262,8 @@ public sealed class NetManager : Singleton<NetManager>
             Log.Info($"Start Net Restore {participant.name}");
             restoring = participant;
             participant.RequestRestore();
-            // Don't wait for a handler that is already done, because waiting takes at least one frame. All handlers should have sent their requests
-            // before the first reply is delivered.
+            // Waiting takes at least one frame, in which replies could already arrive. So don't wait for a handler that is done: the next handlers
+            // should send their requests before the first reply is delivered.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))

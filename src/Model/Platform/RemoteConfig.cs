@@ -31,7 +31,9 @@ public sealed class RemoteConfig : FreeKeys
         }
     }
 
-    /// <summary>Address of the configuration of the local servers, which changes at every start. Null if no local servers are running.</summary>
+    /// <summary>
+    /// Address of the configuration through which the game finds its local servers. It changes at every start. Null if no local servers are running.
+    /// </summary>
     public static string? OwnUrl { get; set; }
 
     /// <summary>Name of the servers that the game uses now. Downloads and credentials of different servers are kept apart by this name.</summary>

@@ -54,7 +54,7 @@ public sealed class SettingManager : Singleton<SettingManager>
         }
     }
 
-    /// <summary>Whether the world map shows the borders of the forces.</summary>
+    /// <summary>Whether the world map shows the borders of the countries.</summary>
     public bool ForceLineOn
     {
         get => IsOn(FORCELINE_ON);

@@ -8,8 +8,8 @@ namespace Hufu.Game.World;
 public sealed class BarbariansMonsterData
 {
     /// <summary>
-    /// The three states of an invasion in which the invaders are on the map: with normal, elite or boss troops. Before the invaders appear, the state
-    /// has a lower value.
+    /// States of an invasion. In this state, normal troops are on the map, in the next two elite and boss troops. Lower values mean that the invaders
+    /// haven't appeared yet.
     /// </summary>
     private const uint Triggered = 2;
     private const uint Elite = 3;

@@ -5,7 +5,7 @@ using WorldWarInfo = Shareproto.WorldWarInfo;
 
 namespace Hufu.Game.World;
 
-/// <summary>A war that was declared and hasn't ended. Usually two forces fight over a city.</summary>
+/// <summary>A war that was declared and hasn't ended. Usually two countries fight over a city.</summary>
 public sealed class LocalWorldWarData
 {
     /// <summary>Id of the war in the tutorial. The servers don't know this war.</summary>
@@ -50,7 +50,7 @@ public sealed class LocalWorldWarData
     /// <summary>Whether this is the war in the tutorial.</summary>
     public bool IsDrill => UID == SimulatedWar;
 
-    /// <summary>Id of the force that declared the war.</summary>
+    /// <summary>Id of the country that declared the war.</summary>
     public int Force1 { get; set; }
 
     public int Force2 { get; set; }
@@ -117,7 +117,7 @@ public sealed class LocalWorldWarData
         set => end = Countdown.Of(value);
     }
 
-    /// <summary>True if two forces fight over a city, false if the war is part of a story.</summary>
+    /// <summary>True if two countries fight over a city. False for a mini war, which is part of a story.</summary>
     public bool IsBetweenCities => WorldWarSceneType == WorldWarSceneType.WORLD_WAR;
 
     /// <summary>Whether the server hasn't sent the provisions and reserves of the two cities yet.</summary>

@@ -75,11 +75,11 @@ public sealed partial class WorldData
 
     public List<int> GetCityIDByForceID(int force) => [.. cities.Where(city => city.Value.Force == force).Select(static city => city.Key)];
 
-    /// <summary>Returns whether the player's force owns a city next to this one.</summary>
+    /// <summary>Returns whether the player's country owns a city next to this one.</summary>
     public bool BordersOnOwn(LocalCityData city) =>
         city.BaseCityData is { } row && row.NeighbourCitys.Any(next => cities.GetValueOrDefault(next)?.Force == Player.ForceId);
 
-    /// <summary>Returns the cities of the three forces that players can join.</summary>
+    /// <summary>Returns the cities of the three countries that players can join.</summary>
     public Dictionary<int, LocalCityData> GetCapitalForceCityData() =>
         cities.Where(static city => city.Value.Force is 3 or 5 or 6).ToDictionary();
 
@@ -134,13 +134,13 @@ public sealed partial class WorldData
 
         if (people.Count > 0)
             NetHelper.ReqHeroClass(people);
-        // Send this event once, not for each city: its handler requests all cities of the player's force again.
+        // Send this event once, not for each city: its handler requests all cities of the player's country again.
         if (changedHands)
             NamedEvents.Send(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA);
     }
 
     /// <summary>Updates a city and informs everybody who waits for it.</summary>
-    /// <returns>Whether the city now belongs to another force or guild.</returns>
+    /// <returns>Whether the city now belongs to another country or guild.</returns>
     private bool TakeCity(CityInfoAck info)
     {
         var id = (int)info.CityId;
@@ -184,7 +184,9 @@ public sealed partial class WorldData
         CityDurabilityChanged.Raise(city);
     }
 
-    /// <summary>Handles the message that a force has conquered a city. Shows it in the chat and requests the city's new data.</summary>
+    /// <summary>
+    /// Handles the message that a country has conquered a city. Announces the conquest in the chat and requests the city's new data.
+    /// </summary>
     private void onSCCityChangeForceNtf(NetMessage message)
     {
         if (message.Error != ErrorCode.NoError)

@@ -8,7 +8,7 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <content>The resource points that forces can conquer, and the groups of invaders that attack cities.</content>
+/// <content>The resource points that countries can conquer, and the groups of invaders that attack cities.</content>
 public sealed partial class WorldData
 {
     private readonly Dictionary<ulong, LocalForceResourceData> resources = [];
@@ -20,7 +20,7 @@ public sealed partial class WorldData
     /// <summary>Raised when a resource point is empty. Receives its id.</summary>
     public static Notice<ulong> OnResourceDepleted { get; } = new();
 
-    /// <summary>Raised when a force has conquered a resource point. Receives the ids of the point and the force.</summary>
+    /// <summary>Raised when a country has conquered a resource point. Receives the ids of the point and the country.</summary>
     public static Notice<ulong, int> OnResourceWon { get; } = new();
 
     /// <summary>Raised when the server has sent the teams at some resource points. Receives the ids of the points.</summary>
@@ -37,7 +37,7 @@ public sealed partial class WorldData
     /// <summary>Whether the map shows which awards players get for defeating the monsters beside the roads.</summary>
     public bool ShowsAwardMarks { get; set; } = true;
 
-    /// <summary>The groups of invaders. The key is the id of the table row that started their invasion.</summary>
+    /// <summary>The groups of invaders. The key is the id of the group's invasion.</summary>
     public IReadOnlyDictionary<ulong, BarbariansMonsterData> BarbariansMonsters => invaders;
 
     /// <summary>The keys of <see cref="BarbariansMonsters"/> in a fixed order, so that pages can refer to a group of invaders by its index.</summary>

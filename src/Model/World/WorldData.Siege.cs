@@ -109,7 +109,8 @@ public sealed partial class WorldData
     }
 
     /// <summary>
-    /// Leaves the siege and closes the connection to the battle server. A mini war and the war in the tutorial end with this, so they are removed.
+    /// Leaves the siege and closes the connection to the battle server. Mini wars and the war in the tutorial are over when the player leaves, so
+    /// they are removed from the list of wars.
     /// </summary>
     public void EndWorldWarScene()
     {

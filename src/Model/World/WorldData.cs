@@ -7,7 +7,7 @@ using Onlineproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Everything the client knows about the world that all players share: cities, wars, invaders, and resource points that forces can conquer. Each
+/// Everything the client knows about the world that all players share: cities, wars, invaders, and resource points that countries can conquer. Each
 /// login or reconnect creates a new instance, so listeners must subscribe again.
 /// </summary>
 public sealed partial class WorldData

@@ -7,8 +7,8 @@ using NetMsg;
 namespace Hufu.Pages.Advisers;
 
 /// <summary>
-/// Lets the player appoint a hero to a seat. Heroes who don't serve the player yet are listed too, so that the player can see who is worth
-/// recruiting.
+/// Lets the player appoint a hero to a seat in the council of advisers. Heroes who don't serve the player yet are listed too, so that the player can
+/// see who is worth recruiting.
 /// </summary>
 public sealed class AdviserChoice : SubPanel
 {

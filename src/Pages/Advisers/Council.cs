@@ -11,7 +11,7 @@ internal static class Council
 {
     public static IEnumerable<WorkAgentFieldItem> Seats => Player.FieldData.OrderBy(static seat => seat.Pos);
 
-    /// <summary>All heroes who can advise the player's force. Those who already serve the player come first.</summary>
+    /// <summary>All heroes who can become advisers in the player's country. Heroes that the player already has come first.</summary>
     public static IReadOnlyList<WorkAgentHeroData> Candidates =>
         [.. WorkAgentHeroTable.Instance.filter(static row => row.Force.Contains(Player.ForceId)).OrderBy(static row => Serves(row.HeroClassID) ? 0 : 1)];
 

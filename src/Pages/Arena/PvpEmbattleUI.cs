@@ -105,8 +105,8 @@ public sealed class PvpEmbattleUI : PopupPage
     }
 
     /// <summary>
-    /// Moves a hero to the cell where the player dropped them. Each slot of the team has its own cell, even if the slot is empty. If the new cell
-    /// belongs to another slot, the two slots swap cells.
+    /// Moves a hero to the cell of the battlefield on which the player has dropped them. If the cell is taken, the hero and the cell's owner swap
+    /// places. Empty places in the team also have a cell.
     /// </summary>
     private void DropRelease(int column)
     {

@@ -210,7 +210,7 @@ public sealed class ChatFriendPopupUI : PopupPage
         MenuHelper.ShowPlayerPropertyPage(user.UserId);
     }
 
-    /// <summary>Lets the other player speak in the force's voice room, or ends that permission.</summary>
+    /// <summary>Lets the other player speak in the country's voice room, or ends that permission.</summary>
     private void cancelAnchor()
     {
         var isCompatriot = user.Force == Player.ForceId;

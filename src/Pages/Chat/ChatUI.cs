@@ -30,7 +30,7 @@ public sealed class ChatUI : PopupPage
     public Button ButtonSend;
     public VoiceButton ButtonRecord;
 
-    /// <summary>The force's voice room. Shown while at least one player is allowed to speak there.</summary>
+    /// <summary>The country's voice room. Shown while at least one player is allowed to speak there.</summary>
     public Node NationPanel;
 
     public UIButtonName[] Tabs;

@@ -29,7 +29,9 @@ public sealed class ChatIndicatorPanel : MenuPanel
 
     private const float RiseWay = 300;
 
-    /// <summary>Largest distance between the message and the center of the screen while the guide is active.</summary>
+    /// <summary>
+    /// The message moves up or down to keep clear of what the guide highlights, but at most this far from the center of the screen.
+    /// </summary>
     private const int FurthestPlace = 400;
     private const int PlaceStep = 40;
 

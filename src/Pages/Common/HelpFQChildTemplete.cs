@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>One answer of the help, as high as its text, with buttons for linked answers.</summary>
+/// <summary>One answer of the help page, with buttons for linked answers. Its height depends on the length of the text.</summary>
 public sealed class HelpFQChildTemplete : Component
 {
     private const float Margin = 18;

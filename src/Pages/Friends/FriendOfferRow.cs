@@ -3,7 +3,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>A player whom the player can make a friend: somebody who was found or suggested, or who has sent a friend request.</summary>
+/// <summary>
+/// A row with another player who isn't a friend yet. The game has found or suggested this player, or they have sent a friend request.
+/// </summary>
 public sealed class FriendOfferRow : Component
 {
     public RulerRow Ruler;

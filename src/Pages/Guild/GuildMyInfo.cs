@@ -17,7 +17,7 @@ public sealed class GuildMyInfo : FramePage
     private LegionType first;
     private bool isCreate;
 
-    /// <summary>The frame that is open at the moment, or null. The guild's pages use this to reach the frame around them.</summary>
+    /// <summary>The open guild window, or null if it is closed. Pages inside the window use this to switch to another tab.</summary>
     public static GuildMyInfo? Shown => MenuManager.Instance.ShowPanels.OfType<GuildMyInfo>().FirstOrDefault();
 
     public void OpenTab(LegionType tab)

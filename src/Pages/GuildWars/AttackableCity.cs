@@ -5,7 +5,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>A foreign city that the player's force can attack, and how many votes there are for an attack.</summary>
+/// <summary>A foreign city that the player's country can attack next, with the number of votes for attacking it.</summary>
 public sealed class AttackableCity : Component
 {
     public Sprite ForceSp;

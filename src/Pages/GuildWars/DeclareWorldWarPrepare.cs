@@ -5,8 +5,8 @@ using Hufu.Game.State;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// A possible starting point for a new war. The player can't choose the city if it has too few soldiers or provisions, or if the guild has no war
-/// token for it.
+/// A city from which the army could march to a new war. The player can't choose a city that has too few soldiers or provisions, or for which the
+/// guild has no war token.
 /// </summary>
 public sealed class DeclareWorldWarPrepare : Component
 {

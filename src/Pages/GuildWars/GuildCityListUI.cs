@@ -11,8 +11,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// Lists the cities of the player's force, and how far the player's guild is with its preparations for war in each. From here the player can declare
-/// a war.
+/// Lists the cities of the player's country. Shows for each city how far the player's guild has prepared a war that starts there. From here the
+/// player can declare a war.
 /// </summary>
 public sealed class GuildCityListUI : PopupPage
 {
@@ -74,8 +74,8 @@ public sealed class GuildCityListUI : PopupPage
     }
 
     /// <summary>
-    /// Shows the cities of the player's force. Cities held by the player's guild come first, then those where the guild has earned the most points
-    /// towards a declaration of war.
+    /// Shows the cities of the player's country. The cities that the player's guild holds come first. They are followed by those where the guild has
+    /// earned the most points towards a declaration of war.
     /// </summary>
     private void Show(WarPreparation told)
     {

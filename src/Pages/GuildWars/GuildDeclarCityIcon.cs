@@ -8,7 +8,7 @@ namespace Hufu.Pages.GuildWars;
 /// <summary>A city on the map where the player plans a war. Marks show why the city can't be chosen.</summary>
 public sealed class GuildDeclarCityIcon : Component
 {
-    /// <summary>Opacity of a city that belongs to the player's force, but from which the planned war can't be started.</summary>
+    /// <summary>Opacity of a city that belongs to the player's country, but from which the planned war can't be started.</summary>
     private const float PaleAlpha = 0.55f;
 
     private static readonly Color gray = Color.Parse("7E7E7E");

@@ -5,7 +5,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>A possible starting point for a new war: a city of the player's force, with its soldiers, provisions and war tokens.</summary>
+/// <summary>A city from which the army could march to a new war. Shows the city's soldiers, provisions and war tokens.</summary>
 public sealed class GuildDeclareTargetItem : Component
 {
     public Sprite CityIcon;

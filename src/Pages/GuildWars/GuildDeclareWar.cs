@@ -10,7 +10,8 @@ using Worldproto;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// The map on which the leaders of a guild plan a war. They choose the city to attack, then the city of their own force from which the army marches.
+/// The map on which the leaders of a guild plan a war. They choose the city to attack, then the city of their own country from which the army
+/// marches.
 /// </summary>
 /// <remarks>The page's argument is the list of the guild's war tokens. Declaring a war costs one token of the city from which the army
 /// marches.</remarks>
@@ -109,7 +110,7 @@ public sealed class GuildDeclareWar : PopupPage
 
     private static bool IsAtWar(LocalCityData city) => World.IsAtWar(city.BaseCityData!.ID);
 
-    /// <summary>Requests the cities that the player's force can attack. The player then has to choose the target again.</summary>
+    /// <summary>Requests the cities that the player's country can attack. The player then has to choose the target again.</summary>
     private void OnCityVoteData()
     {
         var request = new CSGetForceAttackCitys
@@ -290,8 +291,8 @@ public sealed class GuildDeclareWar : PopupPage
     private int TokensOf(LocalCityData city) => Tokens.FirstOrDefault(token => token.CityId == city.BaseCityData!.ID).Num;
 
     /// <summary>
-    /// Returns the number of votes by the player's force for an attack on the city. Null if the city isn't a possible target, or if the force can't
-    /// vote. Only the three kingdoms can vote.
+    /// Returns how many votes the player's country has given to an attack on the city. Null if the city isn't a possible target, or if the country
+    /// can't vote. Only the three kingdoms can vote.
     /// </summary>
     private int? Votes(LocalCityData city) => attackList.CityInfo.LastOrDefault(entry => entry.City == city.BaseCityData!.ID) is { } entry
         ? Player.ForceId switch

@@ -7,8 +7,8 @@ using Hufu.Game.World;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// A city of the player's force. Shows which guild holds the city, and how many points the player's guild has earned there towards declaring a war.
-/// Members of the guild that holds the city can collect an award here from time to time.
+/// A city of the player's country. Shows which guild holds the city, and how close the player's guild is to being allowed to declare a war from
+/// there. Members of the guild that holds the city can collect an award here from time to time.
 /// </summary>
 public sealed class GuildWorldWarPrepare : Component
 {
@@ -32,7 +32,7 @@ public sealed class GuildWorldWarPrepare : Component
 
     public int CityId { get; private set; }
 
-    /// <param name="city">A city of the player's force.</param>
+    /// <param name="city">A city of the player's country.</param>
     /// <param name="preparation">The preparations of the player's guild.</param>
     /// <param name="taken">When the player last collected the city's award, as Unix time. Null if the player gets no award from this city.</param>
     internal void Show(LocalCityData city, WarPreparation preparation, long? taken)

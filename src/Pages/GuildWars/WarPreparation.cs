@@ -34,7 +34,7 @@ internal sealed class WarPreparation(SCGetGuildWorldWarPrepare told)
 
     public int Value(int city) => (int)told.Value.ElementAtOrDefault(Place(city));
 
-    /// <summary>Returns the guild's share of all points that guilds of its force have earned in the city, from 0 to 1.</summary>
+    /// <summary>Returns the guild's share of the points that all guilds of its country have earned in the city, from 0 to 1.</summary>
     public float Control(int city) => told.CityControl.ElementAtOrDefault(Place(city));
 
     public int Tokens(int city) => Value(city) / Token;

@@ -38,8 +38,8 @@ public sealed class BuyUserAttrUI : PopupPage
     }
 
     /// <summary>
-    /// Receives the reply to a purchase through <see cref="NetManager.Handled"/>. A message type can have only one regular handler, and the page
-    /// below may already have registered it.
+    /// Listens to <see cref="NetManager.Handled"/> to get the reply to a purchase. This page can't register a handler for the reply, because a
+    /// message type can have only one, and the page below may already have registered its own.
     /// </summary>
     protected override void Follow(Following on)
     {

@@ -10,7 +10,9 @@ using static Hufu.Game.Platform.LoginData;
 
 namespace Hufu.Pages.Login;
 
-/// <summary>Lets the player choose a server from three lists: the last one used, those where they have a ruler, or all.</summary>
+/// <summary>
+/// Lets the player choose a server. Shows the server that they used last, and two tabs: the servers where they have a ruler, and all servers.
+/// </summary>
 public sealed class ServerListUI : PopupPage
 {
     private const int OwnTab = 0;

@@ -70,8 +70,10 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
         Pages.showPage(Const.GetBuildingMenuName((int)building), _ => DestroyCricleEffectObj());
     }
 
-    /// <summary>Calls <paramref name="lead"/> when a building's page has opened. The page then doesn't show its usual first panel.</summary>
-    /// <param name="question">The event that the page sends before it shows its first panel.</param>
+    /// <summary>
+    /// Prevents the page of a building from showing its first panel. Calls <paramref name="lead"/> instead when the page has opened.
+    /// </summary>
+    /// <param name="question">The event with which the page asks whether to leave out its first panel.</param>
     private void TakeOver(string question, Action lead) => inside.Hear<Const.SubBuildingEnterArgs>(question, answer =>
     {
         inside.End();

@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Handles links on pages that lead to other features. Most of these features are also the targets of goals.</summary>
+/// <summary>Opens the feature or web page to which a link on a page leads. Most of these features can also be reached from goals.</summary>
 internal static class GoalLinks
 {
     private static MenuManager Pages => MenuManager.Instance;

@@ -38,7 +38,8 @@ internal sealed class LentRoom
     }
 
     /// <summary>
-    /// Whether the menu must stay folded. This is always the case during the first guide, because a step of the guide unfolds the menu.
+    /// Whether the menu must stay folded, for example because a page needs the room. Always true during the tutorial, which unfolds the menu itself
+    /// when necessary.
     /// </summary>
     private static bool IsNeeded() =>
         !TutorialSystem.Instance.IsCompleteNewGuide() || !ScreenChange.IsMainScreenFree || MenuManager.Instance.ShowPanels.Any(static page => page.NeedsRoom);

@@ -24,7 +24,8 @@ public sealed class MainTeamTemplete : Component
     private const int TextSeconds = 5;
 
     /// <summary>
-    /// Minimum number of seconds between two requests for the same gathering point. The request is repeated until the reply contains the troop.
+    /// If a troop gathers resources, but its data isn't known yet, the row requests the data repeatedly. This is the minimum number of seconds
+    /// between two requests.
     /// </summary>
     private const double SecondsBetweenQuestions = 2;
 

@@ -21,7 +21,9 @@ public sealed class MainUIGoal : PagePart
 
     private static MenuManager Pages => MenuManager.Instance;
 
-    /// <summary>Leads the player to the place for a goal. If they are inside a building, waits until the camera is back over the city.</summary>
+    /// <summary>
+    /// Leads the player to the place where they can complete a goal. If they are inside a building, waits until the camera is back over the city.
+    /// </summary>
     public void GoToGuide(GoalType goal, int cityID)
     {
         arrival.End();

@@ -44,8 +44,8 @@ public sealed class PlayerPlate : PagePart
     }
 
     /// <summary>
-    /// Returns the progress to the next level, from 0 to 1. At the highest level, returns the progress relative to the experience that this level
-    /// itself requires.
+    /// Returns the player's progress to the next level, from 0 to 1. At the highest level there is no next one, so the experience is compared with
+    /// what the current level required.
     /// </summary>
     private static float ShareOfLevel()
     {

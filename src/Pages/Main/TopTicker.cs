@@ -55,7 +55,7 @@ public sealed class TopTicker : PagePart
             Run(Util._T(PickTalk()));
     }
 
-    /// <summary>Picks a random tip. The first one of each hour is about offices.</summary>
+    /// <summary>Picks a random tip. The first tip of each hour is about the player's office and its salary.</summary>
     private string PickTalk()
     {
         var isNewHour = hourOfTalk != Timer.Now.Hour;

@@ -34,7 +34,7 @@ public sealed class WarNews : PagePart
             Tell("LOC_WORLD_WAR_END", war.Force1, war.Force2);
     }
 
-    /// <summary>Whether the first guide or a later lesson is running.</summary>
+    /// <summary>Whether a tutorial is guiding the player: the main one, or a later lesson.</summary>
     private static bool IsLed => !TutorialSystem.Instance.IsCompleteNewGuide()
         || MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static lesson => !lesson.HasLetGo);
 

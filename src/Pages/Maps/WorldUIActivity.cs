@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>The frame of the activity pages. An activity page closes the frame before it opens the shop.</summary>
+/// <summary>The frame in which the pages of activities are shown, one at a time.</summary>
 public sealed class WorldUIActivity : FramePage
 {
     private const string SHOW_ANIM_NAME = "world_ui_activity";

@@ -33,7 +33,7 @@ public sealed class RankListItem : Component
 
     internal static string TitleName(uint title) => TitleTitleTable.Instance.findById((int)title) is { } row ? Util._T(row.TitleName) : "";
 
-    /// <summary>Returns the portrait of a ruler. The top ruler's large picture uses it too, so that both show the same person.</summary>
+    /// <summary>Returns the id of a ruler's portrait. Use this for all pictures of the ruler, so that they show the same person.</summary>
     internal static int FaceOf(TopListData ruler) => ruler.Icon == ThirdIcon ? SecondIcon : (int)ruler.Icon;
 
     /// <summary>Returns the value by which a ruler is ranked.</summary>

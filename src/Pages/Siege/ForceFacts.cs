@@ -41,7 +41,9 @@ internal static class ForceFacts
         /// <summary>Value of the force's soldier bar, from 0 to 1. After a defeat, the bar fills up until the force returns to the field.</summary>
         public float Strength => Share(force.Health, force.HealthMax) * (force.IsBeaten ? force.Regrouped : 1);
 
-        /// <summary>Shows the portrait of the force's leader, or nothing for a legion, which has none.</summary>
+        /// <summary>
+        /// Shows the portrait of the troop's leader. Hides the icon for a legion (several teams that march together), because a legion has no leader.
+        /// </summary>
         public void ShowLeader(Image icon)
         {
             icon.Texture = LeaderOf(force) is { } hero ? ResourceManager.getHeroIconByPaintId(hero.BaseHeroData.PaintID) : null;

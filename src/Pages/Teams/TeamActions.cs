@@ -24,7 +24,10 @@ internal static class TeamActions
 
     public static bool IsAway(int team) => Player.getTeamMoveData(team) is { CurrentCityId: < 1 };
 
-    /// <summary>Whether the team's heroes and soldiers can be changed. The team must be in a city and not part of a legion.</summary>
+    /// <summary>
+    /// Whether the team's heroes and soldiers can be changed. The team must be in a city, and must not belong to a group of teams that march
+    /// together.
+    /// </summary>
     public static bool IsAtHome(int team) => !IsAway(team) && Player.GetTeamInfoById(team) is { LegionId: 0 };
 
     public static Vector3? PlaceOf(int team) => Player.getTeamMoveData(team) is { } march ? Util.GetPosition(march, team) : null;

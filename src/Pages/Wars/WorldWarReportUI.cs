@@ -13,7 +13,7 @@ public sealed class WorldWarReportUI : MenuPanel
     private const float VerticalSpeed = 800;
     private const float WidthAtWar = 300;
 
-    /// <summary>Width in peace, when only the icon is visible.</summary>
+    /// <summary>Width of the drawer in peace, when only its icon is visible.</summary>
     private const float WidthInPeace = 84;
 
     public Node Title;

@@ -35,7 +35,7 @@ public sealed class WeaponHeroInfoUI : PopupPage
     /// <summary>Says which other hero would lose the selected weapon.</summary>
     public Label Loss;
 
-    /// <summary>Shown instead of the button while no weapon is selected.</summary>
+    /// <summary>Shown instead of <see cref="WearButton"/> while no weapon is selected.</summary>
     public Node CompareHint;
 
     private int chosen;

@@ -14,7 +14,7 @@ public sealed class WeaponRecasting : WeaponWork
     public WeaponEffUpdateAttrText[] Properties;
     public PropItemBox[] Materials;
 
-    /// <summary>Shows how experienced the smith is with this weapon. The experience grows with each recasting.</summary>
+    /// <summary>Shows how experienced the smith is with this weapon. The experience grows each time the weapon gets new properties.</summary>
     public Label Hand;
 
     /// <summary>Shown while the player must accept or refuse the new properties.</summary>

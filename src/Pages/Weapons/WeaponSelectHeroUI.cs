@@ -11,7 +11,7 @@ public sealed class WeaponSelectHeroUI : PopupPage
     public Node ColliderObject;
     public Button CloseButton;
 
-    /// <summary>Says which hero would lose the weapon.</summary>
+    /// <summary>Names the hero who wears the weapon now, and who loses it if the player selects another hero.</summary>
     public Label Loss;
 
     public UIBetterWrapContent HeroWrapContent;

@@ -8,7 +8,10 @@ internal sealed class DrawnRoute(Node parent, BlockPaint paint)
 
     public List<WorldWarSceneBlock> Blocks { get; } = [];
 
-    /// <summary>Number of blocks that were added before the player's route, because the force has moved since the route was drawn.</summary>
+    /// <summary>
+    /// If the force has moved since the player drew the route, more blocks are added to connect the force with the route. This is the number of those
+    /// blocks. They are at the start of <see cref="Blocks"/>.
+    /// </summary>
     public int Approach { get; set; }
 
     public bool Holds(WorldWarSceneBlock block) => Blocks.Contains(block);

@@ -53,7 +53,9 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private void GoFarther(Gesture pinch) => ChangeView(pinch, isFromAbove: false);
 
-    /// <summary>Switches between the view from above and the close-up view. Does nothing if the field is already shown in the wanted view.</summary>
+    /// <summary>
+    /// Switches between the view from above and the close-up view. Does nothing if the field isn't shown in the view that the player wants to leave.
+    /// </summary>
     /// <param name="isFromAbove">The view to leave: true for the view from above, false for the close-up view.</param>
     private void ChangeView(Gesture pinch, bool isFromAbove)
     {

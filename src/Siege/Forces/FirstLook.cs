@@ -8,7 +8,7 @@ internal static class FirstLook
     /// <summary>Maximum distance between the player's force and the point at which the camera looks.</summary>
     private const float Foreground = 130;
 
-    /// <summary>Returns the point at which the camera should look; null if only one side is on the field.</summary>
+    /// <summary>Returns the point at which the camera should look. Null if only one side has troops on the map.</summary>
     public static Vector3? Find()
     {
         var friends = new List<Vector3>();

@@ -12,8 +12,8 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
     private readonly Dictionary<int, Belongings> all = [];
 
     /// <summary>
-    /// The visible figure of each of the player's forces, by the ID of the force. Each force has two figures: one for the close-up view and one for
-    /// the view from above.
+    /// For each of the player's forces, the figure that is currently visible. The key is the ID of the force. Each force has two figures: one for the
+    /// close-up view and one for the view from above.
     /// </summary>
     public Dictionary<int, WorldWarSceneForce> Models { get; } = [];
 

@@ -163,7 +163,7 @@ public sealed class WorldWarSceneForce : Component
         WorldWarSceneController.Tell(Util.Fill("LOC_WORLD_WAR_SCENE_AGENT_BIRTH", ForceName, wait));
     }
 
-    /// <summary>Updates which buildings help the force, and shows an effect if it regains food or soldiers.</summary>
+    /// <summary>Checks which buildings help the force now. Shows an effect while the force regains food or soldiers.</summary>
     public void CheckBuffEffect()
     {
         if (!IsMyForce)

@@ -69,7 +69,9 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     /// <summary>Loads the blocks and the 3D models of the ground.</summary>
     public void LoadFromScene() => StartTask(Load($"SiegeGround/{Number}/"));
 
-    /// <summary>Sorts the neighbours of each block, so that those closer to the nearest of the two given points come first.</summary>
+    /// <summary>
+    /// Sorts the neighbours of each block by their distance from one of two points. Each block uses the point that is closer to it.
+    /// </summary>
     internal void OrderNeighbours(Vector3 first, Vector3 second)
     {
         foreach (var block in blocks)

@@ -22,7 +22,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     /// </summary>
     private const float FanStep = 20;
 
-    /// <summary>A marker of the player's own teams is only folded (shown with fewer details) if it has more than this number of portraits.</summary>
+    /// <summary>A marker of the player's own teams always shows everything if it has no more than this number of portraits.</summary>
     private const int MostSpread = 2;
 
     /// <summary>

@@ -14,7 +14,7 @@ public static partial class WorldPathPathTableCustom
         return null;
     }
 
-    /// <summary>Returns the roads in use that begin or end at a waypoint.</summary>
+    /// <summary>Returns the roads that begin or end at a waypoint. Leaves out roads that are disabled in the table.</summary>
     public static List<WorldPathPathData> findByWaypoint(this WorldPathPathTable table, int point) =>
         table.filter(row => row.InUse && (row.StartPoint == point || row.EndPoint == point));
 }

@@ -56,7 +56,7 @@ public abstract class CampJourney : IDisposable
         game.Settle();
     }
 
-    /// <summary>Changes the ruler on the server and pushes the new state of all buildings to the client.</summary>
+    /// <summary>Changes the ruler's data on the server, and then sends the new state of all buildings to the client.</summary>
     private protected void Arrange(Action<Ruler> change)
     {
         game.World.Arrange(SampleNames.Ruler, ruler =>

@@ -97,7 +97,7 @@ public sealed class ChatTests : ChatJourney
         game.See(Util._T("LOC_CHAT_JOINED_GUILD"));
     }
 
-    /// <summary>Messages from other clients may contain anything, but nothing of them may be visible outside of the message's bubble.</summary>
+    /// <summary>Other clients may send messages with any content. However strange a message is, it must stay inside its bubble.</summary>
     [Fact]
     public void Nothing_that_others_write_is_more_than_text()
     {

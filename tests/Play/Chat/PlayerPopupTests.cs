@@ -112,8 +112,8 @@ public sealed class PlayerPopupTests : ChatJourney
         Card.OnClickBtn(BtnType.Battle);
         game.See(Util._T("LOC_UI_COMMON_LOCKED"));
 
-        // No page shows the buttons that appoint speakers, so the test calls their handler directly. The servers let the sample ruler appoint
-        // speakers only while developers' commands are on.
+        // Developers' commands allow the player in this test to choose who may speak in the country's voice room. Normally, only the leader and the
+        // manager of the room may do that. No page shows the button for it, so the test calls the button's handler directly.
         game.World.Interference.TakesDeveloperCommands = true;
         ChatManager.Instance.JoinNationRoom(ChatType.ForceChat);
         game.Settle();

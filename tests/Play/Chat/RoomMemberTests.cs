@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Chat;
 
-/// <summary>Tests how the chat manager sorts and updates the members of a force's voice room.</summary>
+/// <summary>Tests how the chat manager sorts and updates the members of a country's voice room.</summary>
 public sealed class RoomMemberTests : ChatJourney
 {
     private static ChatManager Chat => ChatManager.Instance;

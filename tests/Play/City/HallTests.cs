@@ -13,7 +13,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.City;
 
-/// <summary>Tests the city hall's main page in the player's own city, in other cities of their force and in foreign cities.</summary>
+/// <summary>
+/// Tests the main page of the city hall: in the player's own city, in other cities of their country, and in cities of other countries.
+/// </summary>
 public sealed class HallTests : CityJourney
 {
     private const string Hall = PAGE_CITY_CITY_HALL;

@@ -125,8 +125,8 @@ public sealed class FreshPageTests(ITestOutputHelper output)
     }
 
     /// <summary>
-    /// Changes the player's wealth and level while a page is open, and then opens the page again. Returns what the open page showed wrongly: a
-    /// description of each difference, by the path of the widget.
+    /// Checks whether a page updates itself while it is open. Changes the player's wealth and level, and then compares the page with what it shows
+    /// after it was opened again. Returns a description of each difference, by the path of the widget.
     /// </summary>
     private Dictionary<string, string> Late(PlayedGame game, string page)
     {

@@ -26,7 +26,9 @@ public sealed class HarnessUseTests : IDisposable
         game.Dispose();
     }
 
-    /// <summary>Presses every button of a harness and checks that nothing fails.</summary>
+    /// <summary>
+    /// Presses every button of a harness (a window in which developers try out one part of the game) and checks that nothing fails.
+    /// </summary>
     [Theory]
     [InlineData("animations")]
     [InlineData("hero-pages")]

@@ -162,7 +162,7 @@ public sealed class DuelTrainingTests : DuelJourney
     }
 
     /// <summary>
-    /// The player's move is sent at the moment when the servers decide the clash. It is too late for this clash and counts for the next one.
+    /// The player chooses a move just when the servers decide the current round. The move is too late for this round and counts for the next one.
     /// </summary>
     [Fact]
     public void A_move_that_crosses_the_decision_is_made_in_the_next_clash()

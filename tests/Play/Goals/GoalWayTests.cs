@@ -37,8 +37,8 @@ public sealed class GoalWayTests : GoalJourney
             Stand(from);
             Pursue(goal, byCard: from == Place.World);
 
-            // Most lessons end on the page of their goal, but two don't: the lesson about a force's resources ends on the search page, and the lesson
-            // about learning a skill ends in the mansion.
+            // Most lessons end on the page of their goal, but two don't: the lesson about gathering resources for the country ends on the search
+            // page, and the lesson about learning a skill ends in the mansion.
             var page = goal switch
             {
                 GoalType.FORCE_RESOURCE_COL_TIMES => GoalRoutes.SearchPage,
@@ -222,7 +222,9 @@ public sealed class GoalWayTests : GoalJourney
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_PAGE, new MenuHelper.GotoPageWrapper(link, address));
     }
 
-    /// <summary>In the first chapter, taps the button of the goal about the gauntlet and follows the lesson that this starts.</summary>
+    /// <summary>
+    /// Taps the button of the first chapter's goal to fight in the gauntlet, which is a series of battles. Then follows the lesson that leads there.
+    /// </summary>
     private Pages.Adventures.CycleBattleUI FollowToGauntlet()
     {
         Skip(chapters: 0);

@@ -41,7 +41,7 @@ public sealed class FollowTheFinger(PlayedGame game)
     /// <summary>Called before each step with its description. Tests use it to take pictures or to do something else first.</summary>
     public Action<string>? Before { get; set; }
 
-    /// <summary>The force to choose, or 0 for the one that offers new players an award.</summary>
+    /// <summary>The country to choose, or 0 for the one that offers new players an award.</summary>
     public int Force { get; init; }
 
     private static TutorialControllerBase? Lesson =>
@@ -125,13 +125,11 @@ public sealed class FollowTheFinger(PlayedGame game)
         var buttons = page.Node.AllBelow<Button>();
         buttons.RemoveAll(static button => !button.Node.ActiveInTree || button.Frame is { VisibleAlpha: < 1 });
 
-        // Talks may have a single answer instead of a main button.
+        // In a conversation, there may be no main button but a single answer to tap.
         return (buttons.FindLast(static button => button.Frame?.SpriteName == "ButtonPrimary") ?? buttons.Find(static button => button.Node.Name == "ButtonList"))?.Node;
     }
 
-    /// <summary>
-    /// If the player can choose a force or their first hero now, returns the force's land or the hero to tap. Otherwise returns null.
-    /// </summary>
+    /// <summary>If the player is choosing their country or their first hero, returns the widget to tap. Otherwise returns null.</summary>
     private Node? Choice(MenuPanel lesson)
     {
         if (Below<BornCityMapStep>(lesson) is { MapCollider.ActiveInTree: true, CityObject.ActiveInTree: false, States: var lands })

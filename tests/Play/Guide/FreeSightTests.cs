@@ -97,7 +97,7 @@ public sealed class FreeSightTests : IDisposable
     }
 
     /// <summary>
-    /// The page about the aims of the player's force is full of text. Neither the guide's message nor its hand may cover any of it.
+    /// The page about the aims of the player's country is full of text. Neither the guide's message nor its hand may cover any of it.
     /// </summary>
     [Fact]
     public void Guide_leaves_all_free_that_the_aims_of_the_country_say()

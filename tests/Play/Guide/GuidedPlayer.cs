@@ -29,7 +29,7 @@ internal static class GuidedPlayer
 
     /// <summary>Enters the game with a player who is about to begin one part of the guide and has finished all earlier parts.</summary>
     /// <param name="row">Id of this part in the tutorial table.</param>
-    /// <param name="capital">Capital of the force that the player has chosen. If it is 0, they belong to the weakest force.</param>
+    /// <param name="capital">Capital of the country that the player has chosen. If it is 0, they belong to the weakest country.</param>
     public static FollowTheFinger BeginAt(this PlayedGame game, uint row, uint track = 1, uint capital = 0)
     {
         game.World.Arrange(realm =>

@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Play.Tests.Guide;
 
 /// <summary>
-/// Checks that players of every force can finish a section of the tutorial (a row of its table) after a lost connection or a restart.
+/// Checks that players of every country can finish a section of the tutorial (a row of its table) after a lost connection or a restart.
 /// </summary>
 public sealed class InterruptedRowTests : IDisposable
 {
@@ -115,7 +115,10 @@ public sealed class InterruptedRowTests : IDisposable
         player.UntilDone(6);
     }
 
-    /// <summary>The page with the award must close before the harvest is shown, because the player should see both amounts.</summary>
+    /// <summary>
+    /// The player gets grain twice: first as an award, then from the harvest. The harvest must only be shown after the award's page has closed, so
+    /// that the player sees both amounts.
+    /// </summary>
     [Fact]
     public void The_store_rises_by_what_the_award_shows_and_then_by_what_the_harvest_shows()
     {
@@ -167,8 +170,8 @@ public sealed class InterruptedRowTests : IDisposable
     }
 
     /// <param name="track">Number of the guide's variant.</param>
-    /// <param name="row">Row in which the player starts.</param>
-    /// <param name="capital">Capital of the player's force.</param>
+    /// <param name="row">Row of the guide in which the player starts.</param>
+    /// <param name="capital">Capital of the player's country.</param>
     /// <param name="taps">Number of taps after which the connection is cut.</param>
     [Theory]
     [InlineData(1, 8, Wu, 15)]

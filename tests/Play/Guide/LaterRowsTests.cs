@@ -22,7 +22,10 @@ public sealed class LaterRowsTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Tracks and rows to play. Set HUFU_ROWS=1:18,2:30 to play only row 18 of track 1 and row 30 of track 2.</summary>
+    /// <summary>
+    /// The rows to test, each with its track (the variant of the guide that contains the row). Set HUFU_ROWS=1:18,2:30 to test only row 18 of track 1
+    /// and row 30 of track 2.
+    /// </summary>
     public static TheoryData<int, int> Rows
     {
         get

@@ -4,12 +4,15 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Checks that a new player who only follows the guide reaches the end of each track, in any force and despite interruptions.</summary>
+/// <summary>
+/// The guide has several variants, called tracks. Checks that a new player who only follows the guide reaches the end of a track, also after
+/// interruptions.
+/// </summary>
 public sealed class TrackTests : IDisposable
 {
     /// <summary>
-    /// In each row of the guide, the test interrupts the game once, just before the tap with this number. By then, the row has led the player to
-    /// another page.
+    /// In each row of the guide, the test interrupts the game once: just before the player taps for the third time. By then, the guide has already
+    /// opened another page.
     /// </summary>
     private const int Interruption = 3;
 
@@ -23,8 +26,8 @@ public sealed class TrackTests : IDisposable
     }
 
     /// <summary>
-    /// The runs of this test. Each run has a track of the guide, the player's force, a kind of interruption, and optionally the row of the guide at
-    /// which the run starts. To choose other runs, set HUFU_TRACKS, for example to 2:5:Restart,4:3:None:20.
+    /// The runs of this test. Each run has a variant ("track") of the guide, the player's country, a kind of interruption, and optionally the row of
+    /// the guide at which the run starts. To choose other runs, set HUFU_TRACKS, for example to 2:5:Restart,4:3:None:20.
     /// </summary>
     public static TheoryData<int, int, Trouble, int> Careers
     {
@@ -43,9 +46,9 @@ public sealed class TrackTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <param name="track">Track that the servers assign to the player.</param>
-    /// <param name="lord">Force that the player chooses.</param>
-    /// <param name="trouble">Interruption that occurs in every row.</param>
+    /// <param name="track">Variant of the guide that the servers assign to the player.</param>
+    /// <param name="lord">Id of the country that the player chooses.</param>
+    /// <param name="trouble">Interruption that occurs in every row of the guide.</param>
     /// <param name="first">Row in which the player starts.</param>
     [Theory]
     [MemberData(nameof(Careers))]

@@ -130,7 +130,7 @@ public sealed class MemberTests : GuildJourney
             guild.Appoint(guild.Holders(GuildPost.Deputy).First(), GuildPost.Leader);
             guild.Release(ruler, isDismissed: true);
         });
-        // In this case, another message was already open before the dismissal. The player must close that message first.
+        // If the player isn't donating, the test has opened another message before the dismissal. The player must close that message first.
         if (!isGiving)
             Read(Other);
         Read("LOC_UI_GUILDDETAILINFO_MOVED_FROM_GUILD");

@@ -64,7 +64,7 @@ public sealed class DeclarationTests : WorldJourney
         Assert.False(map.NextBtn.Node.Active);
         Keep("guildwar-refused");
 
-        // No war can start from Chengdu, because all its neighbours belong to the player's own force. Chengdu meets all other conditions.
+        // No war can start from Chengdu, because all its neighbours belong to the player's own country. Chengdu meets all other conditions.
         Tap(Start(map, Chengdu));
         Assert.Equal((Util._T("LOC_DECLARE_TOO_FAR"), false, true), (map.CityState.Text, map.NextBtn.Node.Active, Start(map, Chengdu).Mask.Active));
         Assert.False(starts[0]!.Mask.Active);
@@ -276,7 +276,7 @@ public sealed class DeclarationTests : WorldJourney
         return game.Await<GuildDetailInfo>(PAGE_GUILD_DETAIL_INFO);
     }
 
-    /// <summary>Opens the map for declaring wars from the guild's page.</summary>
+    /// <summary>Opens the guild's page, and from there the map on which the player declares a war.</summary>
     private GuildDeclareWar OpenMap()
     {
         var details = OpenGuild();
@@ -296,7 +296,7 @@ public sealed class DeclarationTests : WorldJourney
         game.Await(Question);
         game.Tap("YesButton");
 
-        // Two notices appear: first the one that all players of the force get, then the confirmation for the player who has declared the war.
+        // Two notices appear. The first one goes to all players of the country. The second one confirms the declaration to the player who made it.
         game.See(Util.Fill("LOC_WORLD_WAR_PREPARE", ForceLook.Name(PlayerData.Instance.ForceId), Util._T($"LOC_FORCE_NAME_{StagedWars.Lords}")));
         game.Tap("Ok");
         game.See(Util._T("LOC_UI_DECLAREWARUI_DECLARD_WAR_SICCESS"));

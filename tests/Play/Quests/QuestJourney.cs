@@ -21,7 +21,7 @@ public abstract class QuestJourney : CourtJourney
     protected const string BuildingList = PAGE_CITY_QUEST_LIST;
     protected const uint Decree = 5001;
 
-    /// <summary>A city of the player's force, next to the city of their camp.</summary>
+    /// <summary>A city of the player's country, next to the city of their camp.</summary>
     protected const int Neighbour = 20;
 
     protected static int Held(uint item) => Player.GetPropByid((int)item)?.Number ?? 0;

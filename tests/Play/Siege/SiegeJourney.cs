@@ -37,7 +37,7 @@ public abstract class SiegeJourney : WorldJourney
     /// <summary>Starts a war and waits until the player's teams have arrived there.</summary>
     /// <param name="type">Map of the war.</param>
     /// <param name="teams">Number of teams to send.</param>
-    /// <param name="attacks">Whether the player's force attacks. Otherwise it defends.</param>
+    /// <param name="attacks">True if the player's country attacks, false if it defends.</param>
     /// <param name="duels">Whether the siege starts with duels.</param>
     protected void StageWar(uint type = Plain, int teams = 1, bool attacks = true, bool duels = false)
     {
@@ -108,7 +108,9 @@ public abstract class SiegeJourney : WorldJourney
         game.Settle();
     }
 
-    /// <summary>Changes the field on the battle server. The client receives the change with the next tick.</summary>
+    /// <summary>
+    /// Changes the state of the siege's battlefield on the battle server. The client receives the change with the next status update.
+    /// </summary>
     private protected void OnField(Action<Field> change) => game.World.Arrange(realm => change(realm.Get<LocalServer.Sieges.Siege>(WarId).Field!));
 
     /// <summary>Removes all troops of computer players from the field.</summary>
@@ -133,8 +135,8 @@ public abstract class SiegeJourney : WorldJourney
     }
 
     /// <summary>
-    /// Changes the cities so that the player's force can attack the enemy. The enemy gets the cities of the lords, because these border on the
-    /// player's force. All cities are made small, because large ones can't be attacked yet.
+    /// Changes the cities so that the player's country can attack the enemy. The enemy gets the cities of the lords, because these border on the
+    /// player's country. All cities are made small, because large ones can't be attacked yet.
     /// </summary>
     private void BringEnemyNear() => game.World.Arrange(static realm =>
     {

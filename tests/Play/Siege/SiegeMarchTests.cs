@@ -329,7 +329,7 @@ public sealed class SiegeMarchTests : CommandJourney
             PlayedGame.Step();
             foreach (var sign in signs)
             {
-                // A name that has just appeared has no previous position, so its distance is 0.
+                // Measure how far the name has moved since the last frame. For a name that has just appeared, this is 0.
                 var place = sign.Background.LocalPosition;
                 var way = place - places.GetValueOrDefault(sign, place);
                 Assert.True(way.Length() < LongestStep, $"A sign jumped by {way}.");

@@ -9,7 +9,7 @@ using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Storytelling;
 
-/// <summary>Tests the stories of the forces.</summary>
+/// <summary>Tests the stories of the countries.</summary>
 public sealed class CountryStoryTests : PlayedStory
 {
     private static List<BiographyCountryCountryData> Countries => BiographyCountryCountryTable.Instance.filter(static _ => true);
@@ -131,7 +131,7 @@ public sealed class CountryStoryTests : PlayedStory
         ListenUntil(AwardPage);
     }
 
-    /// <summary>Marks the stories of these forces as seen. Some chapters of the last story can be left unseen.</summary>
+    /// <summary>Marks the stories of these countries as seen. Some chapters of the last story can be left unseen.</summary>
     /// <param name="except">Number of unseen chapters at the end of the last story.</param>
     /// <param name="upTo">Number of the first unseen chapter in the last story. All later chapters are unseen too.</param>
     private void Finish(IReadOnlyList<BiographyCountryCountryData> countries, int except = 0, int upTo = int.MaxValue) => Arrange(player =>

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Storytelling;
 
-/// <summary>Base of tests that play the stories of heroes and forces.</summary>
+/// <summary>Base of tests that play the stories of heroes and countries.</summary>
 public abstract class PlayedStory : PlayedBattle
 {
     protected const string Doors = PAGE_BIO;

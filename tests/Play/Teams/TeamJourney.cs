@@ -21,10 +21,10 @@ public abstract class TeamJourney : IDisposable
 {
     protected const string Dispatch = PAGE_PLAYER_RESOURCE_CHOOSE;
 
-    /// <summary>Force of the enemies that tests place with <see cref="StageEnemy"/>.</summary>
+    /// <summary>Id of the country whose rulers are the enemies in <see cref="StageEnemy"/>.</summary>
     protected const uint Enemy = 3;
 
-    /// <summary>Number of a team that computer players never send on their own. <see cref="StageEnemy"/> uses it.</summary>
+    /// <summary>Index of the team that <see cref="StageEnemy"/> sends. Computer players never send this team on their own.</summary>
     private const int StagedTeam = 3;
 
     private protected readonly PlayedRuler game = new();

@@ -74,7 +74,7 @@ public sealed class LandTests : WorldJourney
     }
 
     /// <summary>
-    /// The local servers don't have the event in which forces race to take certain cities, so the test sends the event's messages itself.
+    /// The local servers don't have the event in which countries race to take certain cities, so the test sends the event's messages itself.
     /// </summary>
     [Fact]
     public void The_city_that_his_country_is_to_take_next_bears_the_stage_until_the_race_is_over()

@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
 
-/// <summary>Tests riding between cities, and the cities' cards.</summary>
+/// <summary>Tests riding between cities, and the card that opens when the player taps a city.</summary>
 public sealed class RideTests : WorldJourney
 {
     private static LocalCityData Neighbour(bool isOwn) => WorldCityCityTable.Instance.filter(static _ => true).Select(static row => City(row.ID))

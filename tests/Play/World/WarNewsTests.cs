@@ -27,7 +27,7 @@ public sealed class WarNewsTests
             game.BeginAt(row: 12);
         game.Settle();
 
-        // In a new world, forces can only attack small cities. So make all cities small.
+        // In a new world, countries can only attack small cities. So make all cities small.
         game.World.Arrange(static realm => realm.Land.Cities.ToList().ForEach(static city => city.Level = 1));
         var own = (uint)PlayerData.Instance.ForceId;
         var lords = Util._T($"LOC_FORCE_NAME_{StagedWars.Lords}");

@@ -5,6 +5,9 @@ namespace Hufu.ContentBuilder.Build;
 /// <param name="Sources">All files that the assets depend on, including the drawing code. If one of them changes, the bundle is built again.</param>
 public sealed record Bundle(string Name, IReadOnlyList<string> Sources, Action<Package> Make)
 {
-    /// <summary>The folders whose assets are in this bundle. Empty if the game loads the bundle by its name.</summary>
+    /// <summary>
+    /// Names of the asset folders in this bundle. With them, the game finds the bundle that contains an asset. Empty if the game loads the bundle by
+    /// its name instead.
+    /// </summary>
     public IReadOnlyList<string> Folders { get; init; } = [];
 }

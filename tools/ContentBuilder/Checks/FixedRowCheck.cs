@@ -112,7 +112,7 @@ internal static class FixedRowCheck
 
     private static int? Number(Cell cell) => int.TryParse(cell.Text, CultureInfo.InvariantCulture, out var number) ? number : null;
 
-    /// <param name="Type">The expected value in the column "Type". Null if the game doesn't use it.</param>
+    /// <param name="Type">The value that these rows must have in the column "Type". Null if any value is allowed.</param>
     private sealed record FixedRows(string Table, int First, int Last, string What, int? Type)
     {
         /// <summary>

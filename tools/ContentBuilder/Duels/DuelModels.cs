@@ -43,7 +43,7 @@ public static class DuelModels
     }
 
     /// <summary>
-    /// Cuts a large model into slices like a cake, with the duel in the middle. Adds each slice as its own model. The slices have no ink lines,
+    /// Cuts the ground or the armies around the duel into slices, like a cake. Adds each slice as its own model. The slices have no ink lines,
     /// because these would make the distant armies look black.
     /// </summary>
     private static void AddSlices(Package package, string name, Solid whole, float reach)

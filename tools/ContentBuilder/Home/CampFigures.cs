@@ -16,10 +16,10 @@ public static class CampFigures
     private const int Units = 128;
     private const int PerRow = 12;
 
-    /// <summary>Height of the area that a frame shows, in units. A man is 1.8 units high.</summary>
+    /// <summary>Height of the area that each picture shows, in units. A man is 1.8 units high.</summary>
     private const float Span = 4.2f;
 
-    /// <summary>Height of a frame's centre above the ground, in units.</summary>
+    /// <summary>How high the center of each picture is above the ground, in units.</summary>
     private const float Middle = 1.1f;
 
     public static void Add(Package package, string atlas, IEnumerable<CampClip> clips)

@@ -6,7 +6,7 @@ using static Hufu.ContentBuilder.Home.CampFigures;
 
 namespace Hufu.ContentBuilder.Home;
 
-/// <summary>Workers and visitors in the camp. They look the same for every force.</summary>
+/// <summary>Workers and visitors in the camp. They look the same in every country.</summary>
 public static class CampPeople
 {
     private static readonly SKColor hemp = new(0xA8, 0x7C, 0x50);

@@ -6,7 +6,7 @@ using static Hufu.ContentBuilder.Home.CampFigures;
 
 namespace Hufu.ContentBuilder.Home;
 
-/// <summary>The figures of the camp page that have the color of the player's force: soldiers, and the tents and banners in the valley.</summary>
+/// <summary>The figures of the camp page that have the color of the player's country: soldiers, and the tents and banners in the valley.</summary>
 public static class CampSoldiers
 {
     private const float Sideways = 80;

@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Home;
 
 /// <summary>
-/// Paints the two views of the camp page, the yard and the valley, and a close-up of each building that can be upgraded. The buildings are where
-/// content/pages/PageCamp.ui places their buttons.
+/// Paints the two views of the camp page, the yard and the valley, and a close-up of each building that can be upgraded. Each building must be
+/// painted at the position of its button in content/pages/PageCamp.ui.
 /// </summary>
 public static class CampViews
 {
@@ -17,7 +17,7 @@ public static class CampViews
 
     private const string Headquarters = "BaseCamp";
 
-    /// <summary>Number of storeys of the fully grown headquarters. The painting of the yard shows it like this.</summary>
+    /// <summary>Number of storeys that the headquarters has at its highest levels and in the painting of the yard.</summary>
     private const int GrownStoreys = 3;
 
     /// <summary>The levels at which the headquarters is smaller than in the painting of the yard.</summary>
@@ -53,7 +53,9 @@ public static class CampViews
         package.Add($"CampView/Drill{ending}.webp", new Portrait(yard, "Drill", DrillX, DrillY, 1.3f).Paint());
     }
 
-    /// <summary>Adds the paintings of the valley. They are the same for all forces, because the page adds the tents and banners.</summary>
+    /// <summary>
+    /// Adds the paintings of the valley. All countries use the same paintings, because the page itself adds tents and banners in the country's color.
+    /// </summary>
     public static void AddValley(Package package) => Add(package, Valley(), "Valley", "");
 
     private static void Add(Package package, Stage stage, string name, string ending)

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Kit;
 
 /// <summary>
-/// Draws items for a particular hero: seal fragments and invitations. They show the hero's face and have an edge in the color of the hero's force.
+/// Draws items for a particular hero: seal fragments and invitations. They show the hero's face and have an edge in the color of the hero's country.
 /// </summary>
 public static class Keepsakes
 {

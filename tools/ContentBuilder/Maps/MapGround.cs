@@ -90,8 +90,8 @@ public sealed class MapGround
     }
 
     /// <summary>
-    /// Calculates <see cref="offshore"/> in two passes, from top to bottom and back. In each pass, a point takes the nearest land of a neighbour if
-    /// that land is nearer than its own.
+    /// Calculates <see cref="offshore"/>, the distance of each point from the nearest land. Goes through all points twice, forwards and backwards,
+    /// and derives each point's nearest land from that of its neighbours.
     /// </summary>
     private void MeasureSea()
     {

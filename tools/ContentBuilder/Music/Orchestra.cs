@@ -48,7 +48,7 @@ public sealed class Orchestra(Project project)
 
     public Performance Read(string piece) => ReadScore(ScoreOf(piece));
 
-    /// <summary>Reads a score that doesn't have to be in the content folder.</summary>
+    /// <summary>Reads a piece of music from any file, also from one outside the content folder.</summary>
     public Performance ReadScore(string file)
     {
         var score = Score.Read(file, tunes.Value, [.. Band.Keys]);

@@ -36,7 +36,9 @@ public sealed class SoundFont
         return new SoundFont(file);
     }
 
-    /// <summary>Returns the regions of an instrument, or null if the file has none with these numbers.</summary>
+    /// <summary>
+    /// Returns the recordings of an instrument, each with its range of notes. Null if the file contains no instrument with these numbers.
+    /// </summary>
     public IReadOnlyList<Region>? Find(int bank, int program)
     {
         if (!presets.TryGetValue((bank, program), out var preset))
@@ -52,10 +54,10 @@ public sealed class SoundFont
     }
 
     /// <summary>
-    /// Returns the settings of each zone of a preset or an instrument. A zone of a preset refers to an instrument, and a zone of an instrument refers
-    /// to a recording. If the first zone has no such reference, its settings are the default values for the other zones.
+    /// Returns the settings of all zones of a preset or an instrument. A zone is a group of settings with a reference: to an instrument if it belongs
+    /// to a preset, or to a recording if it belongs to an instrument. A first zone without a reference contains the default settings of the others.
     /// </summary>
-    /// <param name="target">The setting that contains the reference to the instrument or the recording.</param>
+    /// <param name="target">The setting that contains the reference.</param>
     private IEnumerable<Settings> Zones(string heads, int size, int at, string bags, string values, int index, Settings start, Setting target)
     {
         var first = Short(Of(heads), index * size + at);

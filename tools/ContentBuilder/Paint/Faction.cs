@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Paint;
 
-/// <summary>A force on the map, with its color and the character on its banners and seals.</summary>
+/// <summary>A country on the map, with its color and the character on its banners and seals.</summary>
 public sealed record Faction(string Sign, SKColor Color)
 {
     public static readonly Faction Wei = new("魏", new SKColor(0x2B, 0x68, 0xA8));

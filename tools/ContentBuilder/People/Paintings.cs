@@ -37,7 +37,7 @@ public static class Paintings
     }
 
     /// <summary>
-    /// Draws a person's face on a background in the color of their force. The corners are cut off to fit the frames of the interface.
+    /// Draws a person's face on a background in the color of their country. The corners are cut off to fit the frames of the interface.
     /// </summary>
     public static SKBitmap Icon(Person person)
     {

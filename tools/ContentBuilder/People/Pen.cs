@@ -15,7 +15,7 @@ public sealed partial class Pen(SKCanvas canvas)
     /// <summary>Changes the position of each point of the shapes that are drawn from now on. Null to draw them unchanged.</summary>
     public Func<SKPoint, SKPoint>? Bend { get; set; }
 
-    /// <summary>Draws a filled shape with an outline. It gets darker towards the lower right.</summary>
+    /// <summary>Draws a filled shape with an outline. The color gets darker towards the lower right.</summary>
     public void Part(string shape, SKColor color, float contour = 2.6f, float shade = 0.24f)
     {
         using var path = Path(shape);

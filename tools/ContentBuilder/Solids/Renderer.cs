@@ -286,8 +286,8 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     }
 
     /// <summary>
-    /// Returns the average of <see cref="Openness"/> for the pixels around a pixel that belong to the same surface. Without the average, bright walls
-    /// would show stripes, because neighbouring pixels check different points.
+    /// Returns the average <see cref="Openness"/> of the pixels near a pixel. Pixels of other surfaces are left out. Without the average, bright
+    /// walls would show stripes, because neighbouring pixels check different points.
     /// </summary>
     private float MeanOpenness(Shade[] shades, float[] corners, int x, int y)
     {

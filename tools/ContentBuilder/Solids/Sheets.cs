@@ -17,7 +17,7 @@ internal static class Sheets
     /// <summary>A facet faces up if the y component of its normal is larger than this. Such a facet is never seen from below.</summary>
     private const float Flat = 0.5f;
 
-    /// <summary>Returns the indexes of the facets that need a second facet for their back.</summary>
+    /// <summary>Returns the indexes of the facets whose back must be visible too.</summary>
     public static List<int> Find(Vector3[] corners)
     {
         var facets = corners.Length / 3;
@@ -66,9 +66,9 @@ internal static class Sheets
             var share = room[piece] / MathF.Pow(surface[piece], 1.5f);
             var across = Across(corners, i);
 
-            // Find the facets that need a second facet for their back. A flat sheet can be seen from both sides, so its facets need a back. Only
-            // facets that face up need none: they belong to the ground, which is never seen from below. A closed piece is only seen from outside. Its
-            // facets need a back only if the piece was built inside out. Its volume is negative then.
+            // A flat sheet can be seen from both sides, so its facets need a second facet for their back. This doesn't apply to facets that face up:
+            // they belong to the ground, which is never seen from below. A closed body is only seen from outside, so its facets need no back. A
+            // negative volume means that the body was built inside out. Then its facets do need a back.
             if (hasHole[piece] ? share < LeastRoom && across.Y <= across.Length() * Flat : share < -LeastRoom)
                 found.Add(i);
         }

@@ -23,7 +23,7 @@ public sealed class Solid
     /// <summary>Round shapes with a smaller radius than this have fewer sides in the distant view.</summary>
     private const float Round = 0.6f;
 
-    /// <summary>With fewer sides, a round shape looks thinner. Its radius is multiplied by this factor to make up for it.</summary>
+    /// <summary>Factor for the radius of round shapes in the distant view. They have fewer sides there, which would make them look thinner.</summary>
     private const float FarGrowth = 1.15f;
 
     public readonly List<Facet> Facets = [];

@@ -106,8 +106,8 @@ public sealed class Effects(IReadOnlyDictionary<string, Player> band)
         return trimmed;
     }
 
-    /// <summary>A note or noise with all its values.</summary>
-    /// <param name="End">Time in seconds at which it can no longer be heard.</param>
+    /// <summary>One sound of an effect: a note or a noise, with its time, pitch, length and volume.</summary>
+    /// <param name="End">Time in seconds at which the sound can no longer be heard.</param>
     private abstract record Heard(float End)
     {
         public abstract void Play(Stereo to);

@@ -11,7 +11,8 @@ namespace Hufu.ContentBuilder.World;
 public sealed class FarGround
 {
     /// <summary>
-    /// A corner is only removed if the ground then looks almost the same. This is the maximum difference, as measured by <see cref="Piece.Fault"/>.
+    /// How much the look of the ground may change when a corner is removed, as measured by <see cref="Piece.Fault"/>. Corners whose removal would
+    /// change more are kept.
     /// </summary>
     private const float MostChange = 3;
 

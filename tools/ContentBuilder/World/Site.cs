@@ -24,7 +24,7 @@ public sealed class Site(Terrain terrain, int column, int row)
     /// Returns irregularly spaced points in this block. They belong to a grid over the whole world, so neighbouring blocks fit together.
     /// </summary>
     /// <param name="step">Average distance between two points.</param>
-    /// <returns><c>X</c> and <c>Y</c> are the number of the point in the grid.</returns>
+    /// <returns>The points, each with the column (X) and the row (Y) of its cell in the grid.</returns>
     public IEnumerable<(Vector2 Place, int X, int Y)> Scatter(float step, int seed)
     {
         for (var x = (int)(Corner.X / step) - 1; x <= (Corner.X + side) / step; x++)

@@ -22,7 +22,8 @@ public static class Woods
     private const float FarTurn = 50;
 
     /// <summary>
-    /// Directions of a tree's corners in the distant view, as shares of a full turn. Only the side that faces the cameras is built.
+    /// Trees that are seen from far away have a simpler shape. These are the directions of the corners of this shape, as fractions of a full turn.
+    /// Only the side that faces the cameras is built.
     /// </summary>
     private static readonly float[] farRing = [0.05f, 0.35f, 0.65f, 0.95f];
 

@@ -92,8 +92,8 @@ public static class WorldMap
     }
 
     /// <summary>
-    /// Returns whether a point is in the strip along the edge of the world that belongs to no city. The width of the strip varies, so that the land
-    /// of a force doesn't end in a straight line.
+    /// Returns whether a point is in the wild strip along the edge of the world, which belongs to no city. The width of the strip varies, so that the
+    /// countries beside it don't end in a straight line.
     /// </summary>
     private static bool IsWild(int x, int y)
     {

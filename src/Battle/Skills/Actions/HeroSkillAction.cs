@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>One action of a skill. It acts on the targets of its filter, then the next action of its chain runs.</summary>
+/// <summary>One action of a skill. Its filter selects the targets. A skill can have several actions, which run one after the other.</summary>
 internal abstract class HeroSkillAction
 {
     private readonly FilterBase filter;
@@ -22,7 +22,7 @@ internal abstract class HeroSkillAction
     /// <summary>The values that the action's formulas can read.</summary>
     protected SkillActionExpressionData Expr { get; } = new();
 
-    /// <summary>The living targets of the action. They are selected anew each time the action is executed.</summary>
+    /// <summary>The living targets of the action. They are selected again each time the action is executed.</summary>
     protected List<ISkillTarget> Targets { get; }
 
     /// <summary>Whether the action can have single fighters as targets. If false, only whole legions can be targets.</summary>

@@ -58,7 +58,7 @@ internal abstract class HeroSkillBuff
         return template;
     }
 
-    /// <summary>Sets the values of all buffs that are then cloned from this template. Call this before each cast.</summary>
+    /// <summary>Sets the values that this template passes on to its clones. Call this before each cast.</summary>
     /// <param name="duration">How long the buffs last. 0 for the duration in their table row.</param>
     public void Init(SoldierControllerBase? source, float duration, float additionValue)
     {

@@ -65,8 +65,8 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
     protected abstract void Choose();
 
     /// <summary>
-    /// Creates a new number and stores it in the <see cref="ISkillTarget.Mark"/> of every target that the given filter has selected. Returns the
-    /// number.
+    /// Marks every target that the given filter has selected with the same new number, and returns this number. Other targets have a different <see
+    /// cref="ISkillTarget.Mark"/>.
     /// </summary>
     protected int Mark(FilterBase chosen)
     {

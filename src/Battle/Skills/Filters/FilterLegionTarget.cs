@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Selects the legions that are attacking one of the <paramref name="targets"/>. If the skill is aimed at single fighters, selects the fighters of
-/// these legions. Some table rows select all others instead.
+/// Selects the legions that are attacking one of the <paramref name="targets"/>, or the legions that aren't. The table row decides which. If the
+/// skill is aimed at single fighters, selects the fighters of these legions.
 /// </summary>
 internal sealed class FilterLegionTarget(Fight fight, HeroSkillFilterData row, FilterBase parent, FilterBase targets)
     : FilterBase(fight, parent.IsLegionType, parent, targets)

@@ -1,7 +1,7 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Selects targets by a single property: whether they are on the caster's side, the sex or force of their hero, or their soldier type.
+/// Selects targets by a single property of their legion: its side in the battle, the type of its soldiers, or the sex or country of its hero.
 /// </summary>
 internal sealed class FilterSelect(Fight fight, HeroSkillFilterData row, FilterBase parent) : FilterBase(fight, parent.IsLegionType, parent)
 {

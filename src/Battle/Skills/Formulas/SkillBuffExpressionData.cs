@@ -58,7 +58,9 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
         return isBefore ? 0 : MathF.Floor((value - start) / step) + 1;
     }
 
-    /// <summary>Returns true once after each change of a health value that a dynamic formula has read.</summary>
+    /// <summary>
+    /// Returns whether a dynamic formula must be evaluated again, because a health value that it uses has changed. Reports each change only once.
+    /// </summary>
     public bool CheckMonitors() => isDynamic && ((lastHp is { } hp && hp != Health) | (lastSoldiers is { } soldiers && soldiers != Soldiers));
 
     internal SkillBuffExpressionData Init(float additionValue, Fight? fight, LegionControllerBase? legion)

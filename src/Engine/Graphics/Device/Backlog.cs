@@ -11,12 +11,12 @@ internal sealed class Backlog(GL gl)
     private nint last;
 
     /// <summary>
-    /// A second fence after the last batch, which shares memory with <see cref="last"/>. The driver may still write to this memory for a moment after
-    /// the batch is finished. The second fence is deleted later than the first, because the driver keeps the memory until both are deleted.
+    /// A second fence for the last batch. The driver keeps a batch's memory until both of its fences are deleted. It may still write to this memory
+    /// for a moment after the batch is finished, so the second fence is deleted later than the first.
     /// </summary>
     private nint lastHold;
 
-    /// <summary>The second fence for the batch before the last one. It is deleted when the next batch ends.</summary>
+    /// <summary>The previous value of <see cref="lastHold"/>. This fence is deleted at the next call of <see cref="EndPiece"/>.</summary>
     private nint passedHold;
 
     /// <summary>Ends the current batch of drawing commands. Then waits until the previous batch has been drawn.</summary>

@@ -139,8 +139,8 @@ internal sealed unsafe class GpuTexture
     private void Bind() => device.State.BindTexture(DeviceState.UploadUnit, Handle);
 
     /// <summary>
-    /// Reduces the texture to half its width and height, and uploads it. Needed if other code has read the pixels, because the texture was then
-    /// loaded at full size.
+    /// Halves the width and height of a texture that was loaded at full size, and uploads the result. Textures are usually halved when they are
+    /// loaded, but not if other code needs their pixels.
     /// </summary>
     private void SendHalf(Texture texture, byte[] content)
     {

@@ -20,7 +20,7 @@ internal sealed class InkPatches
     private Vector2 size;
     private int columns;
 
-    /// <summary>Removes all marks and prepares for a new picture. Its size is given in pixels.</summary>
+    /// <summary>Prepares for a new picture, in which no part is marked for ink lines yet. The size is in pixels.</summary>
     public void Clear(int width, int height)
     {
         size = new Vector2(width, height);

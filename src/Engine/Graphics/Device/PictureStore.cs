@@ -66,8 +66,8 @@ internal sealed class PictureStore
     }
 
     /// <summary>
-    /// Adds the textures that haven't been drawn since the given time to <see cref="unseen"/>. Returns the size of all textures in bytes, including
-    /// those that were drawn.
+    /// Finds the textures that haven't been drawn since the given time, and adds them to <see cref="unseen"/>. Returns the size of all textures in
+    /// bytes, including those that were drawn.
     /// </summary>
     private long Collect(double since, bool withPrepared)
     {

@@ -6,8 +6,9 @@ namespace Hufu.Engine;
 internal sealed record ShaderLook(string Name, string File, BlendMode Blend, bool TestsDepth, bool WritesDepth, int Queue, bool IsStill, bool IsClosed, string[] Switches)
 {
     /// <summary>
-    /// Reads "Name = file word word". Each word can be a blend mode, a queue number, a SWITCH in capitals, or one of these: "over" (ignores depth),
-    /// "mark" (writes depth), "still" (for objects that hardly ever move), "closed" (triangles are only visible from one side).
+    /// Parses a line of the form "Name = file word word". A word in capitals is a preprocessor switch. Other words are a blend mode, a queue number,
+    /// or one of these: "over" (ignores depth), "mark" (writes depth), "still" (for objects that hardly ever move), "closed" (triangles are only
+    /// visible from one side).
     /// </summary>
     public static ShaderLook Parse(string line)
     {

@@ -21,8 +21,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     private const float HeightStep = 50;
 
     /// <summary>
-    /// While the camera moves, the last shadow map is reused if it is at most this many times larger than necessary. Its shadows are a little
-    /// coarser.
+    /// While the camera moves, the last shadow map is reused if it covers the visible area and is at most this many times as wide. This saves time,
+    /// but makes the shadows a little coarser.
     /// </summary>
     private const float Coarser = 1.5f;
 

@@ -34,7 +34,7 @@ public class Button : Component, ITouched
     /// <summary>The sprite that shows the button's state. If it isn't set, the first sprite on or below the button is used.</summary>
     public Sprite? Frame;
 
-    /// <summary>The caption. If it isn't set, the first label on or below the button is used. A button needn't have one.</summary>
+    /// <summary>The caption. If it isn't set, the button uses the first label on or below its node. Null if there is no label.</summary>
     public Label? Label;
 
     public string Text

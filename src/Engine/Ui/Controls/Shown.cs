@@ -13,8 +13,8 @@ internal sealed class Shown<T>
     public bool IsPlain => !isKnown || EqualityComparer<T>.Default.Equals(plain, shown);
 
     /// <summary>
-    /// Copies the state of another instance. Call this when a control is cloned, because the clone must know the normal value, not only the one that
-    /// is currently shown.
+    /// Copies the state of another instance. Call this when a control is cloned. The clone may have copied a temporary value, and must know the
+    /// normal one.
     /// </summary>
     public void Take(Shown<T> other)
     {

@@ -87,7 +87,7 @@ internal sealed class Batch
             return batch;
         }
 
-        // For an icon, take any unused batch that last drew an icon, because icons often change to a sprite on another texture.
+        // Icons often change to a sprite on another texture. So for an icon, take any unused batch that last drew an icon, even with another texture.
         if (run.IndexCount <= IconIndices && spare.FindLastIndex(static idle => idle.last.IndexCount <= IconIndices) is >= 0 and var small)
         {
             var icon = spare[small];

@@ -48,7 +48,7 @@ public class Sprite : Widget
 
     public override Vector2 NaturalSize => Picture?.Size ?? Vector2.Zero;
 
-    /// <summary>The sprite that belongs to the name, or null if nothing is shown.</summary>
+    /// <summary>The picture with the name <see cref="SpriteName"/>. Null if the name is empty.</summary>
     public AtlasSprite? Picture
     {
         get

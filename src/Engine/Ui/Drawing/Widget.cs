@@ -79,7 +79,8 @@ public class Widget : Component
     }
 
     /// <summary>
-    /// Drawing order within the panel. Higher widgets are drawn above lower ones, and those with the same depth in the order of the tree.
+    /// Drawing order within the panel. Widgets with a higher depth are drawn above widgets with a lower depth. Widgets with the same depth are drawn
+    /// in the order of the tree.
     /// </summary>
     public int Depth
     {

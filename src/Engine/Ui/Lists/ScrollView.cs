@@ -280,7 +280,7 @@ public class ScrollView : Component
         return true;
     }
 
-    /// <summary>Returns where the center of the view is when it shows the start of the content, and where it is when it shows the end.</summary>
+    /// <summary>Returns the first and the last position that the center of the view can have: at the start and at the end of the content.</summary>
     private (Vector2 Start, Vector2 End) Range()
     {
         var half = View.Size / 2;

@@ -210,7 +210,10 @@ public class UIBetterWrapContent : Component
         return ((int)MathF.Ceiling((IsHorizontal ? view.Width : view.Height) / LineSize) + 2) * PerLine;
     }
 
-    /// <summary>Moves the widgets to the lines around the view. Only those that show another item than before are filled again.</summary>
+    /// <summary>
+    /// Moves the widgets to the visible lines of the list and a few lines before and after them. Updates only the widgets that now show a different
+    /// item.
+    /// </summary>
     private void Wrap()
     {
         if (scroll == null || pool.Count == 0)

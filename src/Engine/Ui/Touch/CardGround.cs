@@ -9,9 +9,10 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the topmost node at the position where a finger is lifted. If that node is only the transparent background of a pop-up card, and the
-    /// touched node is directly behind it, returns the touched node.
+    /// Returns the topmost node at the position where the finger is lifted. Ignores the transparent background of a pop-up card if the touch began on
+    /// the node directly behind it.
     /// </summary>
+    /// <param name="touched">The node on which the touch began.</param>
     internal static Node? Seen(Vector2 position, Node touched)
     {
         var top = HitTest.At(position);

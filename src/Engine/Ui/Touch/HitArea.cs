@@ -40,7 +40,7 @@ public sealed class HitArea : Component
     /// <summary>Drawing order within the panel: the depth of this node's widget or, if it has none, of the lowest widget below it.</summary>
     internal int Depth => Node.Get<Widget>()?.Depth ?? LowestBelow(Node) ?? 0;
 
-    /// <summary>The area before it is enlarged to its minimum size.</summary>
+    /// <summary>The touchable area if there were no minimum size.</summary>
     private Rect OwnArea
     {
         get

@@ -2,10 +2,9 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>
-/// A visual effect from the content files, made of particles and trails. It starts again each time it is shown. In a panel, the effect ignores pauses
-/// and slow motion, and the widget's width and height are factors that enlarge the effect. If both are zero, the effect keeps its original size.
-/// </summary>
+/// <summary>A visual effect from the content files, made of particles and trails. It starts again each time it is shown.</summary>
+/// <remarks>An effect on a page continues during pauses and slow motion. The widget's width and height are then the factors by which the effect is
+/// enlarged. If both are zero, the effect keeps its original size.</remarks>
 public sealed class Effect : Widget
 {
     private readonly List<ParticleSystem> layers = [];

@@ -10,8 +10,8 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
     public static EffectManner Plain => new(1, Vector3.Zero, 0, 0, 1, null, null, null);
 
     /// <summary>
-    /// Combines these values with those of a line in an effect file, and returns the result. If both have a color, the line's color is used. There is
-    /// one exception: if the line defines an effect, its color is only a default, so this object's color is used.
+    /// Returns these values, changed by the values of a line in an effect file. If the line uses an effect, its color replaces the color of this
+    /// object. If the line defines an effect, its color is only a default for objects without a color.
     /// </summary>
     /// <param name="isDefinition">True if the line defines an effect, false if it uses an effect as a part of another one.</param>
     public EffectManner With(LayoutLine line, bool isDefinition)

@@ -41,8 +41,8 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     public float Pace { get; set; } = 1;
 
     /// <summary>
-    /// Whether particles stay until the system is stopped, for example for glows and rays. Until then, no particle gets older than the fraction <see
-    /// cref="Hold"/> of its lifetime.
+    /// Whether particles stay until the system is stopped, for example for glows and rays. Their color doesn't change to <see cref="EndColor"/>
+    /// before that.
     /// </summary>
     public bool Lasts { get; set; }
 
@@ -127,7 +127,7 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     /// <summary>Seconds per cycle of a pulsing brightness, or 0 for a steady one.</summary>
     public float Breath { get; set; }
 
-    /// <summary>Color by which everything is multiplied. Used to color shared effects.</summary>
+    /// <summary>Color by which the colors of all particles are multiplied. With it, the same effect can be shown in several colors.</summary>
     public Color Tint { get; set; } = Color.White;
 
     /// <summary>Whether particles stay at their position in the world when the system moves.</summary>

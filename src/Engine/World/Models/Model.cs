@@ -95,8 +95,8 @@ public sealed class Model
             return;
         File = file;
 
-        // The mesh calls this function when it needs its data again. Use the property File here, not the parameter: the function then keeps this
-        // model in memory as long as the mesh exists. A bundle that closes only keeps the file contents of models that are still in memory.
+        // The mesh calls this function when it needs its data again. The function must use the property File, not the parameter. It then refers to
+        // this model and keeps the model in memory as long as the mesh exists. Otherwise, closing the bundle could discard the file contents.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

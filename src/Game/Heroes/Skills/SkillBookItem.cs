@@ -37,8 +37,8 @@ public sealed class SkillBookItem : Component
     }
 
     /// <summary>
-    /// Returns the book's name with its level. A skill's basic book has no level, so only its name is returned: its ExtraValue2 isn't a level but a
-    /// number of pages.
+    /// Returns the name of a skill book, with the book's level if it has one. The basic book of a skill has no level: its ExtraValue2 contains a
+    /// number of pages instead.
     /// </summary>
     private static string NameOf(ItemPropData book) =>
         SkillShelf.SkillOf(book) is { } skill && skill.BookId != book.ID ? $"{Wording.Level(book.ExtraValue2)} {Util._T(book.Name)}" : Util._T(book.Name);

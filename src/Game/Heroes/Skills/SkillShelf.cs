@@ -63,7 +63,8 @@ public static class SkillShelf
     }
 
     /// <summary>
-    /// Returns the kinds of skill that the hero has or will get, except ordinary active and passive ones, of which a hero can have several.
+    /// A hero can have several ordinary active and passive skills, but only one skill of each other kind. Returns the other kinds that the hero
+    /// already has or will get.
     /// </summary>
     public static HashSet<SkillSlotType> KindsTaken(LocalHeroData hero) =>
         [.. SkillsOf(hero).Select(static skill => skill.SlotType).Where(static kind => kind is not (SkillSlotType.ACT or SkillSlotType.PAS))];

@@ -42,8 +42,8 @@ public sealed class GuideMoment : IWaitable
     public EventArgs Args { get; private set; } = EventArgs.Empty;
 
     /// <summary>
-    /// Whether the event has arrived. Reading this also renews the subscription to the world's events, because each loaded world has a new event
-    /// center.
+    /// Whether the event has arrived. Reading this also subscribes to the world's events again, because a newly loaded world doesn't know the earlier
+    /// subscriptions.
     /// </summary>
     bool IWaitable.IsDone
     {

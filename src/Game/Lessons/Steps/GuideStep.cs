@@ -173,7 +173,7 @@ public abstract class GuideStep : TutorialActionDialog
 
     protected static bool IsUp(string page) => MenuManager.Instance.isPageShowed(page);
 
-    /// <summary>Whether a page has registered the object and it is visible.</summary>
+    /// <summary>Whether the page has registered a node under this key and the node is visible.</summary>
     protected static bool IsThere(string page, string key) => TutorialSystem.Instance.GetData(page, key) is { ActiveInTree: true };
 
     /// <summary>Leaves the building that the player is in, if any.</summary>

@@ -86,7 +86,7 @@ public abstract class TutorialActionBase : Component
             (varCircle ?? Controller.CircleHint).Target = widget;
     }
 
-    /// <summary>Puts all moved widgets back and removes the highlighting.</summary>
+    /// <summary>Removes the highlighting, and returns the widgets that the guide has moved onto its own page to their places.</summary>
     public void RecoverObject()
     {
         if (lifted.Count == 0)
@@ -98,7 +98,7 @@ public abstract class TutorialActionBase : Component
         lifted.Clear();
     }
 
-    /// <summary>Highlights a widget without moving it.</summary>
+    /// <summary>Highlights a widget in its place. <see cref="HighlightObject"/> moves the widget onto the tutorial page instead.</summary>
     public void HighLightObjectGoal(Node varObj, bool quad, bool circle, TutorialHintEffect varQuad, TutorialHintEffect varCircle)
     {
         lit = varObj;

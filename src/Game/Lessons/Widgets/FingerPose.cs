@@ -21,8 +21,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private const float Habit = 300;
 
     /// <summary>
-    /// Factor for the area of the hand beyond the screen's edge, when poses are compared. Below 1, because it is better to cut off the hand's cuff
-    /// than to cover something on the screen.
+    /// The best pose of the hand covers the least of the screen's content. Parts of the hand beyond the screen's edge count too, multiplied by this
+    /// factor. It is below 1, because cutting off the hand's cuff is better than covering content.
     /// </summary>
     private const float CuffWeight = 0.6f;
 

@@ -19,7 +19,7 @@ internal sealed class ScreenGround
     private const float HeadingWeight = 8;
 
     /// <summary>
-    /// How important it is that pictures stay visible, compared with text, whose weight is 1. Faces in pictures have their own weight.
+    /// How strongly the guide avoids covering pictures, compared with text, whose weight is 1. Faces in pictures have their own weight.
     /// </summary>
     private const float PictureWeight = 0.25f;
     private const float FaceWeight = 3;

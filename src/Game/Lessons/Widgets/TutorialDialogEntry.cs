@@ -47,7 +47,9 @@ public sealed class TutorialDialogEntry : Component
     /// </summary>
     private const float Habit = 8;
 
-    /// <summary>While the player is reading, the box only moves if this reduces the covered area by more than this value.</summary>
+    /// <summary>
+    /// While the player is reading, the dialog box stays where it is unless another place reduces the covered area by more than this value.
+    /// </summary>
     private const float Rest = 6000;
 
     /// <summary>The dialog box must not cover the highlighted widget. An overlap is ignored if its area is smaller than this.</summary>
@@ -125,7 +127,9 @@ public sealed class TutorialDialogEntry : Component
         }
     }
 
-    /// <summary>Moves this box if it covers anything important, because the pages below may change while the player is reading.</summary>
+    /// <summary>
+    /// Regularly checks whether this box covers anything important, and moves it if so. The pages below may change while the player is reading.
+    /// </summary>
     protected override void OnUpdate()
     {
         if (Time.RealNow - lookedAt > TutorialControllerBase.LookSeconds)

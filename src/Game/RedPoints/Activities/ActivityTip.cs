@@ -47,6 +47,8 @@ public static class ActivityTip
     /// <summary>The first of a range of red dot ids, one for each row of the exchange table.</summary>
     public const int ActivityExchangeIndex = 2000;
 
-    /// <summary>Whether the red dot is about a minor benefit of a purchase, which isn't urgent.</summary>
+    /// <summary>
+    /// Whether the red dot only announces an offer or award for paying players. If a button has no other news, its dot is golden instead of red.
+    /// </summary>
     public static bool IsOffer(int tip) => tip is SmallWeekBox or WeekBox or SingleRecharge or TotalRecharge or WeekCard or MonthCard;
 }

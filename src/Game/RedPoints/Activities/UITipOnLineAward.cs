@@ -44,7 +44,10 @@ public sealed class UITipOnLineAward
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_ONLINE_AWARD_BUTTON, new MenuHelper.BoolArgs(ActivityValid));
     }
 
-    /// <summary>Passes to the callback whether the activity is running. Asks the server, unless the activity is known to be over.</summary>
+    /// <summary>
+    /// Finds out whether players can get awards for staying online at the moment, and passes the answer to the callback. Asks the server, unless
+    /// these awards are known to be over.
+    /// </summary>
     public void CheckActivityValid(Action<bool> callback)
     {
         if (!ActivityValid)

@@ -20,15 +20,15 @@ public sealed partial class UITipsActive
     private readonly HashSet<int> readGifts = [];
 
     /// <summary>
-    /// Some gift bags are sold in several stages. Returns whether the player can buy such a bag now. After a purchase they must wait until the next
-    /// month, except at stage 0.
+    /// Returns whether the player can buy a gift bag that is sold in several stages. After a purchase at stage 0, they can buy again at once. After a
+    /// later stage, they must wait until the next month.
     /// </summary>
     /// <param name="lastTime">Unix time of the last purchase.</param>
     /// <param name="index">Stage of the last purchase.</param>
     public static bool IsGiftStageCanBuy(long lastTime, uint index) =>
         index == 0 || (Util.ConvertDateTime(lastTime) is var last && (last.Year, last.Month) != (Timer.Now.Year, Timer.Now.Month));
 
-    /// <summary>Hides the red dot of a gift bag until the next game entry.</summary>
+    /// <summary>Hides the red dot of a gift bag until the player logs in again.</summary>
     public void SetActivityGiftRead(int id)
     {
         if (id is not ((>= 27 and <= 30) or (>= 49 and <= 61) or (>= 67 and <= 70)))

@@ -15,7 +15,8 @@ public sealed partial class UITipsActive
     private const int MAX_RECHARGE_NUM = 4;
 
     /// <summary>
-    /// Number of bits that the player's record has for each level of a rebate. The award of a level has been taken if one of its bits is set.
+    /// The server stores this number of bits for each level of the rebate, the activity that rewards purchases. If any of these bits is set, the
+    /// player has claimed the level's award.
     /// </summary>
     private const int ActivityRebateLength = 8;
 

@@ -69,7 +69,7 @@ public sealed partial class UITipsActive
         ];
     }
 
-    /// <summary>Raised after each round of checks, because activities may have started or ended.</summary>
+    /// <summary>Raised when the server has reported which activities are running now. Pages then update their lists of activities.</summary>
     public Notice OnCalendarChanged { get; } = new();
 
     /// <summary>Whether the red dots of all activities are being updated.</summary>
@@ -85,8 +85,8 @@ public sealed partial class UITipsActive
     private IEnumerable<Check> Checks => RemoteConfig.Instance.EnableActivity ? checksOfSales.Concat(checksOfPlay) : checksOfPlay;
 
     /// <summary>
-    /// Returns the first period in which the activity was running since the player entered the game. Null if the activity hasn't been running since
-    /// then.
+    /// Returns the start and the end of an activity. If the activity has run several times since the player entered the game, returns the first of
+    /// these periods. Null if it hasn't run since then.
     /// </summary>
     public ActiveTime? GetAactiveTime(int ActiveID) => firstSeen.GetValueOrDefault(ActiveID);
 
@@ -151,8 +151,8 @@ public sealed partial class UITipsActive
     }
 
     /// <summary>
-    /// Updates the red dot of an activity. Only needed after changes that don't affect the player's attributes: when attributes change, the red
-    /// points are updated automatically.
+    /// Updates the red dot of an activity. Only call this after changes that don't affect the player's attributes. When attributes change, the red
+    /// dots are updated automatically.
     /// </summary>
     public void Recheck(int activity) => Checks.FirstOrDefault(check => check.Activity == activity)?.Run();
 

@@ -19,7 +19,7 @@ public sealed partial class UITipsActive
     private const string ReminderKey = "UITipsActiveKey2";
     private const int NoActivity = -1;
 
-    /// <summary>For each red dot, the activity id by which the remote configuration can disable it.</summary>
+    /// <summary>The numbers of the red dots, each with the id of an activity. The remote configuration uses these ids to disable red dots.</summary>
     private static readonly Dictionary<int, int> switches = new()
     {
         [1] = 41, [2] = 40, [3] = 1, [4] = 4, [5] = 50, [6] = 51, [7] = 6, [8] = 11, [9] = 3, [10] = 43, [11] = 7, [12] = 8, [13] = 9,
@@ -106,7 +106,7 @@ public sealed partial class UITipsActive
 
     private static uint Value(long key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
-    /// <summary>Returns an amount of money that the player has paid, in the player's currency.</summary>
+    /// <summary>Returns how much real money the player has spent, converted to the currency in which they pay.</summary>
     /// <param name="key">Key of the player attribute that stores the amount.</param>
     private static int Paid(uint key) => Util.GetRushNumber((int)Value(key));
 

@@ -39,7 +39,7 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
     public Action<VoiceCode, string, int>? OnQuitRoomComplete { get; set; }
 
     /// <summary>
-    /// Called the next time members of the room speak, and then removed. Receives the numbers of the speaking members and the count of these numbers.
+    /// Called once, when members of the room speak the next time. Receives the member numbers of the speakers, and how many speakers there are.
     /// </summary>
     public Action<int[], int>? OnMemberVoice { get; set; }
 

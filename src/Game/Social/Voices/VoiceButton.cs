@@ -24,9 +24,9 @@ public sealed class VoiceButton : Component
     public Func<bool> MayTalk { get; set; } = static () => true;
 
     /// <summary>
-    /// Returns the action that sends the recorded message to the current chat. The action is called after the upload, with the message's id and its
-    /// duration in seconds. This function is called earlier, when the player releases the button, because they may open another chat during the
-    /// upload.
+    /// Called when the player releases the button. Returns the action that will send the recorded message to the current chat. After the upload, this
+    /// action is called with the message's id and its duration in seconds. The chat is chosen before the upload, because the player may open another
+    /// chat in the meantime.
     /// </summary>
     public Func<Action<string, int>?>? Addressee { get; set; }
 

@@ -21,7 +21,7 @@ internal static class VoiceFiles
             ? null
             : DownloadPath + fileId + ".dat";
 
-    /// <summary>Creates the folder, and deletes messages that are older than a day.</summary>
+    /// <summary>Creates the folder for downloaded voice messages, and deletes messages that are older than a day.</summary>
     public static void Clear()
     {
         Directory.CreateDirectory(DownloadPath);

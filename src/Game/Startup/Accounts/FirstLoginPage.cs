@@ -21,7 +21,10 @@ public sealed class FirstLoginPage : Component
 
     private AccountPage Page => Node.GetInParents<AccountPage>()!;
 
-    /// <summary>Starts the game as a guest. If this would replace an account with a chosen name, the first tap only shows a warning.</summary>
+    /// <summary>
+    /// Starts the game as a guest. If a real account is saved on this computer, the guest account would replace it, so the first tap only shows a
+    /// warning.
+    /// </summary>
     private void PlayAsGuest()
     {
         if (isWarned || !FakeSDK.HasNamedAccount)

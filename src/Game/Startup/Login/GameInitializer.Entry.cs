@@ -63,8 +63,8 @@ public sealed partial class GameInitializer
     }
 
     /// <summary>
-    /// Called after a failed attempt to reach the game server. After the deadline, starts the login again, because the game server may have a new
-    /// address.
+    /// Called after each failed attempt to reach the game server. Before the deadline, the caller simply tries again. After the deadline, this method
+    /// restarts the login, because the server may have a new address.
     /// </summary>
     /// <param name="end">The deadline, compared with <see cref="Time.RealNow"/>.</param>
     private IEnumerator<Wait> FindGameServer(double end)

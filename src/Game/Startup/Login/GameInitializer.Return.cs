@@ -136,8 +136,8 @@ public sealed partial class GameInitializer
             InitKickNotify();
         });
 
-        // If the server doesn't answer in time, report an error, so that the player logs in again. The login also returns the new address of a server
-        // that has moved.
+        // If the server doesn't answer in time, report an error. The player then has to log in again, which also helps if the server has moved: the
+        // login returns its new address.
         end = Time.RealNow + LoginWatch.Patience.TotalSeconds;
         yield return Wait.Until(() => handler.isDone || Time.RealNow > end);
         if (!handler.isDone)

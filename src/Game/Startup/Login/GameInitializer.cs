@@ -365,8 +365,8 @@ public sealed partial class GameInitializer : Component
         AfterInheritSerCurrentServer(Screen.InheritCheck);
     }
 
-    /// <summary>If the account has a role that was transferred from an old server, hides the button for transfers.</summary>
-    /// <param name="isCarriedOver">True if the account was transferred just now. The old server is then selected.</param>
+    /// <summary>Hides the button for transferring a character from an old server, if the account has already transferred one.</summary>
+    /// <param name="isCarriedOver">True if the character was transferred just now. Its old server is then selected.</param>
     private static void AfterInheritSerCurrentServer(bool isCarriedOver)
     {
         Screen.SetInheritCheck(false);

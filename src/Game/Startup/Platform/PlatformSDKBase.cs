@@ -77,7 +77,7 @@ public abstract class PlatformSDKBase : PlatformSDK
 
     protected abstract void StartPay(int id, int price, string description, string orderId, string notifyUrl);
 
-    /// <summary>Reads the values that never change. Call this as soon as <see cref="PlatformSDK.GetData"/> works.</summary>
+    /// <summary>Reads the platform's constant values, such as its id. Call this as soon as <see cref="PlatformSDK.GetData"/> works.</summary>
     protected void Init()
     {
         sourceId = int.Parse(GetData("SourceId"), CultureInfo.InvariantCulture);

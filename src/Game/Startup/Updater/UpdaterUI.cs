@@ -141,8 +141,8 @@ public sealed partial class UpdaterUI : Component
     }
 
     /// <summary>
-    /// Tells the player that the address of the configuration isn't encrypted, and quits, because attackers could use such a connection to run
-    /// scripts in the game.
+    /// Tells the player that the game refuses to load its configuration over an unencrypted connection, and quits. An attacker could change such a
+    /// configuration and make the game run other scripts.
     /// </summary>
     private IEnumerator<Wait> TellRefusal()
     {

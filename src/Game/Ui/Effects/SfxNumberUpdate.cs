@@ -16,7 +16,9 @@ public sealed class SfxNumberUpdate : Component
 
     public int[] NumCurrent { get; set; } = [-1, -1, -1];
 
-    /// <summary>True until <see cref="UpdateNumbers"/> is called for the first time. This first call makes the arrow appear after a delay.</summary>
+    /// <summary>
+    /// True until <see cref="UpdateNumbers"/> is called for the first time. The first call shows <see cref="Arrow"/> after a delay.
+    /// </summary>
     public bool isStart { get; set; } = true;
 
     /// <summary>Shows each digit in its label, and hides the labels whose digit is -1.</summary>

@@ -5,7 +5,7 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Lets code outside of pages send requests.</summary>
+/// <summary>Sends requests for code that doesn't belong to a page.</summary>
 public static class WaitingQuestions
 {
     extension(Util)

@@ -62,7 +62,7 @@ public static partial class MenuHelper
 
     public sealed class WaitingUIDataWrapper
     {
-        /// <summary>Whether the waiting page shows a rotating sign. If false, it is invisible but still blocks touches.</summary>
+        /// <summary>Whether the waiting page shows a rotating sign. Without the sign, the page is invisible but still blocks touches.</summary>
         public bool isShowCircle = true;
 
         public bool isAutoClose = true;

@@ -17,7 +17,7 @@ public sealed class Backdrop : Image
 
     protected override void OnEnable()
     {
-        // The other widgets of the page are enabled after this one, so they aren't in the picture yet.
+        // Take the picture of the screen now. It doesn't show the other widgets of the page yet, because they are enabled after this one.
         Texture = TakeGround();
         base.OnEnable();
         shown++;

@@ -43,11 +43,11 @@ public static class Lists
     }
 
     /// <summary>
-    /// Sorts the records of a list that is already visible. Records that the player sees keep their order, so that no other record moves under their
-    /// finger. New records follow at the end.
+    /// Updates the order of a list that is already visible. Records that are already in the list stay in their present order, so that the player
+    /// doesn't tap the wrong one. New records follow at the end.
     /// </summary>
-    /// <param name="sorted">All records, in the order that they should have.</param>
-    /// <param name="shown">The records that the player sees at the moment.</param>
+    /// <param name="sorted">All records, in the order of a newly opened list.</param>
+    /// <param name="shown">The records that are in the list at the moment.</param>
     public static List<T> KeepPlaces<T>(this IEnumerable<T> sorted, IEnumerable<T> shown, Func<T, long> id)
     {
         var places = shown.Select(id).Index().ToDictionary(static entry => entry.Item, static entry => entry.Index);

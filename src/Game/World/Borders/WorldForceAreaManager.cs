@@ -28,7 +28,8 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
         public List<WorldLayout.Border> Edges { get; } = [];
 
         /// <summary>
-        /// The ribbons along the city's borders. The key contains the IDs of the border section and of the sections before and after it.
+        /// The colored ribbons that are drawn along the city's borders, one for each section. The key contains the ids of the section and of its two
+        /// neighbours.
         /// </summary>
         public Dictionary<(int Edge, int Previous, int Next), Node> Shown { get; } = [];
     }

@@ -12,7 +12,7 @@ public sealed class TerrainTree : GoSingleton2<TerrainTree>
     private const float LongestSight = 10000;
 
     /// <summary>
-    /// Plants are also created on a strip of land just below the visible area. This is the width of the strip, as a fraction of <see
+    /// Plants are also created on a strip of land just outside the lower edge of the screen. This is the width of the strip, as a fraction of <see
     /// cref="DetailGenerateSettingData.GenerateRadius"/>.
     /// </summary>
     private const float Behind = 0.25f;

@@ -5,8 +5,8 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Another player's name and the seal of their country, shown above their figure or team. Above a marching team, the seal alternates with an icon for
-/// the purpose of the march.
+/// Another player's name and the seal of their country, shown above their figure or team. Above a marching team, the seal alternates with an icon
+/// that shows why the team is marching.
 /// </summary>
 public sealed class TravellerLabel : WorldLabel
 {
@@ -21,7 +21,7 @@ public sealed class TravellerLabel : WorldLabel
 
     internal override bool Wanders => true;
 
-    /// <param name="errand">For a team, the icon for the purpose of its march. Null if the label belongs to a player's own figure.</param>
+    /// <param name="errand">Name of the icon that shows why the team is marching. Null if the label belongs to a player's own figure.</param>
     public void Show(string name, int force, string? errand)
     {
         Name.Text = Util.GetNickName(name);

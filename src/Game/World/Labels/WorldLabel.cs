@@ -38,7 +38,7 @@ public abstract class WorldLabel : Component
     /// </summary>
     public float Sinks { get; set; }
 
-    /// <summary>True while the owner is invisible. The label keeps its text until the owner is shown again.</summary>
+    /// <summary>True while the object that the label belongs to is invisible. The label keeps its text until the object is shown again.</summary>
     internal bool IsHidden { get; set; }
 
     /// <summary>Whether the label's owner can move. The label is then placed again in every frame.</summary>

@@ -72,7 +72,9 @@ public sealed class WorldMapForce : Component
         return picture;
     }
 
-    /// <summary>Calculates how each color looks at each distance from a border.</summary>
+    /// <summary>
+    /// Returns each color in several shades: the strongest next to a border, and weaker ones with growing distance from the border.
+    /// </summary>
     private static uint[] Shades(uint[] colors)
     {
         var shades = new uint[colors.Length * (Far + 1)];

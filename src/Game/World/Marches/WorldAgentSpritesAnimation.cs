@@ -2,7 +2,9 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>Plays animations on all people of a figure at once. If the figure belongs to the player, the ground below it glows.</summary>
+/// <summary>
+/// Animates a figure on the world map. Such a figure can consist of several people. The ground below the player's own figure glows.
+/// </summary>
 public sealed class WorldAgentSpritesAnimation : Component
 {
     private static readonly Mesh shade = Puff.Make(new Color(0.06f, 0.07f, 0.11f, 0.42f), 0.2f, (default, 1, 1));

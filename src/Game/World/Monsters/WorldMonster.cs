@@ -33,7 +33,7 @@ public sealed class WorldMonster : Component
     /// </summary>
     public ulong DataUID { get; init; }
 
-    /// <summary>ID of the place where the player got the adventure; -1 if the figure doesn't belong to an adventure.</summary>
+    /// <summary>ID of the hero or place that gave the player this adventure; -1 if the figure doesn't belong to an adventure.</summary>
     public int WareId { get; init; } = -1;
 
     public int PathId { get; init; }

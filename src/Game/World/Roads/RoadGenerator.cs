@@ -5,9 +5,9 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>Builds the ribbon that highlights a road, with round ends.</summary>
-/// <remarks> The vertex colors tell the shader what to draw: red for land, green for the route of the player's figure, blue for a team's route. Alpha
-/// is 0 at the edges. The texture coordinates contain the position across the ribbon, the length along it, and the direction of the route: 1 or -1.
-/// </remarks>
+/// <remarks>The vertex colors tell the shader what to draw. Red is 1 on land and 0 on water. Green marks the route of the player's figure, and blue
+/// marks a team's route. Alpha is 0 at the edges. The texture coordinates contain the position across the ribbon, the length along it, and the
+/// direction of the route: 1 or -1.</remarks>
 public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
 {
     public enum RoadState
@@ -20,7 +20,9 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
     public sealed record RoadGenerateConfig(
         float segmentLength, float roadWidth, int numWidthSegment = 1, float softEdgeWidth = 1, int numHeadSegment = 4, float yoffset = 0.1f);
 
-    /// <summary>Each row of vertices across the ribbon has one vertex in the middle, and this number of vertices on each side.</summary>
+    /// <summary>
+    /// A road is drawn as a flat strip. Each row of vertices across the strip has one vertex in the middle, and this number of vertices on each side.
+    /// </summary>
     private int Ring => config.numWidthSegment + 1;
 
     private int Row => 2 * Ring + 1;

@@ -8,7 +8,9 @@ namespace Hufu.Game.World;
 /// <summary>Contains the roads of the world and finds routes along them.</summary>
 public sealed class WorldPathManager : GoSingleton<WorldPathManager>
 {
-    /// <summary>Cost of leaving the road on which a route begins. Both ends of the road cost the same, regardless of their distance.</summary>
+    /// <summary>
+    /// If a route begins on a road, the search adds this length for the way to either end of the road. The real distances to the ends don't matter.
+    /// </summary>
     private const int LeaveCost = 1;
 
     private readonly Dictionary<int, WorldWaypoint> waypoints = [];

@@ -8,8 +8,8 @@ namespace Hufu.Game.World;
 public sealed class WorldLand : Component
 {
     /// <summary>
-    /// Distance from the camera at which the mist begins. 1 is the distance to the ground in the center of the screen. At <see cref="MistEnd"/>, the
-    /// mist hides everything.
+    /// The mist begins at this distance from the camera. At the distance <see cref="MistEnd"/>, the mist hides everything. The unit is the distance
+    /// between the camera and the ground in the center of the screen.
     /// </summary>
     private const float MistStart = 1.02f;
     private const float MistEnd = 2.4f;

@@ -78,7 +78,7 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
     {
         LetGo();
         WorldStrangers.Instance?.End();
-        // If the player leaves the world while it is still loading, there are no carts to save yet.
+        // If the player's figure doesn't exist yet, the world is still loading, and there are no carts to store.
         if (avatar == null)
             return;
         var left = PlayerData.Instance.WorldAgentCache as CacheData ?? new CacheData();

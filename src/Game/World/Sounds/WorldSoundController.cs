@@ -27,7 +27,9 @@ public sealed class WorldSoundController : Component
     /// <summary>Whether the sound moves along with its node.</summary>
     public bool IsMoveFollowTrans { get; set; }
 
-    /// <summary>The sound that is playing at this place; null if another place plays it or none does.</summary>
+    /// <summary>
+    /// The sound, if it is playing at this place. Null if this place is silent, for example because a nearer place plays the same sound.
+    /// </summary>
     public Voice? Voice => kind?.Chosen == this ? kind.Voice : null;
 
     protected override void OnEnable()

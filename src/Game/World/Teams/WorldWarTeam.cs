@@ -48,9 +48,7 @@ public sealed class WorldWarTeam : Component
 
     private static WorldData World => WorldData.Instance;
 
-    /// <summary>
-    /// Shows the player messages about this march. Null if the player ordered the march, or if this is a legion (several teams that march together).
-    /// </summary>
+    /// <summary>Shows the player messages about this march. Null if the player ordered the march, or if several teams march together.</summary>
     private ForceResourceNotification? News => FromServer && !IsLegion ? ForceResourceNotification.Instance : null;
 
     private ForceResourceNotification? NewsOfSetout => IsSentAnew ? News : null;

@@ -47,7 +47,8 @@ public sealed class WorldCarts : Component
     }
 
     /// <summary>
-    /// Stores the positions of the traders' carts and of their barrow. While the barrow is resting, its previously stored position is kept.
+    /// Stores where the traders on the roads are: the carts, and a man with a barrow. If the barrow is resting, keeps the position that was stored
+    /// for it before.
     /// </summary>
     public void Save(WorldManager.CacheData left)
     {

@@ -56,7 +56,7 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
     public void End() => StopFollowing();
 
     /// <summary>Moves the camera to a figure and opens the page of its player or team.</summary>
-    /// <returns>False if the figure belongs to no other player. The caller then looks for something else at this point.</returns>
+    /// <returns>False if the figure belongs to no other player. The caller then checks what else is at the place that the player tapped.</returns>
     public static bool OnClick(WorldAgent agent)
     {
         if (agent.UserData is FriendInfo user)

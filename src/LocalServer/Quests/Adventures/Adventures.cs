@@ -14,8 +14,8 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// A ruler's adventures, from the offer until the awards are collected. A ruler gets an adventure by asking one of several givers. Each giver can
-/// only be asked a limited number of times, which is restored over time.
+/// A ruler's adventures, from the offer until the awards are collected. Rulers get adventures by asking certain people, the givers. They can ask each
+/// giver only a limited number of times, but get new attempts over time.
 /// </summary>
 internal sealed class Adventures : RulerPart
 {

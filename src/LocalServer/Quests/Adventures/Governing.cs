@@ -14,8 +14,8 @@ internal static class Governing
     private const int MostHeroes = 5;
 
     /// <summary>
-    /// What the last condition of a task asks for: a certain hero, heroes of one sex, or heroes who together have enough power, strength or another
-    /// value.
+    /// What a task can require from the heroes: a certain hero, heroes of one sex, or heroes who together have enough power, strength or another
+    /// value. If a task has several conditions, only the last one counts.
     /// </summary>
     private enum Demand
     {

@@ -95,7 +95,9 @@ internal static class Blows
         }
     }
 
-    /// <summary>Captures a building. The troop's commander gets as much score as for one full attack on a building.</summary>
+    /// <summary>
+    /// Gives a captured building to the troop's side. The troop's commander gets the same score as for a full attack on a building.
+    /// </summary>
     public static void Take(this Field field, Agent agent, Works prize)
     {
         prize.Side = agent.Side;

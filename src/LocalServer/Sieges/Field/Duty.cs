@@ -9,7 +9,7 @@ internal enum Duty
     /// <summary>Attacks the nearest enemy tower, and the enemy's base when no towers are left.</summary>
     Storm,
 
-    /// <summary>Attacks enemies who come near its base.</summary>
+    /// <summary>The troop attacks enemies who come near the base of its side.</summary>
     Guard,
 
     /// <summary>Captures barns, barracks and strongholds first, then attacks like <see cref="Storm"/>.</summary>

@@ -28,7 +28,10 @@ internal sealed class Field
     /// <summary>Seconds until a beaten troop returns. If 0, the troop's soldier type determines this time.</summary>
     public int Regrouping { get; init; }
 
-    /// <summary>Level of the city for both sides. Only used by sieges that were saved by an earlier version; 0 in all others.</summary>
+    /// <summary>
+    /// The city level that determines the supplies of both sides. Only set in sieges that were saved by an earlier version. In newer sieges it is 0,
+    /// because each side has its own city level.
+    /// </summary>
     [field: StoredAs("CityLevel")]
     private uint LevelOfBoth { get; init; }
 
@@ -46,7 +49,9 @@ internal sealed class Field
 
     public List<Works> Works { get; } = [];
 
-    /// <summary>The supplies and the rally sign of each side: first those of the attacker, then those of the defender.</summary>
+    /// <summary>
+    /// What all troops of a side share: their supplies, and the sign that calls them to a block. First the attacker's, then the defender's.
+    /// </summary>
     public Army[] Armies { get; init; } = [new(), new()];
 
     public Happenings News { get; private set; } = new();
@@ -174,7 +179,9 @@ internal sealed class Field
         return told;
     }
 
-    /// <summary>Moves a beaten troop to a spawn point. It waits there until it returns with its full strength.</summary>
+    /// <summary>
+    /// Removes a beaten troop from the fight and moves it to a spawn point. After some time, it can fight again with its full strength.
+    /// </summary>
     public void Defeat(Agent agent)
     {
         Lift(agent);

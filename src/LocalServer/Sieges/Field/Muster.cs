@@ -72,8 +72,8 @@ internal static class Muster
     }
 
     /// <summary>
-    /// Creates the troops of one side. The troops are divided evenly among the force's computer players, and each troop is led by a different hero.
-    /// If a computer player has no suitable hero left, one of the force's generals leads the troop.
+    /// Creates the troops of one side. The country's computer players share the troops evenly, and each troop is led by a different hero. If a
+    /// computer player has no suitable hero left, one of the country's generals leads the troop.
     /// </summary>
     private static void Raise(Field field, Side side, uint country, Duty[] duties)
     {
@@ -121,7 +121,8 @@ internal static class Muster
     }
 
     /// <summary>
-    /// Returns the generals of a force, its lord first. Leaves out the heroes that online players have, if there are enough others for the duels.
+    /// Returns the generals of a country, its lord first. Leaves out the heroes in <paramref name="taken"/>, which belong to online players, unless
+    /// too few generals would remain for the duels.
     /// </summary>
     private static HeroHeroData[] Generals(Realm realm, uint country, HashSet<int> taken)
     {
@@ -135,7 +136,9 @@ internal static class Muster
         return [.. cards.OrderByDescending(card => card.Class == lord)];
     }
 
-    /// <summary>Whether a hero fights for a force. Cities without a force are defended by heroes without one.</summary>
+    /// <summary>
+    /// Returns whether a hero can fight for a country. Cities that belong to no country are defended by heroes who belong to none either.
+    /// </summary>
     private static bool Serves(Realm realm, HeroHeroData card, uint country)
     {
         var home = (uint)(realm.Tables.Get<HeroHeroClassTable>().findById(card.Class)?.Force ?? 0);

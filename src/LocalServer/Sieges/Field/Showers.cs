@@ -14,7 +14,7 @@ internal static class Showers
     /// <summary>Number of rain effects, which have the ids 1 to 4. Each is shown on a different block.</summary>
     private const int Clouds = 4;
 
-    /// <summary>The next shower appears this many blocks further on in the list of blocks.</summary>
+    /// <summary>Each rain shower has another place than the one before: its block is this many entries further on in the list of blocks.</summary>
     private const int Stride = 83;
 
     /// <summary>Reports a shower that begins or ends in this second.</summary>

@@ -9,15 +9,15 @@ using NetMsg;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// Makes sure that no force is without a war for long. Some time after its last war, a force declares the war that one of its players has applied
-/// for, or attacks any city that it may attack. The force waits while all its players are still in the guide.
+/// Makes sure that no country is without a war for long. Some time after its last war, a country declares the war that one of its players has applied
+/// for. If there is no application, it attacks any city that it may attack. A country waits while all its players are still in the guide.
 /// </summary>
 internal sealed class WarCouncil : RealmPart
 {
     private const uint SecondsBetweenSittings = 2 * GameCalendar.Minute;
     private const uint SecondsOfRest = 20 * GameCalendar.Minute;
 
-    /// <summary>Seconds from the declaration to the beginning of a war, if the force has players who have never been in a siege.</summary>
+    /// <summary>Seconds from the declaration to the beginning of a war, if the country has players who have never been in a siege.</summary>
     private const uint SecondsForRecruits = 4 * GameCalendar.Minute;
 
     /// <summary>Result code if a guild leader's proposal for a war, or the withdrawal of such a proposal, is refused.</summary>
@@ -38,7 +38,7 @@ internal sealed class WarCouncil : RealmPart
             return;
         var wars = Realm.Get<Wars>();
 
-        // The force that can attack the fewest cities chooses first. Otherwise other forces could take all of these cities.
+        // The country that can attack the fewest cities chooses first. Otherwise other countries could take all of these cities.
         foreach (var country in Forces.ToChoose(Realm).Select(force => (uint)force.ID).OrderBy(CountTargets))
         {
             if (wars.IsAtWar(country) || Realm.Left(restsUntil.GetValueOrDefault(country)) > 0 || AwaitsNewcomers(country))
@@ -85,9 +85,9 @@ internal sealed class WarCouncil : RealmPart
         Realm.Land.City(plan.City1)?.Force == country && Realm.Get<Wars>().Obstacle(plan.City1, plan.City2, plan.Type) == ErrorCode.NoError;
 
     /// <summary>
-    /// Returns the wars that the force could declare, the best first. Normally, the targets with the most votes from guilds come first. If the force
-    /// has new players (who have never been in a siege), the nearest targets come first. A force with new players is never a target, because the
-    /// first war of a new player should be one that their own force has declared.
+    /// Returns the wars that the country could declare, the best first. Normally, the targets with the most votes from guilds come first. If the
+    /// country has new players (who have never been in a siege), the nearest targets come first. A country with new players is never a target,
+    /// because the first war of a new player should be one that their own country has declared.
     /// </summary>
     private IEnumerable<ReqAddWorldWarApplication?> Plans(uint country)
     {
@@ -102,13 +102,13 @@ internal sealed class WarCouncil : RealmPart
             .ThenBy(plan => Realm.Get<Wars>().IsAtWar(land.City(plan.City2)?.Force ?? 0));
     }
 
-    /// <summary>Returns the online players of a force who have never entered a siege.</summary>
+    /// <summary>Returns the online players of a country who have never entered a siege.</summary>
     private IEnumerable<Player> Recruits(uint country) =>
         Realm.Rulers.Present.Where(ruler => ruler.Record.Force == country && ruler.Get<Deeds>().Ever(GoalType.ENTER_WORLD_WAR) == 0);
 
     /// <summary>
-    /// Whether all online players of a force are still in the guide (the tutorial). Players who haven't chosen a force yet count as members of every
-    /// force. False if the force has no online players.
+    /// Whether all online players of a country are still in the guide (the tutorial). Players who haven't chosen a country yet count as members of
+    /// every country. False if the country has no online players.
     /// </summary>
     private bool AwaitsNewcomers(uint country) =>
         Realm.Rulers.Present.Where(ruler => ruler.Record.Force == country || ruler.Record.Force == 0).ToArray() is { Length: > 0 } people

@@ -60,7 +60,7 @@ internal sealed class WarLog : RealmPart
     [Answers(MessageId.CSGetWorldWarLog)]
     private static SCGetWorldWarLog List(Player player) => new() { Warinfos = { player.Realm.Get<WarLog>().wars } };
 
-    /// <summary>Returns the details of a war, or of the latest war of the player's force if the request has no id.</summary>
+    /// <summary>Returns the details of a war. If the request has no id, returns the latest war of the player's country.</summary>
     [Answers(MessageId.CSGetWorldWarDetailLog)]
     private static SCGetWorldWarDetailLog Show(Player player, CSGetWorldWarDetailLog request)
     {
@@ -72,7 +72,7 @@ internal sealed class WarLog : RealmPart
         return new SCGetWorldWarDetailLog { Warinfo = war, Rank = rank, Exploit = own.Exploit, Kill = own.Kill, Death = own.Death, Score = own.Score };
     }
 
-    /// <summary>Returns the ranking of a running war or of one in the log.</summary>
+    /// <summary>Returns the ranking of the players in a war. The war can be running or finished.</summary>
     [Answers(MessageId.ReqWorldWarTopList)]
     private static WorldWarTopListAck Rank(Player player, ReqWorldWarTopList request)
     {

@@ -132,8 +132,8 @@ internal sealed class Wars : RealmPart
     }
 
     /// <summary>
-    /// Sends a notice to the players of both forces and to everybody who watches the siege. Other players don't get the notice, because the client
-    /// shows it in a message box.
+    /// Sends a notice to the players of the two countries at war, and to everybody who watches the siege. Other players don't get the notice, because
+    /// the client shows it in a message box.
     /// </summary>
     /// <param name="realm">The realm.</param>
     /// <param name="war">The war.</param>
@@ -191,8 +191,8 @@ internal sealed class Wars : RealmPart
     }
 
     /// <summary>
-    /// Creates the list of wars for clients. Sets the provisions and reserves of both cities to 0, because a client that knows these numbers ignores
-    /// the remaining times in later lists.
+    /// Creates the list of wars for clients. The provisions and reserves of each war's two cities are always sent as 0. If a client gets other
+    /// numbers, it ignores the remaining times in later lists.
     /// </summary>
     private WorldWarAck Show(IEnumerable<WorldWarInfo> wars) => new()
     {

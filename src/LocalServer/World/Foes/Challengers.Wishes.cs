@@ -8,8 +8,8 @@ using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
-/// <content>Requests with which a player changes a challenger before the fight. Most of them get no reply. Instead, the client expects a push with
-/// the changed challenger.</content>
+/// <content>Requests about a challenger (a hero who waits beside a road) before the fight, for example to lock them or to raise their level. Most of
+/// these requests get no reply. Instead, the client expects a push with the challenger's new state.</content>
 internal sealed partial class Challengers
 {
     [Answers(MessageId.ReqHeroChallenge)]

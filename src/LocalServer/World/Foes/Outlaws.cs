@@ -199,8 +199,8 @@ internal sealed class Outlaws : RulerPart
     }
 
     /// <summary>
-    /// Makes an enemy the leader of a band of robbers. If this enemy is already in the band, they swap places with the former leader, so that nobody
-    /// appears twice.
+    /// Makes an enemy the leader of a band of robbers, in place of the former leader. If the enemy is already in the band, the former leader gets the
+    /// enemy's old place, so that nobody appears twice.
     /// </summary>
     private static void Lead(List<BattleEnemy> enemies, uint face)
     {

@@ -34,7 +34,7 @@ internal sealed class DownloadList
         return chain;
     }
 
-    /// <summary>Returns the archive with the content that a minimal package lacks.</summary>
+    /// <summary>A minimal package contains only a part of the game's content. Returns the archive with the rest, or null if there is none.</summary>
     /// <param name="digest">Digest of the package's manifest.</param>
     public Record? ResolveFullPackageFile(string digest) => records.Find(record => record.From == digest && record.To == digest);
 

@@ -51,8 +51,9 @@ internal sealed class PartialFile : IDisposable
         }
     }
 
-    /// <summary>Discards the data of a partial file that can't be continued.</summary>
-    /// <returns><paramref name="reason"/>, unchanged.</returns>
+    /// <summary>Discards the downloaded data, so that the next attempt starts from the beginning.</summary>
+    /// <param name="reason">What went wrong.</param>
+    /// <returns>The reason, so that the caller can return it as its own result.</returns>
     public string Drop(string reason)
     {
         stream.SetLength(0);

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <content>The pictures and texts for soldier types, forces, buildings, currencies and result codes.</content>
+/// <content>The pictures and texts for soldier types, countries, buildings, currencies and result codes.</content>
 public static partial class Const
 {
     public static string GetSoldierTypeName(SoldierType type) => type switch

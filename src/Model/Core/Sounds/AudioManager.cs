@@ -84,8 +84,8 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
     }
 
     /// <summary>
-    /// Stops a bus, which is the sounds and music of one place, and continues the bus that played before. If the player has entered another bus in
-    /// the meantime, that other bus keeps playing.
+    /// Call this when the player leaves a place. Stops the place's bus (its sounds and music) and continues the previous one. If the bus of another
+    /// place is already playing, that bus continues.
     /// </summary>
     public void LeaveAudioBus(AudioBus bus)
     {

@@ -9,7 +9,7 @@ namespace Hufu.Game.Core;
 /// <summary>
 /// Small helper methods for the whole game, with one file per subject. Projects that use this one add their own as extension methods.
 /// </summary>
-/// <content>Names of characters, items, forces and offices as shown to players.</content>
+/// <content>Names of characters, items, countries and offices as shown to players.</content>
 public static partial class Util
 {
     /// <summary>Number of characters after which a player's name is cut. No valid name is longer.</summary>

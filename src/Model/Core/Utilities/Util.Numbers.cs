@@ -48,7 +48,7 @@ public static partial class Util
     /// <param name="count">Number of all elements.</param>
     public static bool GetBoolMultiple5(int index, int count) => index % 5 == 0 && index < count / 5 * 5;
 
-    /// <summary>Returns whether an element isn't the last one of its row, if each row has five elements.</summary>
+    /// <summary>For elements that are shown in rows of five: returns false if the element is the last one of its row, otherwise true.</summary>
     public static bool GetBoolMultiple(int index) => index >= 0 && (index + 1) % 5 != 0;
 
     public static long HashToLong(int high, int low) => ((long)high << 32) + low;

@@ -11,14 +11,14 @@ public static class ServerConfigData
 {
     private static bool hasStarted;
 
-    /// <summary>Whether the cached rows have been read from their files.</summary>
+    /// <summary>Whether the table rows that earlier sessions saved have been read from their files.</summary>
     public static bool IsGetData { get; private set; }
 
     private static string Folder => Path.Combine(Machine.DataFolder, "Resources");
 
     private static string ActivityFile => Path.Combine(Folder, "NewActData", "ActData");
 
-    /// <summary>Starts reading the cached rows from their files, one file per frame. Further calls do nothing.</summary>
+    /// <summary>Starts to read the table rows that earlier sessions saved, one file per frame. Further calls do nothing.</summary>
     public static void Initialize()
     {
         if (hasStarted)

@@ -69,12 +69,15 @@ internal abstract class ServerRowKind(ConfigType type)
     }
 }
 
-/// <summary>Rows that the game server sends for one design table.</summary>
-/// <typeparam name="TMessage">Type of the message that a JSON text contains.</typeparam>
+/// <summary>
+/// Rows that the game server sends for one design table. The server sends them as messages in JSON format, and each message contains one or more
+/// rows.
+/// </summary>
+/// <typeparam name="TMessage">Type of the messages.</typeparam>
 /// <typeparam name="TRow">Type of the table's rows.</typeparam>
-/// <param name="type">Number of the table in messages.</param>
+/// <param name="type">Number by which the server identifies the table.</param>
 /// <param name="idOf">Returns the key of a message.</param>
-/// <param name="keyOf">Returns the key of a row. A row has the same key as the message that it comes from.</param>
+/// <param name="keyOf">Returns the key of a row, which is the key of the message that contained the row.</param>
 /// <param name="rowsOf">Converts a message to rows.</param>
 /// <param name="isGroup">Whether a message contains all rows with its key, so that they replace all older rows with this key.</param>
 internal sealed class ServerRowKind<TMessage, TRow>(

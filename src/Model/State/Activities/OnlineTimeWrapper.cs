@@ -5,7 +5,7 @@ public sealed class OnlineTimeWrapper
 {
     public bool AllTaken { get; set; }
 
-    /// <summary>The first stage whose award hasn't been claimed.</summary>
+    /// <summary>Index of the next award that the player can claim or is waiting for.</summary>
     public int CurStage { get; set; }
 
     public int CurAwardId { get; set; }

@@ -11,7 +11,7 @@ namespace Hufu.Game.State;
 /// <summary>The player's adventures, as the server has sent them. Some names in the code call them events.</summary>
 public sealed partial class AdvantureDataNew
 {
-    /// <summary>Some adventures start with a visitor in the player's camp. This is the id of their source.</summary>
+    /// <summary>Id of the camp in the table of those who give adventures to players. Adventures of the camp start with a visitor.</summary>
     private const int Camp = 3;
 
     private readonly Dictionary<int, Countdown> recoveries = [];
@@ -50,7 +50,7 @@ public sealed partial class AdvantureDataNew
     public bool isFirstReachHero { get; set; }
 
     /// <summary>
-    /// Id of the hero, camp or other person who gave the player the adventure whose battle is running. -1 if no battle of an adventure is running.
+    /// Id of the source (a hero or the camp, for example) of the adventure whose battle is running. -1 if no battle of an adventure is running.
     /// </summary>
     public int CurrentWareId { get; set; } = -1;
 
@@ -120,7 +120,8 @@ public sealed partial class AdvantureDataNew
     /// <summary>Claims the awards of all adventures that have ended.</summary>
     public void ReceiveAwards() => NetHelper.reqAdvDone(0, 0);
 
-    /// <summary>Returns the score of the heroes for the last condition in <paramref name="target"/>. 100 means that they meet it exactly.</summary>
+    /// <summary>Returns how many points the heroes score on a governance task. 100 points mean that they meet the condition exactly.</summary>
+    /// <param name="target">The conditions of the task. Only the last one counts for the score.</param>
     public static int GetAllIntergral(IEnumerable<LocalHeroData> heros, IReadOnlyList<string> target) =>
         target is [.., var last] ? GovernanceCondition.Parse(last).Score(heros) : 0;
 
@@ -132,8 +133,8 @@ public sealed partial class AdvantureDataNew
     public void SetLeftTime(int wid, int seconds) => recoveries[wid] = Countdown.Of(seconds);
 
     /// <summary>
-    /// If a source's countdown has ended, lets the player ask there for adventures again and restarts the countdown. The server does the same on its
-    /// own.
+    /// Call this when a source's countdown may have ended. If it has, the player can ask this source for adventures again, and the countdown
+    /// restarts. The server does the same without being asked.
     /// </summary>
     /// <param name="wid">Id of the source, which is a person or a place that gives adventures.</param>
     public void Recover(int wid)
@@ -200,8 +201,8 @@ public sealed partial class AdvantureDataNew
     }
 
     /// <summary>
-    /// Returns whether the source is one of the two people whose adventures the player must ask for. The number of requests is limited, and requests
-    /// to either person count towards the same limit.
+    /// Returns whether a source of adventures is one of the two people whom the player must ask for adventures. Both share one limit for the number
+    /// of requests.
     /// </summary>
     private static bool IsInquiryKeeper(int wid) => wid is 1 or 2;
 

@@ -74,7 +74,7 @@ public sealed partial class PlayerData
         NetHelper.send(NetRpc.Create(MessageId.CSGetUserArenaInfo, request, (NetMessage answer) => TakeArenaInfo(answer)));
     }
 
-    /// <summary>Fills empty arena teams, and moves heroes who share a cell.</summary>
+    /// <summary>Fills the player's arena teams if they are empty. If two heroes of a team have the same position, moves one of them.</summary>
     public void InitPvpFormation()
     {
         var strongest = Heroes.OrderByDescending(static hero => hero.GetCurrentPower()).ToList();
@@ -129,8 +129,8 @@ public sealed partial class PlayerData
     }
 
     /// <summary>
-    /// Fills an arena team with the first heroes of the list. Leaves out heroes whose class is already in the team, and heroes who need more captain
-    /// points than are left.
+    /// Fills an arena team with the first heroes of the list. Each hero costs captain points, and the player's level limits their sum. Heroes who are
+    /// too expensive are left out, and so are other cards of a hero who is already in the team.
     /// </summary>
     private void FillPvpRow(int row, IReadOnlyList<LocalHeroData> heroes)
     {

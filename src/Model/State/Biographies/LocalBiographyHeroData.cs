@@ -60,7 +60,9 @@ public sealed class LocalBiographyHeroData
 
     public BioHeroStepData? step(int chapterId) => Steps.GetValueOrDefault(chapterId);
 
-    /// <summary>Marks the branches that the server reports as finished.</summary>
+    /// <summary>
+    /// Updates the player's progress in the hero's story. A chapter can have several branches, and the server reports which of them are finished.
+    /// </summary>
     public void setProgressInfo(BioData report)
     {
         if (BioHeroStatus == Status.Unavailable)

@@ -26,8 +26,8 @@ public sealed class ChatMessage
     public bool IsOfSystem => Info.UserId == 0;
 
     /// <summary>
-    /// Returns whether a channel shows the message. The system channel shows system messages of all channels. The channel of the player's force shows
-    /// a system message only if <see cref="obj"/> is set.
+    /// Returns whether a channel shows the message. The system channel shows system messages of all channels. The channel of the player's country
+    /// shows a system message only if <see cref="obj"/> is set.
     /// </summary>
     public bool IsIn(ChatType channel) => channel == ChatType.SystemChat
         ? Channel == channel || IsOfSystem

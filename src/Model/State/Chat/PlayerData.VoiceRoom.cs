@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The voice room of the player's force: the players who may speak, and which of them have their microphone on.</content>
+/// <content>The voice room of the player's country: the players who may speak, and which of them have their microphone on.</content>
 public sealed partial class PlayerData
 {
     public Notice<List<UserBriefInfo>> OnNotifyNationAnchorList { get; } = new();

@@ -36,7 +36,10 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Adds the effects of fates to a hero. A fate is active if a hero of each of its classes takes part in the battle.</summary>
+    /// <summary>
+    /// Adds the effects of fates to a hero. A fate is a bonus for heroes of certain classes. It is active if all of these classes take part in the
+    /// battle.
+    /// </summary>
     /// <param name="heros">All heroes on this side of the battle.</param>
     /// <param name="index">Index of the hero who gets the effects.</param>
     public void AddFateEffect(IReadOnlyList<LocalHeroData?> heros, int index, bool isEnemy)

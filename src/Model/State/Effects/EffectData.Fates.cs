@@ -38,8 +38,11 @@ public sealed partial class EffectData
         return fates;
     }
 
-    /// <summary>Returns whether a fate is active: there must be a hero of each of its classes.</summary>
-    /// <param name="classids">The classes of the fate. 0 is ignored.</param>
+    /// <summary>
+    /// Returns whether the heroes activate a fate, which is a bonus for having heroes of certain classes together. There must be a hero of each
+    /// class.
+    /// </summary>
+    /// <param name="classids">The classes that the fate requires. 0 is ignored.</param>
     public static bool isContainList(IEnumerable<LocalHeroData?> heros, int[] classids)
     {
         var missing = classids.Count(static id => id != 0);

@@ -23,7 +23,7 @@ public sealed partial class EffectData
     /// <summary>Where a bonus comes from. The servers use the same numbers.</summary>
     public enum BuffType
     {
-        /// <summary>A city owned by the player's force.</summary>
+        /// <summary>The bonus comes from a city that the player's country owns.</summary>
         City,
 
         /// <summary>The bonus comes from a city that the player's guild owns.</summary>
@@ -45,7 +45,8 @@ public sealed partial class EffectData
     internal static int Version { get; private set; } = 1;
 
     /// <summary>
-    /// Everything that gives bonuses to all heroes of the player. Fates and weapons aren't contained, because they only affect certain heroes.
+    /// Everything that gives bonuses to all heroes of the player. Doesn't contain weapons and fates (bonuses for certain heroes in the same team),
+    /// because they don't affect all heroes.
     /// </summary>
     public IReadOnlyList<CityBuffData> PlayerBuffData
     {
@@ -68,7 +69,8 @@ public sealed partial class EffectData
     }
 
     /// <summary>
-    /// Unsubscribes from named events. Call this when new player data replaces the old data, because these events keep their handlers.
+    /// Unsubscribes from the global events. Call this before new player data replaces the old data. Otherwise the old object would still receive the
+    /// events.
     /// </summary>
     internal void Release()
     {
@@ -124,7 +126,7 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Calculates the total size of an effect that the heroes of a force get from its cities.</summary>
+    /// <summary>Calculates how much a country's cities add to an effect for the country's heroes.</summary>
     public void GetCityBuffValueById(int forceId, int buffId, out float percent, out int addValue)
     {
         percent = 0;
@@ -218,7 +220,7 @@ public sealed partial class EffectData
     }
 
     /// <summary>
-    /// Requests the cities of the player's force with the guilds that own them, because a guild's members get more bonuses from its cities.
+    /// Requests the cities of the player's country and the guilds that own them. The player gets more bonuses from the cities of their own guild.
     /// </summary>
     private void AskForCities() => NetHelper.reqCityInfo(WorldFacts.CitiesOf(player.ForceId));
 
@@ -301,8 +303,8 @@ public sealed partial class EffectData
     }
 
     /// <summary>
-    /// Adds a source of bonuses, unless it has no bonuses or is a duplicate. A duplicate gives the same bonuses as the first source in the list with
-    /// the same type, hero class and skill.
+    /// Adds a source of bonuses to the list. Does nothing if the source has no bonuses, or if the list already contains the same bonuses for the same
+    /// type, hero class and skill.
     /// </summary>
     private void AddSource(CityBuffData source)
     {

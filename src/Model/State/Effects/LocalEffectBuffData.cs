@@ -52,7 +52,8 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     }
 
     /// <summary>
-    /// Returns the battle value that the hero would have at another star grade and promotion level. Bonuses from fates aren't included.
+    /// Returns the battle value that the hero would have at another star grade and promotion level. Doesn't include fates (bonuses for having certain
+    /// heroes in one team).
     /// </summary>
     public int GetFourProperties(int star, int starLevel, FourPropertiesType propertyType)
     {
@@ -128,7 +129,9 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         hero.IsUpdateProperty();
     }
 
-    /// <summary>Call this when the hero itself has changed. The values are then calculated again.</summary>
+    /// <summary>
+    /// Call this when the hero's own data has changed, for example their level. The effects of the bonuses are then calculated again.
+    /// </summary>
     internal void Forget() => isCounted = false;
 
     /// <summary>

@@ -67,7 +67,7 @@ public sealed class LegionGuildData(PlayerData player)
     /// </summary>
     /// <param name="operatorTitle">Post of the member who wants to act.</param>
     /// <param name="selectTitle">Post of the other member.</param>
-    /// <param name="type">Number of the right that is needed.</param>
+    /// <param name="type">Number of the permission that the action requires.</param>
     public bool GetPrivilegeByTitle(int operatorTitle, int selectTitle, int type) =>
         operatorTitle <= selectTitle && GetPrivilegeByTitle(operatorTitle, type);
 

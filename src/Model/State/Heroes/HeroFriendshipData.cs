@@ -1,4 +1,7 @@
 namespace Hufu.Game.State;
 
-/// <summary>The player's friendship with a hero class. Also used for the amount by which a gift increases it.</summary>
+/// <summary>
+/// The level and experience of the player's friendship with a hero class. The entries of <see cref="PlayerData.GetFriendshipList"/> contain only the
+/// latest gain.
+/// </summary>
 public sealed record HeroFriendshipData(int HeroClass, int Level, int Exp);

@@ -105,7 +105,9 @@ public sealed partial class LocalHeroData
     public List<SkillUnlockCondition> GetAllWillUnlockSkill() =>
         [.. ConditionsAhead().Select(static ahead => ahead.Wanted).Where(static wanted => wanted.SkillId != 0).DistinctBy(static wanted => wanted.SkillId)];
 
-    /// <summary>Returns all conditions that unlock or improve a skill. Those of the hero's first card come first.</summary>
+    /// <summary>
+    /// Returns all conditions that unlock or improve a skill. A hero gets a new card with each awakening. The conditions of earlier cards come first.
+    /// </summary>
     public List<SkillUnlockCondition> GetAllConditionOfSkill(int skillId) =>
         skillId == 0 ? [] :
         [
@@ -163,7 +165,7 @@ public sealed partial class LocalHeroData
     /// <summary>The hero's star grade and promotion level as one number: 52 is grade 5 and level 2. Skill conditions use the same format.</summary>
     private int PresentPromotion => BaseHeroData.Star * 10 + HeroStarLevel;
 
-    /// <summary>The skill conditions for which the hero's star grade or promotion is too low.</summary>
+    /// <summary>The unmet conditions for unlocking the hero's skills: those that need a higher star grade or promotion level.</summary>
     private IEnumerable<(HeroHeroData Card, SkillUnlockCondition Wanted)> Missing =>
         ConditionsAhead().Where(ahead => IsMissing(ahead, BaseHeroData.Star, HeroStarLevel));
 

@@ -28,7 +28,10 @@ public sealed partial class LocalHeroData : IHeroAttributes
     /// <summary>The cards that the hero gets by further awakenings, the next one first.</summary>
     public List<HeroHeroData> Parents { get; } = [];
 
-    /// <summary>The cards that the hero had before each awakening, the oldest one first. Their number is the number of awakenings.</summary>
+    /// <summary>
+    /// The hero's earlier cards, the oldest one first. With each awakening, a hero gets a new card, so this list has one card for each past
+    /// awakening.
+    /// </summary>
     public List<HeroHeroData> Children { get; } = [];
 
     /// <summary>Ids of the fates (bonuses for certain heroes who fight together) that the hero gets in the next battle.</summary>

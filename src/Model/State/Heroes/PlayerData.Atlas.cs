@@ -32,7 +32,9 @@ public sealed partial class PlayerData
 
     public bool IsGetActivateHeroByClass(int classid) => ActiveHeros.Contains(classid);
 
-    /// <summary>Returns whether there is a hero class that the player can activate in the atlas.</summary>
+    /// <summary>
+    /// Returns whether the atlas (the collection of heroes) should show a red dot, because the player can activate the bonus of another hero.
+    /// </summary>
     public bool IsShowRed() =>
         FirstHaveHeros.Count(static heroClass => HeroHeroTable.Instance.findByClass(heroClass) is { Use: true }) > ActiveHeros.Count;
 

@@ -5,8 +5,8 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>Data that the player has for each hero class, not for single heroes: friendship, souls, the time until the next lesson, and whether a
-/// recruit was hired.</content>
+/// <content>Data that the player has for each hero class, not for single heroes: friendship, souls, and the time until the next lesson. Also stores
+/// which of the heroes for hire in the cities' taverns the player has hired.</content>
 public sealed partial class PlayerData
 {
     private readonly Dictionary<int, HeroLearnCDData> lessons = [];

@@ -41,7 +41,8 @@ public sealed partial class PlayerData
 
     public LocalHeroData? GetHeroByUid(long uid) => OnHeroesChanged.Of(heroesByUid).GetValueOrDefault(uid);
 
-    /// <summary>Returns the player's first hero of a class, or null if there is none.</summary>
+    /// <summary>Returns the player's card of a person, or null if the player has none. If there are several, returns the first.</summary>
+    /// <param name="classid">Id of the person. All cards of the same person have the same hero class.</param>
     public LocalHeroData? IsGetHeroByClass(int classid) => OnHeroesChanged.Of(heroes).Find(hero => hero.BaseHeroData.Class == classid);
 
     /// <summary>Returns whether the player has a hero of the same class as this card. The card is then only useful for promoting that hero.</summary>

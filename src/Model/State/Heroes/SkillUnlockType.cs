@@ -5,7 +5,7 @@ public enum SkillUnlockType
 {
     TYPE_STAR,
 
-    /// <summary>The hero needs a certain promotion level within the star grade.</summary>
+    /// <summary>The hero must have been promoted a certain number of times. The count starts again when the hero gets another star.</summary>
     TYPE_STAR_LEVEL,
     TYPE_LEVEL,
 }

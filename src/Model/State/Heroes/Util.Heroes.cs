@@ -14,7 +14,7 @@ public static partial class Util
     /// </summary>
     public const string VisitByRank = "0";
 
-    /// <summary>First number of a condition like "1;12" for visiting a hero: the player's force must own the city with the id 12.</summary>
+    /// <summary>First number of a condition like "1;12" for visiting a hero: the player's country must own the city with the id 12.</summary>
     public const string VisitByCity = "1";
 
     /// <summary>Creates a hero at level 1 from the id of a card. Returns null if there is no such card.</summary>
@@ -121,8 +121,8 @@ public static partial class Util
         LocalHeroSkillData.RenderDesc((row ?? skill.BaseSkillData).Desc, level == -1 ? skill.SkillLevel : level);
 
     /// <summary>
-    /// Calculates how far a hero is promoted by using up other heroes, and what that costs. If they aren't enough for any promotion, returns the cost
-    /// of the next one.
+    /// Calculates the star grade and promotion that a hero reaches if the given other heroes are used up for it, and what this costs. If there are
+    /// too few other heroes for a single promotion, returns the cost of the next promotion.
     /// </summary>
     public static HeroStarUpParamData GetHeroStarUpParam(LocalHeroData hero, IEnumerable<LocalHeroData> spent)
     {

@@ -26,8 +26,8 @@ public sealed class WeaponItem(EquipData record)
     public List<WeaponEffs> Effects { get; } = [.. record.Teffs.Select(WeaponEffs.Of)];
 
     /// <summary>
-    /// A new effect from recasting, which the player can still reject. If recasting has changed several effects, <see cref="PreEffects"/> contains
-    /// them.
+    /// The new random effect after recasting (drawing an effect again). The player can still reject it. If recasting has changed several effects,
+    /// <see cref="PreEffects"/> contains them.
     /// </summary>
     public WeaponEffs? PreEffect { get; } = record.Preeff is { } effect ? WeaponEffs.Of(effect) : null;
 

@@ -5,14 +5,17 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The price for replacing the offers of a shop at once. The player pays with a delivery note if they have one, otherwise with money. The amount
-/// rises with every refresh on the same day.
+/// The price for replacing a shop's offers early, before they change on their own. The player pays with a delivery note (an item) if they have one,
+/// otherwise with money. The amount of money rises with every purchase on the same day.
 /// </summary>
 public readonly struct RenewalTerms(ShopShopData? rules)
 {
     public static int Notes => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).Sum(static notes => Math.Max(0, notes.Number));
 
-    /// <summary>Notices that are raised when the price, or the player's money or delivery notes, may have changed.</summary>
+    /// <summary>
+    /// Notices after which a page must show the price of a refresh again. They report changes of the shop, and of the money and items with which the
+    /// player can pay.
+    /// </summary>
     public static AnyNotice[] Notices =>
     [
         Player.OnShopChanged, Player.OnItemsChanged, Player.OnNormalMoneyChanged, Player.OnSpecialMoneyChanged, Player.OnBindSpecialMoneyChanged,

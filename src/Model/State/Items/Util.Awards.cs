@@ -21,8 +21,8 @@ public static partial class Util
     public static List<CommonAwardItem> GetCommonAwardData(int[] awardIds) => [.. awardIds.SelectMany(id => GetCommonAwardData(id) ?? [])];
 
     /// <summary>
-    /// Returns what an award contains, except experience for heroes and random items. Empty if the table doesn't contain the award. <see
-    /// cref="CommonAwardItem.IsCertainDrop"/> is false for all parts.
+    /// Returns what an award contains, except experience for heroes and random items. Empty if the table doesn't contain the award. Doesn't set <see
+    /// cref="CommonAwardItem.IsCertainDrop"/>.
     /// </summary>
     public static List<CommonAwardItem> sGetCommonAwardData(int awardId)
     {
@@ -36,7 +36,10 @@ public static partial class Util
     public static CommonAwardItem sGetCommonAwardInfo(int id, int number, AwardItemType type, bool isCertain) =>
         new() { Id = id, Number = number, Type = type, IsCertainDrop = isCertain };
 
-    /// <summary>Adds up the awards for all rounds of a cycle battle before round <paramref name="stage"/>. Null if there are none.</summary>
+    /// <summary>
+    /// Returns the sum of the awards for all rounds before round <paramref name="stage"/> of the gauntlet (a series of battles). Null if there are
+    /// none.
+    /// </summary>
     public static List<CommonAwardItem>? CycleBattleAllRoundAward(int difficulty, int stage)
     {
         AwardAwardData? last = null;

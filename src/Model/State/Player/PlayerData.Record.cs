@@ -109,7 +109,7 @@ public sealed partial class PlayerData
 
     public int Iron { get => OnIronChanged.Of(field); set => Change(ref field, value, OnIronChanged); }
 
-    /// <summary>Id of the player's force. Setting it raises <see cref="OnPlayerForceIDChanged"/> even if the force stays the same.</summary>
+    /// <summary>Id of the player's country. Setting it raises <see cref="OnPlayerForceIDChanged"/> even if the country stays the same.</summary>
     public int ForceId
     {
         get => OnPlayerForceIDChanged.Of(field);

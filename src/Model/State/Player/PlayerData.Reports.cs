@@ -8,7 +8,7 @@ namespace Hufu.Game.State;
 /// <content>Reports events to the platform's statistics. The platform defines the names of the events and the order of their values.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>The purchase that <see cref="UpdateMallData"/> reports.</summary>
+    /// <summary>The player's latest purchase. <see cref="UpdateMallData"/> reports it to the platform.</summary>
     public SDKMallData MallDataSDK { get; } = new();
 
     public SDKBattleData BattleDataSDK { get; } = new();

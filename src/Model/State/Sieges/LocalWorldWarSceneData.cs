@@ -145,7 +145,7 @@ public sealed class LocalWorldWarSceneData
         }
     }
 
-    /// <summary>Stores the heroes, dialogs and effects from a status message, so that the map can show each of them once.</summary>
+    /// <summary>Stores what the map must show once after a status message: heroes who appear, dialogs and effects.</summary>
     internal void TakeAppearances(WorldWarStatusAck status)
     {
         foreach (var hero in status.HeroClassId)

@@ -25,7 +25,10 @@ public sealed partial class PlayerData
     /// </summary>
     public Notice<int, int, LocalHeroData?> OnPvpFormationSettingChanged { get; } = new();
 
-    /// <summary>Raised when a page has changed a hero in <see cref="CityConstructHeros"/>. Receives the index and the new hero.</summary>
+    /// <summary>
+    /// Raised when the player has changed a hero in <see cref="CityConstructHeros"/>, the heroes chosen for a quest in a city. Receives the hero's
+    /// index in this list and the new hero.
+    /// </summary>
     public Notice<int, LocalHeroData?> OnCityConstructHeroChanged { get; } = new();
 
     /// <summary>Raised when a page has changed a hero in <see cref="AdvGovernanceHeros"/>. Receives the index and the new hero.</summary>

@@ -90,8 +90,8 @@ public static partial class Util
         var roads = WorldPathPathTable.Instance;
         var (start, end) = (roads.findById((int)path.StartPath), roads.findById((int)path.EndPath));
 
-        // If a march covers a whole road, the server may send 1 as its start or 0 as its end. The march would then have no length, so use 0 as the
-        // start and 1 as the end.
+        // The server sometimes sends the wrong end of a road: 1 (the road's end) as the start of the march, or 0 (the road's beginning) as its
+        // destination. In these cases the march covers the whole road.
         var isToCity = path.RunTarget == RunTargetType.RunToCity;
         var from = isToCity && path.StartPer == 1 ? 0 : path.StartPer;
         var to = !isToCity && path.EndPer == 0 ? 1 : path.EndPer;

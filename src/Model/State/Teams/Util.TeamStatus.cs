@@ -55,11 +55,10 @@ public static partial class Util
         };
     }
 
-    /// <summary>
-    /// Returns whether an adviser leads the team in a world war. The callbacks also report advisers who lead the team on other tasks.
-    /// </summary>
+    /// <summary>Checks whether an adviser leads the team.</summary>
     /// <param name="callBack">Receives true if an adviser leads the team on any task, otherwise false.</param>
     /// <param name="getAgentTypeCallBack">Receives the type of the adviser's task. Not called if no adviser leads the team.</param>
+    /// <returns>True only if the adviser leads the team in a world war.</returns>
     public static bool IsTeamAgent(int teamIndex, Action<bool>? callBack = null, Action<WorkAgentType>? getAgentTypeCallBack = null)
     {
         var job = JobOf(teamIndex);

@@ -38,7 +38,8 @@ public static partial class Util
     }
 
     /// <summary>
-    /// Returns whether a city is the capital of one of the forces that players can choose. If it is, shows a hint that nobody may attack this city.
+    /// Returns whether a city is the capital of one of the countries that players can choose. If so, also shows a hint that nobody may attack this
+    /// city.
     /// </summary>
     public static bool IsCapitalShowChat(LocalCityData city)
     {

@@ -11,7 +11,7 @@ public sealed class LocalCityData
 
     public int Governor { get; private set; }
 
-    /// <summary>Id of the force that owns the city.</summary>
+    /// <summary>Id of the country that owns the city.</summary>
     public int Force { get; set; }
 
     public int AgricultureDevelopment { get; private set; }

@@ -3,7 +3,9 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>The player's progress in the cycle battle, and the next enemy. The cycle battle is a series of rounds that players can repeat.</summary>
+/// <summary>
+/// The player's progress in the gauntlet, and the next enemy. The gauntlet is a series of battles, called "cycle battle" in the code.
+/// </summary>
 public sealed class LocalCycleBattleData
 {
     private Countdown cooldown;

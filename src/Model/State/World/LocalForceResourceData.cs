@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>A resource point that forces can conquer. Teams of the force that owns the point can gather resources there.</summary>
+/// <summary>A resource point that countries can conquer. Teams of the country that owns the point can gather resources there.</summary>
 public sealed class LocalForceResourceData
 {
     private Countdown recovery;

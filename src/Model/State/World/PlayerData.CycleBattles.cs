@@ -10,7 +10,9 @@ public sealed partial class PlayerData
     /// <summary>Raised after every message about the player's progress, even if the message reports an error.</summary>
     public Notice OnCycleBattleChanged { get; } = new();
 
-    /// <summary>Raised after every message about the next enemy in the cycle battle, even if the message reports an error.</summary>
+    /// <summary>
+    /// Raised after every message about the player's next enemy in the gauntlet (a series of battles), even if the message reports an error.
+    /// </summary>
     public Notice OnCycleBattleInfoChanged { get; } = new();
 
     public LocalCycleBattleData CycleBattleData { get; set; } = new();

@@ -40,7 +40,7 @@ public static partial class Util
     /// <summary>
     /// Returns the id of the city at an end of the resource point's road; 0 if there is none. If there are two cities, returns the smaller id.
     /// </summary>
-    /// <param name="resourceId">Id of a resource point that forces can conquer.</param>
+    /// <param name="resourceId">Id of a resource point that countries can conquer.</param>
     public static int GetResourceNearCityIdByResourceId(ulong resourceId)
     {
         if (RoadOfForceResource(resourceId) is not { } path || WorldPathPathTable.Instance.findById(path) is not { } road)
@@ -83,7 +83,7 @@ public static partial class Util
         return roads.LengthOf(roads.Route(start.Waypoint, end.Waypoint));
     }
 
-    /// <summary>Returns a text that says which force is attacking a city. Empty if the tables don't contain the city or the force.</summary>
+    /// <summary>Returns a text that says which country is attacking a city. Empty if the tables don't contain the city or the country.</summary>
     public static string GetBorderAttackedMessage(SCBorderAttackedNtf notice) =>
         WorldCityCityTable.Instance.findById((int)notice.CityId) is { } city && ForceForceTable.Instance.findById((int)notice.Force) is { } force
             ? Fill("LOC_BORDER_ATTACKED", _T(city.LocName), _T(force.Name))

@@ -13,13 +13,13 @@ public static class WorldFacts
     /// <summary>Returns a city, even if its data is outdated. If the server hasn't sent the city yet, requests it and returns null.</summary>
     public static LocalCityData? City(int id) => World?.GetCity(id, ignoreTime: true, isReq: true);
 
-    /// <summary>Returns the ids of the cities that a force owns.</summary>
+    /// <summary>Returns the ids of the cities that a country owns.</summary>
     public static IEnumerable<int> CitiesOf(int force) => World?.GetCityIDByForceID(force) ?? [];
 
     /// <summary>Returns the id of the guild that owns a city; 0 if no guild owns it or the server hasn't sent the city yet.</summary>
     public static ulong GuildOf(int city) => World?.Cities.GetValueOrDefault(city)?.Guild ?? 0;
 
-    /// <summary>Returns a resource point that forces can conquer. Null if there is no point with this id.</summary>
+    /// <summary>Returns a resource point that countries can conquer. Null if there is no point with this id.</summary>
     public static LocalForceResourceData? ForceResource(ulong id) => World?.GetResourceByUid(id);
 
     /// <summary>Returns the id of the road on which a world war takes place. Null if the war is over.</summary>

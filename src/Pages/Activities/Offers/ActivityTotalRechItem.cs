@@ -4,7 +4,7 @@ using Hufu.Game.RedPoints;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The chest at one threshold of the player's total payments.</summary>
+/// <summary>A chest that the player can open when the sum of their payments has reached a certain amount.</summary>
 public sealed class ActivityTotalRechItem : Component
 {
     public Node Light;

@@ -50,7 +50,10 @@ public sealed class ActivityWorldWarUI : OfferPage
         on.Hear(Player.OnHeroesChanged, NewHeroes.Queue);
     }
 
-    /// <summary>Returns the length of the bar for a payment total. Between two thresholds the length grows linearly.</summary>
+    /// <summary>
+    /// Returns the length of the progress bar for the amount that the player has paid. The bar reaches a chest when the amount reaches the chest's
+    /// threshold.
+    /// </summary>
     private static float BarWidth(int amount, List<ActivityStage> stages)
     {
         var from = 0;

@@ -7,7 +7,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The window of one activity, shown above the list of all activities.</summary>
+/// <summary>A window with the offer of one activity. It opens on top of the list of all activities.</summary>
 public abstract class OfferPage : PopupPage
 {
     private static readonly Color onGold = Color.Parse("4A2A10");

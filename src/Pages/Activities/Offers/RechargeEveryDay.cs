@@ -13,7 +13,7 @@ public sealed class RechargeEveryDay() : DailyOffersPage(
 
     protected override void CheckTip() => Tips.GetRechargeBoxAward();
 
-    /// <summary>Returns only the first three items of the award's row.</summary>
+    /// <summary>Returns the first three items of an offer's award. The page shows no more than these.</summary>
     protected override IEnumerable<Util.CommonAwardItem> ThingsOf(int awardId) => Util.GetAwardAwardData(awardId) is not { } row ? [] :
     [
         new() { Type = row.Item1Type, Id = row.Item1Id, Number = row.Item1Num },

@@ -7,7 +7,7 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The award for the player's very first payment. It includes a hero, which depends on the player's force.</summary>
+/// <summary>The award for the player's very first payment. It includes a hero, who depends on the player's country.</summary>
 public sealed class RechargeGiveHeroPanelUI : OfferPage
 {
     private const int Wei = 3;
@@ -41,7 +41,7 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
     }
 
     /// <summary>
-    /// Updates the page when the player has paid or has claimed the award. The award can also be claimed outside this page, in the hero's scene.
+    /// Updates the page when the player has paid or has claimed the award. The award can also be claimed on another page, which presents the hero.
     /// </summary>
     protected override void Follow(Following on)
     {

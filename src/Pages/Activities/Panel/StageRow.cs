@@ -14,7 +14,9 @@ public sealed class StageRow : Component
     public Button TakeButton;
     public Button GoButton;
 
-    /// <summary>Replaces the go button while the feature is locked, and says what unlocks it.</summary>
+    /// <summary>
+    /// Shown instead of <see cref="GoButton"/> while the feature that this button leads to is locked. Says what unlocks the feature.
+    /// </summary>
     public Label Closed;
 
     public Node Taken;

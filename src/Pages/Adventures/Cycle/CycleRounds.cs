@@ -7,8 +7,8 @@ namespace Hufu.Pages.Adventures;
 internal static class CycleRounds
 {
     /// <summary>
-    /// Number of rounds that the player can't "sweep" (win without a battle) in the hardest unlocked difficulty. These are the last rounds up to the
-    /// player's best one. In easier difficulties, the player can sweep all rounds.
+    /// The player can "sweep" a round, which means to win it without a battle. In the hardest unlocked difficulty, this isn't possible for the last
+    /// rounds that the player has reached. This is the number of those rounds.
     /// </summary>
     private const int ConfigSweepLastRound = 6;
 

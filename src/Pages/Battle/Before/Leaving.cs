@@ -11,8 +11,8 @@ internal static class Leaving
     private const int NoCity = -1;
 
     /// <summary>
-    /// Returns the kind of target that the player's figure has travelled to, so that the caller can make the figure turn back. Returns TARGET_NONE if
-    /// the figure should stay where it is: in a city or during the tutorial.
+    /// Returns what the player's figure has travelled to, for example a monster. If the player leaves without fighting, the caller then sends the
+    /// figure away from there. Returns TARGET_NONE if the figure should stay where it is: in a city or during the tutorial.
     /// </summary>
     /// <remarks>When the figure reaches a monster, <c>Player.TargetType</c> is cleared. This method still returns TARGET_MONSTER then.</remarks>
     public static TargetType Errand(EnterBattleData battle)

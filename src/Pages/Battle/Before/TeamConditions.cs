@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The heroes allowed in the battle of a timed activity: only those of one sex, or of certain forces.</summary>
+/// <summary>The heroes allowed in the battle of a timed activity: only those of one sex, or only those from certain countries.</summary>
 internal sealed class TeamConditions
 {
     private const int OfSex = 1;

@@ -13,7 +13,10 @@ public sealed class BattlePlan
 {
     private const int NoPlace = -1;
 
-    /// <summary>For each hero in <see cref="Formations"/>, the hero's column in the player's team table.</summary>
+    /// <summary>
+    /// The place of each hero in the player's team, in the order of <see cref="Formations"/>. Empty places of the team are left out there, so the
+    /// indexes differ.
+    /// </summary>
     private readonly List<int> columns = [];
 
     /// <summary>The key under which this team's positions are saved.</summary>

@@ -9,7 +9,7 @@ public sealed class BattleUIFormation : BattleUIBase
 {
     private const int AUTO_COUNTDOWN_TIME = 10;
 
-    /// <summary>The countdown shows 0 for this many seconds before it ends.</summary>
+    /// <summary>Seconds for which the countdown shows 0 before the fight starts.</summary>
     private const float LastMoment = 0.1f;
 
     public Button FinishButton;

@@ -18,7 +18,7 @@ internal sealed class BattleReport
     private readonly NetRestoreHandler restoreHandler = new("Battle");
     private readonly Following waits = new();
 
-    /// <summary>The report that the server has not answered yet.</summary>
+    /// <summary>The battle's result while the server hasn't confirmed it yet; otherwise null.</summary>
     private BattleRecords? open;
 
     private Award? award;

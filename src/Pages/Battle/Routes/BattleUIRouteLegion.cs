@@ -18,7 +18,7 @@ public sealed class BattleUIRouteLegion : Component
     public Sprite LegionTypeBackground;
     public Sprite LegionType;
 
-    /// <summary>The damage bonus of the selected legion against this one.</summary>
+    /// <summary>The damage bonus that the selected legion has when it attacks this legion.</summary>
     public Label Edge;
     public Node GlowEffectRedObj;
     public Node GlowEffectBlueObj;

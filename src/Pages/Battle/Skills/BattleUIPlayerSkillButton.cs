@@ -22,7 +22,7 @@ public sealed class BattleUIPlayerSkillButton : Component
 
     public int Cost { get; set; }
 
-    /// <summary>Id of the force whose players can use the skill.</summary>
+    /// <summary>Id of the country whose players can use the skill.</summary>
     public int Force { get; set; }
 
     public void Init(Action<BattleUIPlayerSkillButton> onClick)

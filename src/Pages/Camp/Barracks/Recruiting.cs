@@ -46,7 +46,7 @@ internal static class Recruiting
 
         void Hasten()
         {
-            // Don't send a request without slots: the server would apply it to all slots.
+            // Don't send a request with an empty list: the server would finish the training in all slots of the barracks.
             if (new ReqClearCampBarrackCD { Ids = { slots() } } is not { Ids.Count: > 0 } request)
                 return;
             asker.Ask(MessageId.ReqClearCampBarrackCD, request, () =>

@@ -13,7 +13,7 @@ namespace Hufu.Pages.Camp;
 /// </summary>
 public sealed class CampAdventures : PagePart
 {
-    /// <summary>Id of the source of adventures that start with a visitor in the camp.</summary>
+    /// <summary>Id of the camp in the table of those who give adventures to players. Adventures of the camp start with a visitor.</summary>
     private const int PaeesiveWareId = 3;
 
     public Button Qiyu;

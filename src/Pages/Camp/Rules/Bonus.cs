@@ -15,7 +15,7 @@ internal readonly record struct Bonus(float Percent, int Flat)
     private const int Recruits = 9;
     private const int MoreRecruits = 10;
 
-    /// <summary>The bonus for the number of soldiers in each batch.</summary>
+    /// <summary>The bonus for the number of soldiers that the barracks recruit at a time.</summary>
     public static Bonus OfSoldiers => new(Of(Recruits).Percent + Of(MoreRecruits).Percent, Of(Recruits).Flat + Of(MoreRecruits).Flat);
 
     public bool IsNone => this == default;

@@ -23,7 +23,9 @@ public sealed class CampActionBar : CampPiece
     /// <summary>For each number of buttons from zero to three: the positions of the buttons, as indices of <see cref="ButtonDummies"/>.</summary>
     private static readonly int[][] anchors = [[], [0], [1, 2], [0, 3, 4]];
 
-    /// <summary>Keeps the bar on the screen: the largest horizontal and vertical distance of its upper edge from the center of the screen.</summary>
+    /// <summary>
+    /// The largest horizontal and vertical distance of the bar's upper edge from the center of the screen. Keeps the bar on the screen.
+    /// </summary>
     private static readonly Vector2 reach = new(500, 330);
 
     public Node[] ButtonDummies;

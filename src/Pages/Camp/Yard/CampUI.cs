@@ -167,7 +167,7 @@ public sealed class CampUI : MenuPanel
         this.TellGuide(CHAPTER_CAMPPRIVISIONS_MAIN_UI);
     }
 
-    /// <summary>Shows roofs, tents, banners and soldiers in the color of the player's force.</summary>
+    /// <summary>Shows roofs, tents, banners and soldiers in the color of the player's country.</summary>
     private void ShowCountry()
     {
         if (shownCountry == Player.ForceId)

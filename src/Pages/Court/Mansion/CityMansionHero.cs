@@ -25,8 +25,8 @@ public sealed class CityMansionHero : Component
     public Grid ConditionRoot;
 
     /// <summary>
-    /// The three conditions for a visit: the hero serves the player, the player has a certain rank, and the player's force holds a certain city. The
-    /// first condition alone is sufficient. Otherwise both others must be met.
+    /// The three conditions for a visit: the player has the hero, the player has a certain rank, and the player's country holds a certain city. The
+    /// player must meet either the first condition or both others.
     /// </summary>
     public VisitCondition Condition1;
     public VisitCondition Condition2;

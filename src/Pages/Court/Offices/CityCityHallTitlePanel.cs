@@ -25,7 +25,7 @@ public sealed class CityCityHallTitlePanel : PopupPage
 
     protected override void _showEnd() => CallLater(0, ShowRank);
 
-    /// <summary>The open tab shows a separate page. Closes that page together with this one, because the city hall only closes this one.</summary>
+    /// <summary>Closes the page that the open tab shows, because the city hall only closes the page with the tabs.</summary>
     protected override void _submit_()
     {
         CancelLater(ShowRank);

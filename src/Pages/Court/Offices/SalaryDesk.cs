@@ -22,7 +22,7 @@ public sealed class SalaryDesk : PagePart
     private static IEnumerable<LocalMailData> Salaries =>
         Player.Mails.Where(static mail => mail is { MailType: MailType.TitleMail, HasAward: true, IsGetAward: false });
 
-    /// <summary>Shows the button if there is a mail with the salary of an office.</summary>
+    /// <summary>Shows the button for collecting the salary, if the mail with the salary of the player's office has arrived.</summary>
     /// <param name="standing">The server's reply that names the office. If it is null, the button doesn't change.</param>
     public void Show(CurrentTitleInfoAck? standing)
     {

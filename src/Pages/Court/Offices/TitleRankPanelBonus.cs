@@ -13,9 +13,7 @@ public sealed class TitleRankPanelBonus : Component
     /// <summary>Value of this privilege at the next rank.</summary>
     public Label Next;
 
-    /// <summary>
-    /// Shown if the player has reached the rank, but holds no office of this rank yet. They only get the privilege together with such an office.
-    /// </summary>
+    /// <summary>Shown if the player has reached the rank but doesn't get this privilege yet, because they hold no office of this rank.</summary>
     public Node NextMark;
 
     public void InitBonus(string icon, string name)

@@ -12,7 +12,7 @@ namespace Hufu.Pages.Court;
 public readonly record struct Lesson(int Level, int Exp, int? Need, int Gain, float Crit, float Insight)
 {
     /// <summary>
-    /// A lesson sometimes takes the student straight to the next level. With a teacher, the chance of this is higher than with a book by this factor.
+    /// Factor for the chance that a lesson completes the student's whole level at once. It applies to lessons with a teacher, but not to books.
     /// </summary>
     private const int ByTeacher = 2;
 

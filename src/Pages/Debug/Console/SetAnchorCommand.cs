@@ -3,7 +3,7 @@ using Hufu.Game.Net;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Allows the player to speak in the voice room of their force.</summary>
+/// <summary>Allows the player to speak in the voice room of their country.</summary>
 [DebugCommand("setanchor")]
 public sealed class SetAnchorCommand(string[] paramArray) : DebugCommand(paramArray)
 {

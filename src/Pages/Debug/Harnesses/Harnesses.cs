@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Finds harnesses by name and starts them from the login screen.</summary>
+/// <summary>Finds harnesses by name and starts them from the login screen. A harness lets developers try out one part of the game.</summary>
 public static class Harnesses
 {
     private const string Room = "Harness";

@@ -10,7 +10,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>Shows the opponent of a duel and lets the player choose a hero. The page stays open below the duel.</summary>
+/// <summary>Shows the opponent of a duel and lets the player choose a hero. The page stays open in the background during the duel.</summary>
 public sealed class VSChooseHeroUI : PopupPage
 {
     public Image MyHeroPaint;

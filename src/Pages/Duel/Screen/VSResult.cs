@@ -91,7 +91,7 @@ public sealed class VSResult : Component
         if (isDrawn)
             return Util._T("LOC_VS_REASON_EVEN");
 
-        // The winner may have less health left than the loser, because the attacker of a city only wins with a clear victory.
+        // If neither hero is clearly ahead, the attacker of the city loses. So the winner may even have less health left than the loser.
         var winner = isWin ? left : right;
         var loser = isWin ? right : left;
         var isAhead = (float)winner.CurrentHP / winner.MaxHP > (float)loser.CurrentHP / loser.MaxHP;

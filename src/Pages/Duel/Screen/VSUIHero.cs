@@ -18,7 +18,7 @@ public sealed class VSUIHero : Component
     public VSInputInfo[] Input;
     public Node[] HeroQP;
 
-    /// <summary>Parts of the hero's gauge that show how full it will be after the planned actions.</summary>
+    /// <summary>Marks that show how full the gauge for the ultimate attack will be after the planned actions.</summary>
     public Node[] PlannedQP;
     public Node Hurt;
     public Label HurtNumber;

@@ -30,7 +30,7 @@ public sealed record Duellist(int Class, int PaintId, string NameKey, string Hor
 
     private static Duellist Nobody => new(0, 0, "", "", "", SexType.MALE);
 
-    /// <summary>Returns the fighter's name. The long form has a second line with the player or force that they fight for.</summary>
+    /// <summary>Returns the fighter's name. The long form has a second line with the player or country that the hero fights for.</summary>
     public string Name(VSBattlePlayer side, bool isLong)
     {
         var lord = LordOf(side);

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>A hero on a horse in a duel: the movements, the displayed health, and the displayed gauge for the ultra attack.</summary>
+/// <summary>A hero on a horse in a duel: the movements, the displayed health, and the displayed gauge for the ultimate attack.</summary>
 public sealed class VSHero2 : Component
 {
     public const int ULTRA_QP = 3;

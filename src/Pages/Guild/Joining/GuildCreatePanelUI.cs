@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>For players without a guild: lists the guilds of their force, and lets them join one or found their own.</summary>
+/// <summary>For players without a guild: lists the guilds of their country, and lets them join one or found their own.</summary>
 public sealed class GuildCreatePanelUI : GuildPage
 {
     private const int LastListed = 49;

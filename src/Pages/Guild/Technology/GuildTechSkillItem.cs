@@ -9,7 +9,7 @@ namespace Hufu.Pages.Guild;
 /// <summary>A technology with its level. While the player is studying it, a bar shows the progress to the next level.</summary>
 public sealed class GuildTechSkillItem : Component
 {
-    /// <summary>Id of the effect that shortens studies.</summary>
+    /// <summary>Id of the effect that shortens the time for studying a technology.</summary>
     private const int StudyTime = 32;
 
     private static readonly Color white = Color.White;

@@ -13,7 +13,7 @@ public readonly record struct AtlasBonus(BuffEffect Effect)
 
     public static AtlasBonus? Of(int heroClass) => EffectData.Instance.getAtlasInfoByClass(heroClass) is { } row ? new(BuffEffect.Parse(row.effects)) : null;
 
-    /// <summary>Returns the total bonus for each effect, from all hero classes that the player has activated in the atlas.</summary>
+    /// <summary>Returns the bonuses from the atlas, which is the player's collection of heroes. Bonuses with the same effect are added up.</summary>
     public static IEnumerable<AtlasBonus> Sums() =>
         from source in EffectData.Instance.PlayerBuffData
         where source.Type == EffectData.BuffType.Atlas

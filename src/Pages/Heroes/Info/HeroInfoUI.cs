@@ -20,7 +20,7 @@ namespace Hufu.Pages.Heroes;
 public sealed class HeroInfoUI : PopupPage
 {
     /// <summary>
-    /// Other classes can get the node with the hero's painting from this page: they send an event whose <c>index</c> has this value.
+    /// Other classes can ask this page for the node that shows the hero's painting. To do this, they send an event with this index.
     /// </summary>
     internal const int PaintingQuery = -1;
 
@@ -77,7 +77,7 @@ public sealed class HeroInfoUI : PopupPage
 
     private HeroLevelLimit limit;
 
-    /// <summary>The page's own copy of the hero.</summary>
+    /// <summary>The hero that the page shows. This is a copy of the player's hero.</summary>
     public LocalHeroData Hero { get; private set; } = new();
 
     private bool HasNextStage => StarUpUI.NextStep(Hero) != null;

@@ -24,7 +24,8 @@ public readonly record struct HeroLevelLimit(int OfTheTimes)
     public bool Allows(LocalHeroData hero, LocalPropData book) => Level is var most && hero.HeroLevel < most && hero.GetLevelUpHeroByBookExp(book) <= most;
 
     /// <summary>
-    /// Tells the player why the hero can't reach a higher level: because of the player's own level, or because of the stage of the world.
+    /// Tells the player why the hero can't reach a higher level. Either the player's own level is too low, or the player's country must first finish
+    /// another stage of the world's development.
     /// </summary>
     public void Explain(LocalHeroData hero) => MenuHelper.ShowMessageBoxPage(Util._T(
         hero.HeroLevel < OfTheTimes && Level < OfTheTimes ? "LOC_UI_CAMP_PLAYER_LEVEL_LOW" : "LOC_UI_HERO_INFO_UI_LEVEL_UP_LIMIT_BY_WORLD_OBJ"));

@@ -9,7 +9,10 @@ namespace Hufu.Pages.Heroes;
 /// </summary>
 public sealed class GeneralSoulListGeneralSoul : HeroClassEntry
 {
-    /// <summary>In a row about friendship, the friendship level. Otherwise the number of souls.</summary>
+    /// <summary>
+    /// Shows the friendship level in a row about friendship. Otherwise shows how many of the hero's souls the player has collected to recruit the
+    /// hero.
+    /// </summary>
     public Label HeroClassNumber;
 
     public Node RecruitButton;

@@ -4,8 +4,8 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A filter for lists of heroes. A hero must match the stars, the force and the kind of soldiers.</summary>
-/// <param name="Force">A force; 0 for all heroes who belong to none of the three kingdoms.</param>
+/// <summary>A filter for lists of heroes, by stars, country and type of soldiers.</summary>
+/// <param name="Force">Id of the country; 0 for all heroes who belong to none of the three kingdoms.</param>
 /// <param name="Legion">Soldier types separated by "_"; empty for any.</param>
 public readonly record struct HeroFilter(int Star, int Force, string Legion)
 {

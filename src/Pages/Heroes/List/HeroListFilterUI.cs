@@ -5,7 +5,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Lets the player filter heroes by stars, force and kind of soldiers. Sends the filter as an event, and the open tab applies it.</summary>
+/// <summary>
+/// Lets the player filter heroes by stars, country and kind of soldiers. Sends the filter as an event, and the open tab applies it.
+/// </summary>
 public sealed class HeroListFilterUI : Component
 {
     private static readonly int[] stars = [3, 4, 5];

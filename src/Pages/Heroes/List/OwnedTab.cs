@@ -17,8 +17,8 @@ namespace Hufu.Pages.Heroes;
 public sealed class OwnedTab : FilteredTab
 {
     /// <summary>
-    /// Seconds before the guide points at a hero who can be upgraded, so that the cards in the list have stopped moving. For all other heroes, the
-    /// guide waits <see cref="CardRests"/> seconds.
+    /// After this number of seconds, the guide points at a hero who can be upgraded. By then, the cards in the list have stopped moving. For all
+    /// other heroes, the guide waits <see cref="CardRests"/> seconds.
     /// </summary>
     private const float ListRests = 0.3f;
     private const float CardRests = 0.5f;

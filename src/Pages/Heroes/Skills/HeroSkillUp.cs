@@ -193,7 +193,7 @@ public sealed class HeroSkillUp : SubPanel
 
     private void Hide() => Node.Active = false;
 
-    /// <summary>Stops all effects and delayed calls that belong to the previous slot.</summary>
+    /// <summary>Stops the effects and delayed calls of the skill that was shown before.</summary>
     private void Clear()
     {
         CancelLater(Hide);

@@ -10,7 +10,7 @@ public sealed class GainRow : Component
     public Label Next;
     public Label Added;
 
-    /// <param name="next">The value after the star-up; null if no further star-up is possible.</param>
+    /// <param name="next">The value after the next upgrade; null if the hero can't be upgraded any further.</param>
     public void Show(int now, int? next) => Show($"{now}", next?.ToString(), next - now);
 
     public void Show(string now, string? next, int? gain)

@@ -41,7 +41,7 @@ public sealed class StarUpPreview : Component
         StarLabel?.Text = Util._T("LOC_UI_FONT_SANS_GENERALS_JINGJIE") + HeroTexts.Promotion(hero.HeroStarLevel);
     }
 
-    /// <summary>Shows what a star-up has changed.</summary>
+    /// <summary>Shows how the hero has changed by a star-up (an upgrade that uses up other cards).</summary>
     public void Show(LocalHeroData before, LocalHeroData after) =>
         Show(before, HeroStage.Of(after), after.BaseHeroData.CaptainPoint, type => after.ShownValue(type));
 

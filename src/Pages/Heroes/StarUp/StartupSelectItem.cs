@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A card that the player can select. Heroes in a team can't be selected.</summary>
+/// <summary>The card of a hero that the player can select for a star-up or for a team. Heroes who are already in a team can't be selected.</summary>
 public sealed class StartupSelectItem : HeroListHeroEntry
 {
     public Node InTeam;

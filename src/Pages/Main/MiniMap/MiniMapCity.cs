@@ -6,7 +6,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>A city on the small map: the seal of the force that holds it, its name, and marks for the player's home and for an attack.</summary>
+/// <summary>A city on the small map: the seal of the country that owns it, its name, and marks for the player's home and for an attack.</summary>
 public sealed class MiniMapCity : Component
 {
     private const float NameDistance = 19;
@@ -27,7 +27,7 @@ public sealed class MiniMapCity : Component
         CampCityIcon.Active = id == Player.CampCityId;
     }
 
-    /// <summary>Returns the area of the city's icon on the map at the given zoom. The icon is the seal of the force that owns the city.</summary>
+    /// <summary>Returns the area of the city's icon on the map at the given zoom. The icon is the seal of the country that owns the city.</summary>
     public Rect SealArea(float zoom) => Rect.Around(Place(zoom), CityIcon.Size);
 
     /// <summary>

@@ -42,9 +42,7 @@ public sealed class MiniMapUIMap : PagePart
 
     private readonly Dictionary<int, MiniMapCity> cities = [];
 
-    /// <summary>
-    /// The city and the map position of the player's figure at the time when the city names were last placed. The position depends on the map's zoom.
-    /// </summary>
+    /// <summary>Where the player's figure was when the city names were last placed: its city, and its position on the zoomed map.</summary>
     private int namedCity;
     private Vector2 figure;
 

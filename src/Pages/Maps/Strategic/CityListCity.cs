@@ -15,7 +15,7 @@ public sealed class CityListCity : Component
     public Label GovernorName;
     public Sprite CiytIcon;
 
-    /// <summary>Frame around the city of the player's camp, shown while they choose a new one.</summary>
+    /// <summary>Frame that marks the city where the player's camp is. Only shown while the player chooses another city for the camp.</summary>
     public Node Kuang;
 
     public Node SelfTag;

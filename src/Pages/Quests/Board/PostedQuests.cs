@@ -5,7 +5,10 @@ using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Describes posted quests. A posted quest has no location yet: the location is chosen when a ruler accepts the quest.</summary>
+/// <summary>
+/// Provides the texts for posted quests: quests that players have put on a board for others to take. A posted quest has no location until somebody
+/// takes it.
+/// </summary>
 internal static class PostedQuests
 {
     public static QuestQuestData? RowOf(RewardQuest posted) => QuestQuestTable.Instance.findById((int)posted.Type);

@@ -81,8 +81,8 @@ public sealed partial class QuestCardUI : SubPanel
     }
 
     /// <summary>
-    /// Whether the player gets a smaller award, because the heroes have searched for an item or a hero without success. Always false for posted
-    /// quests, because they pay the full award anyway.
+    /// Whether the player gets a smaller award, because the heroes have searched for an item or a hero without success. Always false for quests that
+    /// another player has posted, because they always pay the full award.
     /// </summary>
     private static bool HasFoundNothing(LocalQuestData quest) =>
         quest is { QuestState: QuestState.FinishQuest, IsRewardQuest: false, QuestData.Discovery.Type: not (FindItem or FindHero) };

@@ -15,8 +15,9 @@ public sealed class DevelopmentBar : Component
     private bool isTowardsLevel;
     private int added;
 
-    /// <summary>Shows the city's value before the work. <see cref="Add"/> adds the gain.</summary>
-    /// <param name="alreadyAdded">The part of the gain that the city's data already includes. It is subtracted.</param>
+    /// <summary>Shows the city value before the heroes' work. <see cref="Add"/> then adds what they gain.</summary>
+    /// <param name="alreadyAdded">The part of the gain that the city's data already includes. It is subtracted to get the value before the
+    /// work.</param>
     /// <param name="levelKey">Text key for the level.</param>
     internal void Show(Workplace place, int alreadyAdded, string levelKey)
     {

@@ -44,9 +44,10 @@ internal static class WorkRules
     }
 
     /// <summary>
-    /// Calls <paramref name="write"/> for each of the team's five places in order, with null for an empty place. Empty places can't be skipped: after
-    /// the call for the last place, other pages know that the team is complete.
+    /// Passes each of the team's five places to a function, in order. Empty places are passed too, because other pages wait for the last place to
+    /// know that the team is complete.
     /// </summary>
+    /// <param name="write">Receives the index of the place and its hero, or null for an empty place.</param>
     public static void HandOver(IReadOnlyList<LocalHeroData> team, Action<int, LocalHeroData?> write)
     {
         for (var place = 0; place < MAX_HERO_NUMBER; place++)

@@ -10,7 +10,7 @@ public sealed class BanquetHero : Component
 {
     public HeroCard Face;
 
-    /// <summary>Says that the guest has joined the player or has left.</summary>
+    /// <summary>Shown if the guest has joined the player or has left the banquet. <see cref="Fate"/> says which of the two has happened.</summary>
     public Node Got;
 
     public Label Fate;

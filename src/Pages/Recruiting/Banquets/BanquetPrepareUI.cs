@@ -7,7 +7,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>Prepares a banquet: the player selects a letter, which determines the type of banquet, and assigns invitations to the seats.</summary>
+/// <summary>
+/// Lets the player prepare a banquet. The player selects an application letter (an item), which determines the type of banquet, and places an
+/// invitation on each seat.
+/// </summary>
 public sealed class BanquetPrepareUI : PopupPage
 {
     public Node ColliderObject;

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>Shows the heroes of a pool one after the other.</summary>
+/// <summary>Shows, one after the other, the heroes that the player can get from a pool for hero draws.</summary>
 public sealed class ForceFeastHeroChange : Component
 {
     public HeroPainting Icon;

@@ -19,7 +19,7 @@ public sealed class GoldOffers : PagePart
 
     public IReadOnlyList<RechargeItemInfo> Cells => cells;
 
-    /// <summary>Called after a payment with the current state of the week card.</summary>
+    /// <summary>Called after each payment. The argument is the current state of the week card.</summary>
     public Action<SCQueryDiscountCardInfoAck>? Paid { get; set; }
 
     /// <summary>Buys a gold pack, or the weekly or monthly card.</summary>

@@ -17,7 +17,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     /// <summary>Distance between the block and the page above it.</summary>
     private const float Lift = 100;
 
-    /// <summary>The page has three parts around the selected block. These are the size of each part and its offset from the block.</summary>
+    /// <summary>Sizes of the page's three parts, and their offsets from the selected block.</summary>
     private static readonly (Vector2 Size, Vector2 Way) besideBlock = (new(380, 310), new(525, 0));
     private static readonly (Vector2 Size, Vector2 Way) belowBlock = (new(660, 330), new(0, -195));
     private static readonly (Vector2 Size, Vector2 Way) conveneRoom = (new(804, 300), new(0, -220));
@@ -30,7 +30,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     public Button ProvisionsBtn;
     public Button SoldiersBtn;
 
-    /// <summary>Turns a force on a barn into a supply cart, and a cart back into a force.</summary>
+    /// <summary>Turns the selected force into a supply cart if it stands on a barn. Turns a supply cart back into a normal force.</summary>
     public Button CartBtn;
     public Button MoveBtn;
     public Button StopBtn;

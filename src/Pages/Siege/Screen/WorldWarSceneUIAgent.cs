@@ -39,7 +39,9 @@ public sealed class WorldWarSceneUIAgent : PagePart
     public Button SoldiersBtn;
     public Widget DetailInfo;
 
-    /// <summary>The pin at the player's chosen destination. The drawer with the details stays closed if it would cover the pin.</summary>
+    /// <summary>
+    /// The pin at the destination that the player has chosen. If the panel with the team's details would cover the pin, the panel stays closed.
+    /// </summary>
     public Node TargetSymbol;
 
     /// <summary>Parent of the elements that move aside when the panel with the team's details slides open.</summary>

@@ -14,8 +14,8 @@ public static class WritingOdds
     private const int BlanksToBeSure = 2;
 
     /// <summary>
-    /// Returns whether the hero can write their skills into blank books, for each number of stars that a skill can have. The value is true if success
-    /// is certain, and false if it is only possible. If it is impossible, there is no entry.
+    /// Returns the hero's chances of writing their skills into the blank books. The key is a skill's number of stars. The value is true if success is
+    /// certain, and false if writing may fail. There is no entry if success is impossible.
     /// </summary>
     public static Dictionary<int, bool> ByStar(IReadOnlyCollection<int> skillStars, IReadOnlyCollection<int> blankGrades)
     {

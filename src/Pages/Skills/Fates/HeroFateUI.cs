@@ -7,7 +7,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>Shows the fates of one hero in each team that includes the hero.</summary>
+/// <summary>
+/// Shows the fates of a hero, which are bonuses for being in a team with certain other heroes. Lists them for each team that includes the hero.
+/// </summary>
 public sealed class HeroFateUI : PopupPage
 {
     /// <summary>Fates of this type are listed first.</summary>

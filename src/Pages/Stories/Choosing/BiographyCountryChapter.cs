@@ -35,7 +35,7 @@ public sealed class BiographyCountryChapter : Component
 
     public bool IsLock => Lock.Active;
 
-    /// <param name="varIndex">Index in the story, from 0.</param>
+    /// <param name="varIndex">Position of the chapter in the country's story, from 0.</param>
     public void Init(BiographyCountryChapterData data, int varIndex)
     {
         ChapterId = data.ChapterID;

@@ -16,7 +16,9 @@ public sealed class FateDeatilTemplete : Component
     public Label FateName;
     public Label FateEffect;
 
-    /// <summary>Marks a fate for which the team has all heroes.</summary>
+    /// <summary>
+    /// Shown if the fate is active because the team has all heroes that the fate requires. A fate is a bonus for certain heroes in the same team.
+    /// </summary>
     public Node Active;
 
     public void Show(EffectFateData fate, int heroClass, FateDetailInitData team, Action<LocalHeroData> bringIn)

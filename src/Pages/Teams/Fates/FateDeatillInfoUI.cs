@@ -10,8 +10,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// Shows the fates of each member while the player puts a team together. The player can also add and remove heroes here. The page that opened this
-/// one sends these changes to the server.
+/// Shows the fates of each member while the player puts a team together. A fate is a bonus for having certain heroes in the same team. The player can
+/// also add and remove heroes here. The page that opened this one sends these changes to the server.
 /// </summary>
 public sealed class FateDeatillInfoUI : PopupPage
 {

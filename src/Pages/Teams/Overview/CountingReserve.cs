@@ -25,12 +25,15 @@ public sealed class CountingReserve : SoldierReserve
     private float sinceCountUp;
 
     /// <summary>
-    /// While the player presses a token, the displayed reserve rises in steps. This is the number of soldiers that the latest token has added to the
-    /// display so far.
+    /// While the player presses a token, the displayed reserve counts up in steps. This is how many soldiers of the latest token have been counted so
+    /// far.
     /// </summary>
     private int countedUp;
 
-    /// <summary>Whether the last press used several tokens. Its release must then not count as a tap, which would use another token.</summary>
+    /// <summary>
+    /// Whether the player last used tokens (items that add soldiers) by holding one down, not by tapping it. The number of added soldiers is then
+    /// shown during the press, and not again afterwards.
+    /// </summary>
     private bool wasHold;
 
     private bool isInUse;

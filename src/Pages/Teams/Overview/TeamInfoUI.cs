@@ -7,7 +7,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The details of one team, shown beside the list: its heroes, their total values and fates, and all actions for the team.</summary>
+/// <summary>
+/// The details of one team, shown beside the list of teams: its heroes, its strength, its fates (bonuses for certain heroes in the same team), and
+/// buttons for all actions.
+/// </summary>
 public sealed class TeamInfoUI : SubPanel
 {
     private const int MostFates = 12;

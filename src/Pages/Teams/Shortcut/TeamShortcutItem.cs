@@ -25,7 +25,9 @@ public sealed class TeamShortcutItem : Component
     private Beat beat;
     private bool isFilled;
 
-    /// <summary>Index of the team that is shown; null if the player's legion is shown instead.</summary>
+    /// <summary>
+    /// Index of the team that is shown. Null if the entry shows the player's legion, which is a group of teams that march together.
+    /// </summary>
     private int? team;
 
     /// <summary>Shows one team, or the player's legion (several teams that march together).</summary>

@@ -5,8 +5,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// A short list of the player's legion and of the teams that don't belong to it. The list can be folded away. The main screen has its own list of
-/// teams and doesn't use this one.
+/// A short list of the player's teams. Teams that march together as a legion share one entry. The list can be folded away. The main screen has its
+/// own list of teams and doesn't use this one.
 /// </summary>
 public sealed class TeamShortcutUI : MenuPanel
 {

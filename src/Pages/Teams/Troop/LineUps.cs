@@ -20,7 +20,7 @@ internal abstract class LineUps
 
     public abstract string TitleKey { get; }
 
-    /// <summary>Key of a text that explains the difference between teams and formations; empty if they can't be confused.</summary>
+    /// <summary>Key of a text that tells the player what these teams are used for. Empty if the page shows no such text.</summary>
     public virtual string PurposeKey => "";
 
     /// <summary>Sprite beside the text of <see cref="PurposeKey"/>.</summary>

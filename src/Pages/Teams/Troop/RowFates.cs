@@ -55,8 +55,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether a hero of this class belongs to the fate. The class must be in the fate's list of heroes, and <paramref name="hisFates"/> must
-    /// contain an existing fate at the same index.
+    /// Returns whether a fate names this hero class. If the class is the second hero in the fate's list, the second entry of <paramref
+    /// name="hisFates"/> must also be an existing fate, and so on.
     /// </summary>
     /// <param name="hisFates">IDs of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>

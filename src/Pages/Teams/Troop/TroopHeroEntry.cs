@@ -6,7 +6,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A hero in the list of the troop page. Shows one of four sets of values, and the fates that the hero would help to activate.</summary>
+/// <summary>
+/// A hero in the list of the troop page. Shows one of four sets of values, and the fates (bonuses for having certain heroes in one team) that the
+/// hero would help to activate.
+/// </summary>
 public sealed class TroopHeroEntry : HeroListHeroEntry
 {
     private static readonly (Color Ink, Color Edge) completing = (Color.Parse("1DFF7D"), Color.Parse("06381C"));

@@ -7,7 +7,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>All heroes of the player as cards to choose from, with buttons for the sort order, the displayed values and the fate hints.</summary>
+/// <summary>
+/// All heroes of the player as cards to choose from. Buttons change the sort order and the displayed values, and show hints about fates (bonuses for
+/// certain heroes in the same team).
+/// </summary>
 public sealed class TroopHeroList : PagePart
 {
     private static readonly string[] guidedCards =

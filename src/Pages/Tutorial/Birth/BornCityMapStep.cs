@@ -123,7 +123,7 @@ public abstract class BornCityMapStep : BornCityStep
         Select(force);
     }
 
-    /// <summary>Shows the award if the player has joined the country that offers one.</summary>
+    /// <summary>One of the countries offers an award to players who join it. Shows this award if the player has chosen that country.</summary>
     protected IEnumerator<Wait> PlayAward()
     {
         if (Chosen is not { } region || region.ForceId != AwardForce)

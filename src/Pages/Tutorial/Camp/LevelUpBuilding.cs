@@ -17,7 +17,7 @@ public abstract class LevelUpBuilding(CampType kind, string button, string click
 {
     protected const string Page = PAGE_CAMP;
 
-    /// <summary>Seconds until the buttons around the building are visible.</summary>
+    /// <summary>Seconds from the tap on the building until the buttons around it are visible.</summary>
     private const float ButtonsComeOut = 0.7f;
 
     protected override IEnumerator<Wait> Guide()

@@ -6,8 +6,8 @@ using Hufu.Game.World;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Brings the player into the city of their camp. If they are elsewhere, they ride there first. A tap during the ride ends the lesson, but the ride
-/// continues.
+/// Brings the player into the city where their camp is. If they are elsewhere, they ride there first. A tap during the ride ends the lesson, but the
+/// ride continues.
 /// </summary>
 public sealed class ChapterActionReachCityHelper : LooseStep
 {

@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Waits until the player is in the city, for the lesson about quests.</summary>
+/// <summary>First step of the lesson about quests: waits until the player has entered a city.</summary>
 public sealed class ChapterActionQuestMainUI() : ChapterActionBase(
     null, (PAGE_CITY, CHAPTER_QUEST_CITY_PAGE), Light.None, (PAGE_CITY, CHAPTER_QUEST_CITY_PAGE));
 

@@ -27,7 +27,7 @@ public sealed class ChapterActionHeroChallengeGuide() : ChapterActionBase(
 public sealed class ChapterActionLearnPropertyGuide() : ChapterActionBase(
     (PAGE_MILITARYGUIDE, CHAPTER_HERO_LEARNPROPERTY_MILITARY_GUIDE_BTN), (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame);
 
-/// <summary>Points at the button to the heroes who teach skills.</summary>
+/// <summary>Points at the button that shows the heroes who teach skills.</summary>
 public sealed class ChapterActionLearnSkillGuide() : ChapterActionBase(
     (PAGE_MILITARYGUIDE, CHAPTER_HERO_LEARNSKILL_MILITARY_GUIDE_BTN), (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame);
 

@@ -13,7 +13,8 @@ namespace Hufu.Pages.Tutorial;
 public sealed class CycleBattleBackN1 : GuideStep
 {
     /// <summary>
-    /// Seconds to wait before checking whether the page of the gauntlet's round is open. After a battle, this page opens again within this time.
+    /// After a battle in the gauntlet (a series of battles), the page of the current round opens again within this many seconds. The step waits for
+    /// this time before it checks whether the page is open.
     /// </summary>
     private const double PageDue = 1;
 

@@ -1,8 +1,8 @@
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// The choice of the first hero in the second variant of the guide. Here the chosen hero says the second of their two sentences first. The effect for
-/// the new friendship is played between the sentences.
+/// The choice of the first hero in the second variant of the guide. The chosen hero says the same two sentences as in the first variant, but in
+/// reverse order. The effect for the new friendship is played between the two sentences.
 /// </summary>
 public sealed class ChooseFirstHeroActionChooseN1 : ChooseFirstHeroActionChoose
 {

@@ -11,7 +11,7 @@ namespace Hufu.Pages.Tutorial;
 /// </summary>
 public sealed class ExcuteFirstQuestActionChooseQuest : GuideStep
 {
-    /// <summary>Whether the player has a quest in the fields that isn't finished.</summary>
+    /// <summary>Whether the player has accepted a quest to work on a city's fields and hasn't finished it yet.</summary>
     public static bool HasWork => Player.Quest.Any(static quest => quest is { QuestType: QuestType.ConstructAgriculture, IsInProgress: true });
 
     protected override IEnumerator<Wait> Guide()

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player from the main screen to the stories, unless one of their pages is already open.</summary>
+/// <summary>Guides the player to the page of all stories. Does nothing if that page is already open.</summary>
 public class EnterBiographyN1 : GuideStep
 {
     /// <summary>Page with the stories of heroes. Closing it leads to the page of all stories.</summary>

@@ -16,7 +16,7 @@ public abstract class CampWay(bool begins, string button, string used, WorldEven
 {
     protected override IEnumerator<Wait> Guide()
     {
-        // Hide the buttons around the selected building. This also deselects it; otherwise it would ignore the next tap.
+        // Deselect the building that is selected in the camp, and hide the buttons around it. A selected building would ignore the next tap.
         Pages.sendEvent(Const.UIEvents.EVENT_CAMP_HIDE_BUTTONS);
         if (IsOpen(PAGE_CAMP) == begins)
             yield return PressInto(PAGE_MAIN, button, used, When(arrival));

@@ -44,7 +44,9 @@ public abstract class WayStep : GuideStep
         IsPatient = false;
     }
 
-    /// <summary>Enters the city where the player's figure is. If the figure is on the road, it first rides to the city of the camp.</summary>
+    /// <summary>
+    /// Enters the city where the player's figure is. If the figure is on the road, it first rides to the city with the player's camp.
+    /// </summary>
     protected IEnumerator<Wait> EnterTown()
     {
         if (IsInTown)

@@ -5,7 +5,9 @@ using Names = Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player from the first page of the weapons to the forge. Skipped if they don't have the materials for a weapon.</summary>
+/// <summary>
+/// Guides the player from the start page for weapons to the forge. This step is skipped if the player has too few materials to forge a weapon.
+/// </summary>
 public sealed class EnterCreateGodSolider : WeaponLessonStep
 {
     protected override IEnumerator<Wait> Guide()

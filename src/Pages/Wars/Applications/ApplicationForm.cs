@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>Base of the forms on <see cref="WorldWarApplicationUI"/>, a page for developers.</summary>
+/// <summary>Base of the forms with which developers add or remove applications for wars.</summary>
 public abstract class ApplicationForm : Component
 {
     public Node CloseButton;

@@ -13,8 +13,8 @@ public sealed class ChallengerCard : Component
     private const int Undecided = 0;
     private const int Won = 1;
 
-    // Each line that a challenger can say has a TYPE in the tables. After a challenge, it is AfterWin if the player has won and AfterLoss if the
-    // player has lost. Before the challenge, it is the ChallengeKind.
+    // The tables with the challengers' lines have a column TYPE, which says when a line is used. Lines with AfterWin are for challenges that the
+    // player has won, and lines with AfterLoss for lost ones. For lines before the challenge, TYPE is the ChallengeKind.
     private const int AfterWin = 3;
     private const int AfterLoss = 4;
 

@@ -92,7 +92,7 @@ public sealed class CityDetailUI : PopupPage
         Buttons.Reposition();
     }
 
-    /// <summary>Shows a portrait. If nobody holds the office, hides the portrait and its frame.</summary>
+    /// <summary>Shows the portrait of the city's lord or governor. If the city has none, hides the portrait and its frame.</summary>
     private static void ShowFace(Image face, int heroClass)
     {
         var isHeld = HeroHeroClassTable.Instance.findById(heroClass) != null;

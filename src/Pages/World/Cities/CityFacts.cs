@@ -30,7 +30,7 @@ internal static class CityFacts
 
     public static string Guild(LocalCityData city) => city.GuildName.Length > 0 ? city.GuildName : None;
 
-    /// <summary>Returns the name of the leader of the force that holds the city.</summary>
+    /// <summary>Returns the name of the leader of the country that owns the city.</summary>
     public static string Lord(LocalCityData city) => HeroName(LordClass(city));
 
     public static int LordClass(LocalCityData city) => ForceForceTable.Instance.findById(city.Force)?.Leader ?? 0;

@@ -44,8 +44,8 @@ internal sealed class LocalTill(Action<LocalBill> ask, Action<string, string> re
     }
 
     /// <summary>
-    /// Cancels the delivery of all delayed proofs of payment. None is lost, because the game sends all proofs from its journal when the player enters
-    /// it again.
+    /// Cancels the delivery of all delayed proofs of payment. No proof is lost: the game keeps them in a journal, and sends them all when the player
+    /// enters the game again.
     /// </summary>
     public void DropSlowProofs()
     {

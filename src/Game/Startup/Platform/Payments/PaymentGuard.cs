@@ -52,7 +52,7 @@ public static class PaymentGuard
             LogLine($"Transaction order {orderId} is not found!");
     }
 
-    /// <summary>Removes an order that won't be finished. This is logged, but without the payment's receipt.</summary>
+    /// <summary>Removes an order that won't be finished, and logs its id.</summary>
     public static void RemoveTransaction(string orderId)
     {
         if (Payments.Remove(orderId, out var payment))

@@ -2,7 +2,10 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>A chain of calls for testing <c>hotfix</c>: replace any of its methods with a script and see which lines are still logged.</summary>
+/// <summary>
+/// Contains methods for trying out <c>hotfix</c>, a function for scripts that replaces a C# method. The log shows which of the original methods still
+/// run.
+/// </summary>
 [Harness("callback", "a chain of calls that scripts can change")]
 public sealed class TestScripts_Change : Component
 {

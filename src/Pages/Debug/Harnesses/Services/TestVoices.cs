@@ -4,7 +4,8 @@ using Hufu.Game.Voices;
 namespace Hufu.Pages.Debug;
 
 /// <summary>
-/// Joins a voice room with other players on the same servers who have started this harness, and sends voice messages to the player themselves.
+/// Tests voice rooms and voice messages. Players who run this harness on the same servers can talk to each other in a room. Each player can also
+/// record a voice message and play it back.
 /// </summary>
 [Harness("voices", "a voice room, and spoken messages to oneself")]
 public sealed class TestVoices : WindowHarness

@@ -27,8 +27,8 @@ public sealed class TestWorldTeamNum : WindowHarness
     }
 
     /// <summary>
-    /// Creates the given number of hidden teams. If this number is higher than in all earlier calls, all teams that are still hidden appear and march
-    /// to random cities.
+    /// Creates the given number of hidden teams. If the number is higher than in all earlier calls, all hidden teams appear and march to random
+    /// cities. Otherwise they stay hidden until a later call.
     /// </summary>
     private void InitPool(int count)
     {
