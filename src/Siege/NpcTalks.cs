@@ -7,10 +7,10 @@ namespace Hufu.SiegeField;
 /// <summary>Shows the dialogs of a mini war, one after the other. The war is paused while a dialog is open.</summary>
 internal sealed class NpcTalks
 {
-    /// <summary>ID of a dialog that has no text. It only moves the camera to a certain block (a field of the map). Then the war continues.</summary>
+    /// <summary>Id of a dialog that has no text. It only moves the camera to a certain block (a field of the map). Then the war continues.</summary>
     private const int MoveCameraDialogId = 230001;
 
-    /// <summary>ID of the first mini war, in which the guide explains how to give orders.</summary>
+    /// <summary>Id of the first mini war, in which the guide explains how to give orders.</summary>
     private const int GuidedCopy = 1001;
 
     private bool isOnDialog;

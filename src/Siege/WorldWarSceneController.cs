@@ -33,7 +33,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     private BlockEffects effects;
     private SiegeTouch touch;
 
-    /// <summary>IDs of the blocks, buildings and forces that the latest status update has changed.</summary>
+    /// <summary>Ids of the blocks, buildings and forces that the latest status update has changed.</summary>
     private List<int> changedBlocks = [], changedBuildings = [], changedAgents = [];
     private List<WorldWarSceneAttackInfo> attacks = [];
     private Dictionary<int, List<int>> ownMarches = [], enemyMarches = [];
@@ -48,12 +48,12 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     public WorldWarSceneFakeServer? FakeServer { get; private set; }
 
     /// <summary>
-    /// The objects that show the player's forces on the field, by the ID of the force. They are replaced when the camera changes between the close-up
+    /// The objects that show the player's forces on the field, by the id of the force. They are replaced when the camera changes between the close-up
     /// view and the view from above.
     /// </summary>
     public Dictionary<int, WorldWarSceneForce> MyForces => own.Models;
 
-    /// <summary>The buildings by the ID of their block.</summary>
+    /// <summary>The buildings by the id of their block.</summary>
     public Dictionary<int, WorldWarSceneBuilding> Buildings => works.Models;
 
     internal Garrisons Garrisons { get; private set; }
@@ -66,7 +66,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     public static bool IsBuildingBarrier(Kind type) =>
         type is Kind.SPAWNPOINT or Kind.WATER_WELL or (>= Kind.BARRIER_ROCK_1 and <= Kind.AIR_WALL and not Kind.BARRIER_TREE_1);
 
-    /// <summary>Returns the ID of the portrait for a hero or an enemy. Returns 0 if the tables don't contain the ID.</summary>
+    /// <summary>Returns the id of the portrait for a hero or an enemy. Returns 0 if the tables don't contain the id.</summary>
     public static int GetHeroPaintId(int heroId) =>
         HeroHeroTable.Instance.findById(heroId) is { PaintID: not 0 } hero ? hero.PaintID : EnemyEnemyTable.Instance.findById(heroId)?.PaintID ?? 0;
 

@@ -12,7 +12,7 @@ public sealed class TableColumn
     public bool IsTextKey { get; init; }
 
     /// <summary>
-    /// Name of the class of the rows that this column refers to, or null if it refers to none. Cells normally contain the row's ID. If they contain
+    /// Name of the class of the rows that this column refers to, or null if it refers to none. Cells normally contain the row's id. If they contain
     /// the value of another column, that column's name follows after a dot.
     /// </summary>
     public string? Refers { get; init; }

@@ -39,7 +39,7 @@ public sealed class FigureTests : StageTest
         Assert.Equal(1, Warnings.RemoveAll(static warning => warning.Contains("Nobody")));
     }
 
-    /// <param name="leader">Painting ID of the enemy's first hero. If it is 201, the enemy's soldiers wear yellow headcloths.</param>
+    /// <param name="leader">Painting id of the enemy's first hero. If it is 201, the enemy's soldiers wear yellow headcloths.</param>
     [Theory]
     [InlineData(0, 0x2E78B8, 0, 20)]
     [InlineData(0, 0xDDB66A, 35, 45)]

@@ -163,7 +163,7 @@ public sealed class RecruitingTests : RulerTest
     });
 
     /// <summary>Draws a hero for a player who already knows all heroes of the pool except the given ones.</summary>
-    /// <returns>ID of the hero's card.</returns>
+    /// <returns>Id of the hero's card.</returns>
     private static uint Invite(LocalServer.Account.Player ruler, uint[] strangers)
     {
         const uint Realm = 1;

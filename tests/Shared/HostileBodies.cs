@@ -5,7 +5,7 @@ using Google.Protobuf.Reflection;
 namespace Hufu.Tests.Shared;
 
 /// <summary>
-/// Makes valid messages with content that no correct program would send, for example numbers at their limits and empty lists. Some IDs are real,
+/// Makes valid messages with content that no correct program would send, for example numbers at their limits and empty lists. Some ids are real,
 /// because the receiver would otherwise refuse the messages too early.
 /// </summary>
 public sealed class HostileBodies(Random chance)

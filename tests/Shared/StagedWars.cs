@@ -14,7 +14,7 @@ internal static class StagedWars
     /// <summary>Declares war in the name of one country on another. The target is the first city that the rules allow to attack.</summary>
     /// <param name="by">Id of the country that attacks.</param>
     /// <param name="on">Id of the country that is attacked.</param>
-    /// <param name="type">ID in the table of wars, which determines the map.</param>
+    /// <param name="type">Id in the table of wars, which determines the map.</param>
     public static WorldWarInfo DeclareWar(this LocalWorld world, uint by, uint on = Lords, uint type = 1, uint seconds = Wars.SecondsToPrepare)
     {
         WorldWarInfo? war = null;

@@ -46,7 +46,7 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
     /// Chooses the colors of the enemy's soldiers. They depend on the enemy's leader, because some leaders have their own colors. Call this before an
     /// enemy is shown.
     /// </summary>
-    /// <param name="leader">ID of the leader's portrait.</param>
+    /// <param name="leader">Id of the leader's portrait.</param>
     public void DressEnemies(int leader) => enemyDress = ResourceManager.getTexture($"{EnemyDress}{leader}");
 
     public Material createSpriteCharacterMaterial(string character, string sprite, Texture texture, Soldier2dMatType kind, Soldier2dTeamType team)
@@ -65,7 +65,7 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
 
     /// <summary>Loads the 3D model of a hero immediately.</summary>
     /// <param name="body">Name of the model for the body.</param>
-    /// <param name="paintId">ID of the hero's portrait, which determines the head.</param>
+    /// <param name="paintId">Id of the hero's portrait, which determines the head.</param>
     public Model HeroModel(string body, int paintId) => HeroModel(
         ResourceManager.getResource<Model>(Const.ResourcePath.CHARACTER + body)!, ResourceManager.getResource<Model>(ResourceManager.getHeroHeadPath(paintId))!);
 

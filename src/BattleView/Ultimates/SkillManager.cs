@@ -25,7 +25,7 @@ public sealed class SkillManager : Component
 
     public bool IsCastingSkill { get; private set; }
 
-    /// <summary>Prepares the animations of skills, given by their IDs. Ignores IDs of skills that have no animation.</summary>
+    /// <summary>Prepares the animations of skills, given by their ids. Ignores ids of skills that have no animation.</summary>
     public void LoadSkill(IEnumerable<int> skills)
     {
         foreach (var skill in Skills.Where(skill => skills.Contains(skill.Id) && !loaded.ContainsKey(skill.Id)))

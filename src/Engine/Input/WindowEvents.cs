@@ -16,7 +16,7 @@ internal sealed unsafe class WindowEvents : IDisposable
 
     private readonly Surface surface;
 
-    /// <summary>The system's touch IDs by finger number. The mouse counts as finger 0 while its button is pressed.</summary>
+    /// <summary>The system's touch ids by finger number. The mouse counts as finger 0 while its button is pressed.</summary>
     private readonly ulong?[] fingers = new ulong?[10];
 
     private bool isMouseDown;

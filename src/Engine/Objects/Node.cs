@@ -38,7 +38,7 @@ public sealed class Node
         ActiveInTree = parent?.ActiveInTree ?? scene.IsLive;
     }
 
-    /// <summary>The current name. Pages may change it, for example to the ID of the item that the node shows.</summary>
+    /// <summary>The current name. Pages may change it, for example to the id of the item that the node shows.</summary>
     public string Name { get; set; }
 
     /// <summary>The name with which the node was created. It never changes, and copies of the node have the same id.</summary>

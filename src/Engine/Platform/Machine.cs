@@ -33,7 +33,7 @@ public static unsafe class Machine
     }
 
     /// <summary>
-    /// A random ID that is created at the first start and kept in the data folder. It contains no information about the machine or its owner.
+    /// A random id that is created at the first start and kept in the data folder. It contains no information about the machine or its owner.
     /// </summary>
     public static string Id => id ??= ReadId();
 

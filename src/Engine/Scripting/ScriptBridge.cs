@@ -10,7 +10,7 @@ namespace Hufu.Engine;
 /// <summary>
 /// Converts values between scripts and the program. Numbers, strings and booleans are copied. Objects are shared, and scripts access their public
 /// members by name. Byte arrays become strings with one character per byte. Integers that are too large for a script's numbers are passed as objects,
-/// so that long IDs aren't rounded.
+/// so that long ids aren't rounded.
 /// </summary>
 internal sealed class ScriptBridge
 {

@@ -60,7 +60,8 @@ public sealed class UITipsWeapon
     }
 
     /// <summary>
-    /// Returns whether a piece of equipment can be forged. Once the player has opened the forge, only pieces of the highest quality count.
+    /// Returns whether the forge needs a red dot, because the player can forge something. If the player has already visited the forge since the last
+    /// login, only pieces of the highest quality count.
     /// </summary>
     public bool CheckWeaponForge()
     {

@@ -11,7 +11,7 @@ public sealed class UiTipsHeroList
 {
     private static List<long> NewHeroes => Player.NewHeroes;
 
-    /// <summary>Number of hero classes of which the player has enough souls to summon a hero.</summary>
+    /// <summary>Number of heroes that the player has enough souls to summon.</summary>
     public int SoulNum { get; private set; }
 
     public bool IsHeroListTipActive()

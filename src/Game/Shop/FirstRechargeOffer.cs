@@ -8,7 +8,7 @@ namespace Hufu.Game.Ui;
 /// <summary>
 /// The award for the first purchase: a hero that depends on the player's country. Also knows whether the player has earned and collected the award.
 /// </summary>
-/// <param name="Hero">ID of the hero's card.</param>
+/// <param name="Hero">Id of the hero's card.</param>
 /// <param name="Picture">The picture of the offer.</param>
 /// <param name="NameSprite">The sprite that shows the hero's name in brush strokes.</param>
 /// <param name="Showcase">The page that presents the hero.</param>

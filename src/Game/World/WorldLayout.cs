@@ -50,6 +50,6 @@ public sealed class WorldLayout
     /// <summary>The terrain's grid of square tiles, ordered row by row from the south-west.</summary>
     public sealed record Ground(float BlockSize, int Columns, int Margin = 0);
 
-    /// <summary>A border line between two points. Left and Right are the IDs of the cities on its two sides, or 0 where the land ends.</summary>
+    /// <summary>A border line between two points. Left and Right are the ids of the cities on its two sides, or 0 where the land ends.</summary>
     public sealed record Border(int Id, int Start, int End, int Left, int Right, float[][] Nodes);
 }

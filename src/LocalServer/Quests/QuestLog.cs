@@ -91,8 +91,8 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     }
 
     /// <summary>
-    /// Pushes each changed quest. Pushes the list of all quests only if the city hall's quests have changed, because the client then requests every
-    /// quest again.
+    /// Pushes each new or changed quest. Also pushes the list of all quests, but only if a quest was removed or the city hall offers a new one: each
+    /// time the client receives this list, it requests every quest again.
     /// </summary>
     public void Push(QuestLog before)
     {

@@ -49,8 +49,8 @@ internal static class RealmJournal
         if (written == null || ReadNumber(written, Mark) != ReadNumber(own, Mark))
             return false;
 
-        // Both files contain the same mark. If it isn't 0, the files belong together. Older versions wrote no mark (0), so the change counters must
-        // decide: they differ by 1, or by 0 if a part of the journal has already been merged into the file.
+        // The marks are equal here. If they aren't 0, the files belong together. If they are 0, an older version wrote the files without a mark. The
+        // journal then belongs to the file if its change counter is higher by 1, or equal because a part of the journal has already been merged.
         return ReadNumber(own, Mark) != 0 || ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter) is 0 or 1;
     }
 

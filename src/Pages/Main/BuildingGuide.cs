@@ -15,7 +15,7 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
     private readonly Following inside = new();
 
     /// <summary>
-    /// ID of the city in which the player's army is. While the army is outside of cities, this is the ID of the city with the player's camp.
+    /// Id of the city in which the player's army is. While the army is outside of cities, this is the id of the city with the player's camp.
     /// </summary>
     public static int CityAtHand => Player.CurrentCityId >= 1 ? Player.CurrentCityId : Player.CampCityId;
 

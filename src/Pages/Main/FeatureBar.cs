@@ -42,7 +42,10 @@ public sealed class FeatureBar : PagePart
         on.Hear(Const.UIEvents.EVENT_CLOSE_WEAPON_NEW_PLAYER_GUIDE, _ => MarkAsSeen(FunctionType.WEAPON));
     }
 
-    /// <summary>Subscribes to the events of newly opened features, which can also open while the main screen is hidden.</summary>
+    /// <summary>
+    /// Subscribes to the events that present and unlock new features. These subscriptions must stay active while the main screen is hidden, because a
+    /// feature can open then too.
+    /// </summary>
     internal void FollowUnlocks(Following on)
     {
         on.Hear(Const.UIEvents.EVENT_SHOW_FUNC_OPEN, Present);

@@ -34,7 +34,7 @@ public sealed class ShopPanelUI : PopupPage
     private ShopShowUIType firstTab = ShopShowUIType.recharge;
     private int defaultSelectId;
 
-    /// <summary>ID of the shop whose goods have been requested, or null.</summary>
+    /// <summary>Id of the shop whose goods have been requested, or null.</summary>
     private int? awaited;
 
     protected override void _init_()

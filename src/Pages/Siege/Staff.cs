@@ -47,7 +47,8 @@ internal static class Staff
     }
 
     /// <summary>
-    /// Places a widget over a point of the field, or <paramref name="lift"/> units above it. Returns false if the point is off the screen.
+    /// Moves a widget to the place on the screen where a point of the battlefield appears, raised by <paramref name="lift"/> units. Returns false if
+    /// the point is off the screen.
     /// </summary>
     public static bool StandOver(this Node widget, Vector3 point, float lift = 0)
     {

@@ -25,7 +25,7 @@ public abstract class TroopRow : Component
     public static long Sum(IEnumerable<uint> numbers) => numbers.Sum(static number => (long)number);
 
     /// <summary>Returns the heroes of a team, which can belong to the player or to any other ruler.</summary>
-    /// <param name="ids">IDs of the heroes, or of their hero classes.</param>
+    /// <param name="ids">Ids of the heroes, or of their hero classes.</param>
     public static IReadOnlyList<LocalHeroData> HeroesOf(IEnumerable<ulong> ids, IEnumerable<uint> levels) =>
         [.. ids.Zip(levels, HeroOf).OfType<LocalHeroData>()];
 

@@ -20,7 +20,7 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
     private const int DefenderBarrack = 392;
     private const int DefenderBarn = 295;
 
-    /// <summary>IDs of the effects by which a city increases the health of its country's buildings in a siege.</summary>
+    /// <summary>Ids of the effects by which a city increases the health of its country's buildings in a siege.</summary>
     private static readonly int[] sturdiness = [17, 21];
 
     public long Provisions { get; init; }

@@ -16,7 +16,7 @@ public sealed class WeaponSum : Component
     public Label BeforeValue;
 
     /// <summary>Shows the values of an effect.</summary>
-    /// <param name="effect">ID of the effect's table row.</param>
+    /// <param name="effect">Id of the effect's table row.</param>
     /// <param name="before">Null if the current equipment doesn't have this effect.</param>
     /// <param name="after">Null if the new equipment wouldn't have this effect.</param>
     public void Show(uint effect, CommonEffect? before, CommonEffect? after)

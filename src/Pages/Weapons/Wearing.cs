@@ -11,7 +11,7 @@ namespace Hufu.Pages.Weapons;
 internal static class Wearing
 {
     /// <summary>Asks the server to give a weapon to a hero, or to take it away from its wearer.</summary>
-    /// <param name="hero">ID of the hero who gets the weapon, or 0 to take it away.</param>
+    /// <param name="hero">Id of the hero who gets the weapon, or 0 to take it away.</param>
     /// <param name="then">Called if the server has accepted the change.</param>
     public static void Change(Component asker, WeaponItem piece, long hero, Action? then = null)
     {

@@ -37,7 +37,7 @@ public sealed class WorldWarSceneForce : Component
     /// <summary>The center of the force. While the force is selected, it shows a banner.</summary>
     public Node Flag { get; private set; }
 
-    /// <summary>ID of the force if it belongs to the player; otherwise 0.</summary>
+    /// <summary>Id of the force if it belongs to the player; otherwise 0.</summary>
     public int UID => Record?.UID ?? 0;
 
     /// <summary>The server's data about the force if it belongs to the player; otherwise null.</summary>

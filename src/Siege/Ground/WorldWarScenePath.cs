@@ -33,7 +33,7 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     public IReadOnlyList<WorldWarSceneBlock> Blocks => blocks;
 
     /// <summary>
-    /// For each block, the IDs of its neighbours. Their order matters: if several neighbours are equally suitable for a route or an attack, the first
+    /// For each block, the ids of its neighbours. Their order matters: if several neighbours are equally suitable for a route or an attack, the first
     /// one is chosen.
     /// </summary>
     public Dictionary<int, List<int>> BlockConnection { get; } = [];
@@ -102,7 +102,7 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
 
     /// <summary>
     /// Reads the blocks of the map. The first line of the file contains the number of columns, the number of rows, and the radius of the blocks. Each
-    /// other line describes a block: ID, column, row, terrain, building, the building's side, and height.
+    /// other line describes a block: id, column, row, terrain, building, the building's side, and height.
     /// </summary>
     private void ReadPlan(string plan)
     {

@@ -80,7 +80,7 @@ public abstract class FieldSign : Component
     /// <summary>Current offset of the sign from its preferred position.</summary>
     protected Vector2 Aside { get; private set; }
 
-    /// <summary>ID of the block that the sign describes. A tap on the sign selects this block. Null if there is no such block.</summary>
+    /// <summary>Id of the block that the sign describes. A tap on the sign selects this block. Null if there is no such block.</summary>
     protected virtual int? BlockId => null;
 
     /// <summary>Whether the sign stays visible when there is no free space for it. Normally, such signs are hidden.</summary>
@@ -89,7 +89,7 @@ public abstract class FieldSign : Component
     /// <summary>The area of the screen that the sign covers at the moment.</summary>
     private Rect ShownArea => AreaAt(Math.Min(seat, Seats - 1), Aside);
 
-    /// <summary>Returns the ID of the block whose sign is visible at the given point of the screen. Null if there is no sign.</summary>
+    /// <summary>Returns the id of the block whose sign is visible at the given point of the screen. Null if there is no sign.</summary>
     internal static int? BlockAt(Vector2 point) =>
         seen.Find(sign => sign.BlockId != null && sign.alpha > Readable && sign.ShownArea.Contains(point))?.BlockId;
 

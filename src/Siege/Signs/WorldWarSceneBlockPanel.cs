@@ -11,7 +11,7 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
     public WorldWarSceneStartToMove StartToMove;
     public Camera MainCamera;
 
-    /// <summary>The markers by the IDs of their blocks. Blocks that have never had forces have no marker.</summary>
+    /// <summary>The markers by the ids of their blocks. Blocks that have never had forces have no marker.</summary>
     private readonly Dictionary<int, WorldWarSceneBlockInfo> markers = [];
     private readonly List<WorldWarSceneDamage> numbers = [];
     private Matrix4x4 view;

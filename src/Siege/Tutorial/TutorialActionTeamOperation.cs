@@ -10,7 +10,7 @@ namespace Hufu.SiegeField;
 /// </summary>
 public sealed class TutorialActionTeamOperation : SiegeLesson
 {
-    /// <summary>ID of the only block that the player can tap at the moment; 0 for any block. Null if the guide blocks all taps.</summary>
+    /// <summary>Id of the only block that the player can tap at the moment; 0 for any block. Null if the guide blocks all taps.</summary>
     private int? allowed;
 
     private static int MyBlock => War.MyForces.Values.FirstOrDefault()?.CurrentBlock ?? 0;
@@ -76,7 +76,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
     }
 
     /// <summary>Shows a ring around a block until the player has tapped it.</summary>
-    /// <param name="find">Returns the block's current ID. The ring moves to another block when forces march on.</param>
+    /// <param name="find">Returns the block's current id. The ring moves to another block when forces march on.</param>
     /// <param name="isOver">Returns whether the player has tapped the block.</param>
     private IEnumerator<Wait> AskFor(Func<int> find, string hint, Func<bool> isOver)
     {

@@ -3,7 +3,7 @@ namespace Hufu.SiegeField;
 /// <summary>Shows effects on blocks when the server requests them, such as fire or a volley of arrows.</summary>
 internal sealed class BlockEffects(Node parent)
 {
-    /// <summary>Effects whose IDs are from this one to <see cref="ARROW_ID_MAX"/> are volleys of arrows, which fly in an arc.</summary>
+    /// <summary>Effects whose ids are from this one to <see cref="ARROW_ID_MAX"/> are volleys of arrows, which fly in an arc.</summary>
     private const int ARROW_ID_MIN = 5;
     private const int ARROW_ID_MAX = 10;
     private const float ARROW_FLY_DISTANCE = 66;

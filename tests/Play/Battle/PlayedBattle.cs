@@ -23,7 +23,7 @@ public abstract class PlayedBattle : IDisposable
     protected const string VictoryPage = PAGE_BATTLE_WIN_UI;
     protected const string DefeatPage = PAGE_BATTLE_LOSE_UI;
 
-    /// <summary>IDs of two enemy teams. <c>Rabble</c> has two enemies that the player easily beats, <c>Champions</c> has five strong ones.</summary>
+    /// <summary>Ids of two enemy teams. <c>Rabble</c> has two enemies that the player easily beats, <c>Champions</c> has five strong ones.</summary>
     protected const int Rabble = 2;
 
     protected const int Champions = 26;
@@ -70,7 +70,7 @@ public abstract class PlayedBattle : IDisposable
     protected long Open(int enemyTeam) =>
         (long)game.World.Look(SampleNames.Ruler, player => player.Get<Battles>().Open(BattleSource.Biography, 0, enemyTeam).Id);
 
-    /// <summary>Opens the page of a battle against an enemy team, and returns the battle's ID.</summary>
+    /// <summary>Opens the page of a battle against an enemy team, and returns the battle's id.</summary>
     protected long Meet(int enemyTeam, EnterBattleType kind = EnterBattleType.Pve, bool isContinuous = false)
     {
         var id = Open(enemyTeam);

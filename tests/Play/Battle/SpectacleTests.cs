@@ -101,7 +101,7 @@ public sealed class SpectacleTests : PlayedBattle
     }
 
     /// <summary>
-    /// Starts a battle against a strong enemy team. Before the battle, the player's heroes are replaced with those that have the given card IDs.
+    /// Starts a battle against a strong enemy team. Before the battle, the player's heroes are replaced with those that have the given card ids.
     /// </summary>
     private void TakeTheField(uint[] cards, int woundedEnemies = 0)
     {

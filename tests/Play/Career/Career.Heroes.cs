@@ -127,7 +127,7 @@ internal sealed partial class Career
     }
 
     /// <summary>
-    /// Returns the ID of another card of the same hero, which can be used up for the hero's next star. Returns 0 if there is none, or if the player
+    /// Returns the id of another card of the same hero, which can be used up for the hero's next star. Returns 0 if there is none, or if the player
     /// can't pay the other costs.
     /// </summary>
     private static ulong Double(Player ruler, HeroInfo hero)

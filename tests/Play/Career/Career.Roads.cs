@@ -21,7 +21,7 @@ internal sealed partial class Career
     private const int OpenAdventures = 3;
     private const uint LevelForOutlaws = 5;
 
-    /// <summary>IDs of the wars to which the player has sent a team. A war is removed when its result is known.</summary>
+    /// <summary>Ids of the wars to which the player has sent a team. A war is removed when its result is known.</summary>
     private readonly List<ulong> sieges = [];
 
     public int SiegesWon { get; private set; }

@@ -58,7 +58,7 @@ public abstract class ChatJourney : IDisposable
         return game.Await<ChatUI>(PAGE_CHAT);
     }
 
-    /// <summary>Makes another member the guild's leader, lets the player leave, and returns the guild's ID.</summary>
+    /// <summary>Makes another member the guild's leader, lets the player leave, and returns the guild's id.</summary>
     protected ulong LeaveGuild()
     {
         var guild = Player.GuildId;

@@ -164,7 +164,7 @@ public sealed class MemberTests : GuildJourney
     private ChatFriendPopupUI OpenCard() => game.Await<ChatFriendPopupUI>(PAGE_CHAT_FRIEND_POPUP);
 
     /// <summary>Taps the last row of the list.</summary>
-    /// <returns>ID of the member in that row.</returns>
+    /// <returns>Id of the member in that row.</returns>
     private uint TapLast(GuildMemberListUI page)
     {
         var name = TapEntry<GuildMemberListMember>(page.MemberWrapContent, page.MemberWrapContent.MaxSize - 1).MemberName.Text;

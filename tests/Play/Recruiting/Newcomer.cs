@@ -10,7 +10,7 @@ internal static class Newcomer
     private const string Arrival = PAGE_GET_HERO;
 
     /// <summary>Waits for the page of a new hero and closes it.</summary>
-    /// <returns>ID of the hero's card.</returns>
+    /// <returns>Id of the hero's card.</returns>
     public static int Welcome(this PlayedGame game, string? picture = null)
     {
         var card = game.Await<GetHeroUI>(Arrival).CardInHero.HeroData.BaseHeroData;

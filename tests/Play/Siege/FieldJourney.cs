@@ -19,7 +19,7 @@ public abstract class FieldJourney : SiegeJourney
 
     protected static IEnumerable<int> Route => Controller.Path.Select(static block => block.BlockId);
 
-    /// <summary>Returns the ID of a block.</summary>
+    /// <summary>Returns the id of a block.</summary>
     protected static int At(int column, int row) => column * 20 + row + 1;
 
     /// <summary>Returns whether an effect with this name is on the field.</summary>

@@ -17,7 +17,7 @@ public abstract class SiegeJourney : WorldJourney
 {
     protected const uint OwnCountry = 5;
 
-    /// <summary>IDs of the sieges' maps. Each kind of war has its own map.</summary>
+    /// <summary>Ids of the sieges' maps. Each kind of war has its own map.</summary>
     protected const uint Plain = 1, River = 2, Pass3 = 3;
 
     protected ulong WarId { get; private set; }

@@ -57,7 +57,7 @@ public sealed class VoiceMessageTests : IDisposable
     }
 
     /// <summary>Records a voice message and sends it.</summary>
-    /// <returns>ID with which others can download it.</returns>
+    /// <returns>Id with which others can download it.</returns>
     private string Say()
     {
         game.Until(static () => Voices.HasMessageKey);

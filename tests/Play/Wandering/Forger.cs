@@ -7,7 +7,7 @@ using Hufu.LocalServer.Net;
 namespace Hufu.Play.Tests;
 
 /// <summary>
-/// Checks that the servers handle forged requests correctly. Repeats each request of the game with a wrong value, for example the ID of another
+/// Checks that the servers handle forged requests correctly. Repeats each request of the game with a wrong value, for example the id of another
 /// object. Then undoes the effects, so that the game doesn't notice them.
 /// </summary>
 internal sealed class Forger : IDisposable

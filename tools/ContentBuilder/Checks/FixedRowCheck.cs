@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Checks the rows of design tables that the game's code refers to by ID: they must exist and have the right type.</summary>
+/// <summary>Checks the rows of design tables that the game's code refers to by id: they must exist and have the right type.</summary>
 internal static class FixedRowCheck
 {
     private const string Items = "item_prop_table";

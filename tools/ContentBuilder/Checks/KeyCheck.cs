@@ -1,9 +1,9 @@
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Checks that the rows of a table have different IDs. If two rows have the same ID, the game only finds the first one.</summary>
+/// <summary>Checks that the rows of a table have different ids. If two rows have the same id, the game only finds the first one.</summary>
 internal static class KeyCheck
 {
-    // Tables in which several rows may have the same ID, because the ID belongs to a group of rows.
+    // Tables in which several rows may have the same id, because the id belongs to a group of rows.
     private static readonly HashSet<string> grouped =
     [
         "award_group_table", "guild_tech_table", "miniworldwar_event_table", "miniworldwar_mini_table", "raidperiphery_level_table",

@@ -101,7 +101,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>
-    /// Frees the memory for multisampling after the camera has rested for a while. Call this in every frame, even if no camera is drawn.
+    /// Frees the memory for multisampling if the view hasn't changed for two seconds. Call this in every frame, even if there is no active camera.
     /// </summary>
     public void Tidy()
     {

@@ -13,7 +13,7 @@ namespace Hufu.Game.Tutorial;
 public sealed class TutorialSkip : Component
 {
     /// <summary>
-    /// The guide can't be skipped before the tutorial row with this ID is done, because the player chooses a name in the first rows.
+    /// The guide can't be skipped before the tutorial row with this id is done, because the player chooses a name in the first rows.
     /// </summary>
     private const int LastNeeded = 4;
 

@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// The login for testers in the team's own network. A tester types in the ID of any user, and enters the game as this user without signing in.
+/// The login for testers in the team's own network. A tester types in the id of any user, and enters the game as this user without signing in.
 /// </summary>
 public sealed class PlatformSDKMock : PlatformSDK
 {

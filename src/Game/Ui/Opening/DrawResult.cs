@@ -18,7 +18,7 @@ public sealed record DrawResult(IReadOnlyList<LocalHeroData> Heroes, bool IsShow
     public const string Seen = Const.UIEvents.EVENT_BUILDING_CITY_STREET_TAVERN_FEAST_HIDE_FEAST_RESULT;
 
     /// <summary>Opens the result page. The caller must close the page when it receives <see cref="Seen"/>.</summary>
-    /// <param name="drawn">IDs of the drawn heroes.</param>
+    /// <param name="drawn">Ids of the drawn heroes.</param>
     public static void Show(IEnumerable<ulong> drawn, int poolId, bool isShowContinue)
     {
         var heroes = drawn.Select(static uid => Player.GetHeroByUid((long)uid)).OfType<LocalHeroData>().ToList();

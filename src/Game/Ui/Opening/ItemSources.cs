@@ -7,12 +7,12 @@ namespace Hufu.Game.Ui;
 /// <summary>Finds the ways to get an item or another award, and its description. Both are in the design tables.</summary>
 public static class ItemSources
 {
-    /// <summary>ID of the row that lists the ways to get heroes. All heroes share it.</summary>
+    /// <summary>Id of the row that lists the ways to get heroes. All heroes share it.</summary>
     private const int AnyHero = 188;
     private const int HeroExperience = 15;
 
     /// <summary>
-    /// ID of the table row that applies to all items without a row of their own. Don't use this ID for resources: there, 0 is the ID of grain.
+    /// Id of the table row that applies to all items without a row of their own. Don't use this id for resources: there, 0 is the id of grain.
     /// </summary>
     private const int AllOfAKind = 0;
 

@@ -9,7 +9,7 @@ namespace Hufu.Game.Ui;
 /// <content>Opens pages about other players.</content>
 public static partial class MenuHelper
 {
-    /// <summary>ID of the permission to invite players into the guild.</summary>
+    /// <summary>Id of the permission to invite players into the guild.</summary>
     private const int InviteRight = 1;
 
     /// <summary>

@@ -52,7 +52,7 @@ public static partial class MenuHelper
         public bool IsAutoPlay;
 
         /// <summary>
-        /// Called when a character appears in the dialog. The arguments are the ID of the character's picture, and whether the character is the
+        /// Called when a character appears in the dialog. The arguments are the id of the character's picture, and whether the character is the
         /// player.
         /// </summary>
         public Action<int, bool>? Appears;

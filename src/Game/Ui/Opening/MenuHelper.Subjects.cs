@@ -53,7 +53,7 @@ public static partial class MenuHelper
         public int HeroClass;
 
         /// <summary>
-        /// ID of a dialog. The page shows the speaker of this dialog as the person who asks the question. 0 if a hero asks the question.
+        /// Id of a dialog. The page shows the speaker of this dialog as the person who asks the question. 0 if a hero asks the question.
         /// </summary>
         public int Talk;
 

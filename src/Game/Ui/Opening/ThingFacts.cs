@@ -5,10 +5,10 @@ using Hufu.Tables;
 namespace Hufu.Game.Ui;
 
 /// <summary>Finds the name, description and picture of an item or another award.</summary>
-/// <param name="IsPerson">For heroes: whether <paramref name="Id"/> is the ID of the person. Otherwise it is the ID of one of the person's hero
+/// <param name="IsPerson">For heroes: whether <paramref name="Id"/> is the id of the person. Otherwise it is the id of one of the person's hero
 /// cards.</param>
-/// <remarks>At most one of <see cref="Item"/>, <see cref="Card"/> and <see cref="Person"/> is set. All of them are null for currencies, resources and
-/// counters.</remarks>
+/// <remarks>At most one of <see cref="Item"/>, <see cref="Card"/> and <see cref="Person"/> is set. All of them are null for money, resources and
+/// points.</remarks>
 public readonly record struct ThingFacts(AwardItemType Type, int Id, bool IsPerson = false)
 {
     public ItemPropData? Item { get; } = Type switch

@@ -88,7 +88,7 @@ public class AwardItemUI : AwardBox
         SetHeroIcon(heroData.ID);
     }
 
-    /// <summary>Shows a currency, a resource or a counter.</summary>
+    /// <summary>Shows an award of money, resources or points, such as gold, wood or experience.</summary>
     /// <param name="crit">Multiplier of the award. <see cref="showCrit"/> displays it.</param>
     public void initCommon(AwardItemType type, int num, int id, int crit, bool isOpenGetWay)
     {

@@ -19,7 +19,7 @@ public sealed partial class WorldNamePanel
 
     private readonly Dictionary<int, WorldCityNamePanelName> cityNames = [];
 
-    /// <summary>Creates the names of all cities. A click on one calls <paramref name="onClick"/> with the city's ID.</summary>
+    /// <summary>Creates the names of all cities. A click on one calls <paramref name="onClick"/> with the city's id.</summary>
     public void InitAllCityNames(Action<int> onClick)
     {
         var panel = CityNameTemplate.Node.Get<Panel>()!;

@@ -33,12 +33,12 @@ public sealed class CitySign : Component
     public Label Name;
 
     /// <summary>
-    /// Comma-separated IDs of cities that have another city close below them. Their names are shown above the icon instead of below it.
+    /// Comma-separated ids of cities that have another city close below them. Their names are shown above the icon instead of below it.
     /// </summary>
     public string NamesAbove { get; set; } = "";
 
     /// <summary>
-    /// Comma-separated IDs of the cities whose names are shown to the right of the icon, because other cities are close above and below.
+    /// Comma-separated ids of the cities whose names are shown to the right of the icon, because other cities are close above and below.
     /// </summary>
     public string NamesBeside { get; set; } = "";
 

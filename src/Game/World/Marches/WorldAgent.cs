@@ -85,7 +85,7 @@ public sealed partial class WorldAgent : Component
     /// <summary>The waypoint where the agent is; -1 between two waypoints.</summary>
     public int CurrentWaypoint { get; private set; } = -1;
 
-    /// <summary>ID of the current road; -1 if there is none.</summary>
+    /// <summary>Id of the current road; -1 if there is none.</summary>
     public int CurrentPath => place?.Road.Id ?? -1;
 
     /// <summary>Position on the current road, as a fraction from the road's start.</summary>

@@ -9,7 +9,7 @@ namespace Hufu.Game.World;
 /// <summary>A figure beside a road to which the player or a team can travel: bandits, a place to search, a challenger or invaders.</summary>
 public sealed class WorldMonster : Component
 {
-    /// <summary>Number of IDs that are reserved for each <see cref="MonsterType"/>.</summary>
+    /// <summary>Number of ids that are reserved for each <see cref="MonsterType"/>.</summary>
     private const long IdsOfKind = 1 << 28;
 
     private Voice? sound;
@@ -29,18 +29,18 @@ public sealed class WorldMonster : Component
     public MonsterType Type { get; init; } = MonsterType.INVALID;
 
     /// <summary>
-    /// ID of what the figure stands for: a quest, an adventure, a round of the gauntlet, a resource monster, a point of an invasion or a challenge.
+    /// Id of what the figure stands for: a quest, an adventure, a round of the gauntlet, a resource monster, a point of an invasion or a challenge.
     /// </summary>
     public ulong DataUID { get; init; }
 
-    /// <summary>ID of the hero or place that gave the player this adventure; -1 if the figure doesn't belong to an adventure.</summary>
+    /// <summary>Id of the hero or place that gave the player this adventure; -1 if the figure doesn't belong to an adventure.</summary>
     public int WareId { get; init; } = -1;
 
     public int PathId { get; init; }
 
     public float PathPercent { get; init; }
 
-    /// <summary>An ID for the figure that is unique among all kinds of monsters, unlike <see cref="DataUID"/>.</summary>
+    /// <summary>An id for the figure that is unique among all kinds of monsters, unlike <see cref="DataUID"/>.</summary>
     public long MonsterId => (long)DataUID + (long)Type * IdsOfKind;
 
     private static MenuManager Pages => MenuManager.Instance;

@@ -12,7 +12,7 @@ public sealed class WorldResource : Component
 
     public ulong ResourceId { get; init; }
 
-    /// <summary>ID of the road that leads past the resource point.</summary>
+    /// <summary>Id of the road that leads past the resource point.</summary>
     public int PathId { get; init; }
 
     public float PathPercent { get; init; }

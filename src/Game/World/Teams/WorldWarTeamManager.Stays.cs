@@ -18,7 +18,7 @@ public sealed partial class WorldWarTeamManager
     private readonly Dictionary<int, Stay> stayTeams = [];
     private readonly Dictionary<int, Node> battleTeams = [];
 
-    /// <summary>IDs of the cities that the player's teams are attacking, by team number.</summary>
+    /// <summary>Ids of the cities that the player's teams are attacking, by team number.</summary>
     private readonly Dictionary<int, int> borderFightTeams = [];
 
     /// <summary>Shows a team at its target, or removes its figure if the team isn't there.</summary>

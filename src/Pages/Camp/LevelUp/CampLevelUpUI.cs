@@ -30,7 +30,7 @@ public sealed class CampLevelUpUI : PopupPage
     /// <summary>Shown instead of the upgrade's cost if the building already has the highest level.</summary>
     public Label Highest;
 
-    /// <summary>Replaces the cost while the building is being upgraded.</summary>
+    /// <summary>The progress of the upgrade. Shown instead of the cost while the building is being upgraded.</summary>
     public CampUILevelUpInfo Work;
 
     public Label LevelUpTime;

@@ -228,7 +228,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             StartTask(Charge());
     }
 
-    /// <summary>Starts the charge and the duel's clock. Informs the server first, since it only accepts planned actions after that.</summary>
+    /// <summary>Starts the charge. Tells the server, which starts the duel's clock, and then lets the player choose actions.</summary>
     private IEnumerator<Wait> Charge()
     {
         OnShowBlack?.Invoke(true, TWEEN_TIME);

@@ -57,7 +57,7 @@ public sealed class SelectTicketUI : PopupPage
         Hint.Text = choices.ElementAtOrDefault(place) is { } thing ? new ThingFacts(thing.Type, thing.Id).Description : Util._T("LOC_BAG_CHOOSE_HINT");
     }
 
-    /// <summary>Sends the player's choice: the ID of the chosen hero, or the position of the chosen item in the list.</summary>
+    /// <summary>Sends the player's choice: the id of the chosen hero, or the position of the chosen item in the list.</summary>
     private void Use()
     {
         var isHeroTicket = choices[chosen].ItemType == ItemType.ITEM_SELECT_HERO_TICKET;

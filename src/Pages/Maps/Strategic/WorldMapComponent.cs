@@ -27,7 +27,7 @@ public sealed class WorldMapComponent : Component
     private readonly Dictionary<int, CitySign> signs = [];
     private readonly Following gestures = new();
 
-    /// <summary>For each stage of the campaign, the ID of the city that the player must take.</summary>
+    /// <summary>For each stage of the campaign, the id of the city that the player must take.</summary>
     public int[] TotalStageCity { get; set; } = new int[3];
 
     public int CurrentStage { get; set; }

@@ -25,7 +25,7 @@ public sealed class PutOutTaskPanelUI : SubPanel
 
     private List<RewardQuest> posted = [];
 
-    /// <summary>ID of the player's quest that changed last. This quest is selected when a new list arrives.</summary>
+    /// <summary>Id of the player's quest that changed last. This quest is selected when a new list arrives.</summary>
     private long updateQuestId;
 
     /// <summary>The quests of the board that the player has accepted.</summary>

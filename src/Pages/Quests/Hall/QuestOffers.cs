@@ -26,7 +26,7 @@ public sealed class QuestOffers : PagePart
     public Button ButtonRefresh;
     public Button CountryTaskAgencyButton;
 
-    /// <summary>IDs of new quests whose details haven't arrived yet. When the last details arrive, all cards are updated together.</summary>
+    /// <summary>Ids of new quests whose details haven't arrived yet. When the last details arrive, all cards are updated together.</summary>
     private readonly HashSet<ulong> waitingList = [];
 
     private static QuestQuestCommonInfoData Rules => QuestQuestCommonInfoTable.Instance.row(0);

@@ -10,7 +10,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Presents a hero that the player has found in a search. The page is opened with the quest's ID as its data.</summary>
+/// <summary>Presents a hero that the player has found in a search. The page is opened with the quest's id as its data.</summary>
 public sealed class DiscoveryHeroPaintUI : PopupPage
 {
     public Sprite HeroLegionType;

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>A list of banquet IDs stored on this machine, in the form "12;34;". The code that shows the red dots reads the same lists.</summary>
+/// <summary>A list of banquet ids stored on this machine, in the form "12;34;". The code that shows the red dots reads the same lists.</summary>
 internal sealed class BanquetMemory(string name)
 {
     /// <summary>Banquets that the player has already entered, so that the guests' arrival isn't shown again.</summary>

@@ -31,7 +31,7 @@ public sealed class BanquetPrepareGuest : Component
     /// </summary>
     public int Star { get; private set; }
 
-    /// <summary>ID of the invitation placed on the seat.</summary>
+    /// <summary>Id of the invitation placed on the seat.</summary>
     public long Uid { get; private set; }
 
     public void InitEmpty(int star)

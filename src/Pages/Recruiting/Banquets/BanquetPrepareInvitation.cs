@@ -13,7 +13,7 @@ public sealed class BanquetPrepareInvitation : Component
     public Label NameLabel;
     public Label Number;
 
-    /// <summary>ID of the invitation; 0 if the slot is empty.</summary>
+    /// <summary>Id of the invitation; 0 if the slot is empty.</summary>
     public long InvitationUid { get; private set; }
 
     /// <summary>Returns the hero who comes with an invitation.</summary>

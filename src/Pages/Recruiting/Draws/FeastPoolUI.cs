@@ -23,7 +23,7 @@ public sealed class FeastPoolUI : PopupPage
     private bool isInAnimationEnd;
 
     /// <summary>Returns the chance to draw a hero, as text. Each draw first picks a rarity and then a hero of that rarity.</summary>
-    /// <param name="groupId">ID of the group of heroes that the pool contains.</param>
+    /// <param name="groupId">Id of the group of heroes that the pool contains.</param>
     public static string GetProbality(int groupId, int heroId, int poolId)
     {
         var group = FeastHeroTable.Instance.findById(groupId);

@@ -18,7 +18,7 @@ public sealed class ForceFeastHeroChange : Component
     /// <summary>Index of the hero that will be shown next, in the list of the pool's heroes.</summary>
     public int INDEX { get; private set; }
 
-    /// <summary>ID of the hero who is currently shown. This is the ID of the person (the hero class), not of one of their cards.</summary>
+    /// <summary>Id of the hero who is currently shown. This is the id of the person (the hero class), not of one of their cards.</summary>
     public int Shown { get; private set; }
 
     /// <summary>Class of the next hero.</summary>
@@ -36,7 +36,7 @@ public sealed class ForceFeastHeroChange : Component
     /// Skips heroes who are already shown for another pool, so that the page doesn't show the same hero twice. Does nothing if this would skip all
     /// heroes.
     /// </summary>
-    /// <param name="seen">Class IDs of the heroes who are shown for the other pools.</param>
+    /// <param name="seen">Class ids of the heroes who are shown for the other pools.</param>
     public void PassOver(ICollection<int> seen)
     {
         if (heroList.TrueForAll(hero => seen.Contains(hero.BaseHeroData.Class)))

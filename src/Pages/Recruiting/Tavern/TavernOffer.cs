@@ -6,7 +6,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>A hero for hire: one who lives in the city, or a wandering hero from the hero shop.</summary>
-/// <param name="Hero">ID of the hero.</param>
+/// <param name="Hero">Id of the hero.</param>
 /// <param name="Resident">Table row of a hero who lives in the city; null for a wandering hero.</param>
 /// <param name="ShopGoodPos">Index of a wandering hero among the shop's goods.</param>
 public sealed record TavernOffer(int Hero, CurrencyType PriceType, int Price, RecruitRecruitData? Resident, int ShopGoodPos = -1)
@@ -14,7 +14,7 @@ public sealed record TavernOffer(int Hero, CurrencyType PriceType, int Price, Re
     private const int MostOffers = 8;
     private const int MostResidents = 3;
 
-    /// <summary>Heroes whose table row has a higher ID can only be hired in the city of the player's camp.</summary>
+    /// <summary>Heroes whose table row has a higher id can only be hired in the city of the player's camp.</summary>
     private const int LastCommonRow = 10000;
 
     public static LocalShopData? Shop => Player.ShopDataGet(Const.Shops.SHOP_HERO);

@@ -16,7 +16,7 @@ public sealed class WorldWarSceneVSUI : PopupPage
     public Button BackButton;
     public Node OverTip;
 
-    /// <summary>Number of results already posted in the chat, and ID of the last duel whose start was posted.</summary>
+    /// <summary>Number of results already posted in the chat, and id of the last duel whose start was posted.</summary>
     private (uint Results, ulong Beginning) announced;
 
     internal static WorldWarVSBattleStatusAck Duels => WorldData.Instance.WorldWarSceneVS.Ack;

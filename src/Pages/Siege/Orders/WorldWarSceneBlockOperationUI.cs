@@ -3,7 +3,7 @@ using Hufu.Game.Net;
 namespace Hufu.Pages.Siege;
 
 /// <summary>
-/// Shows what the player can do on a block: give orders to their force there, or call forces from other blocks. The page's data is the block's ID.
+/// Shows what the player can do on a block: give orders to their force there, or call forces from other blocks. The page's data is the block's id.
 /// </summary>
 public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 {

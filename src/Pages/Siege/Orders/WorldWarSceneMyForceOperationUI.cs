@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>Lets the player give orders to one of their forces. The page's argument is the force's ID.</summary>
+/// <summary>Lets the player give orders to one of their forces. The page's argument is the force's id.</summary>
 public sealed class WorldWarSceneMyForceOperationUI : OrdersPage
 {
     public Button SoldiersButton;

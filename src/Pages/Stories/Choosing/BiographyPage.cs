@@ -18,7 +18,7 @@ public abstract class BiographyPage : PopupPage
     /// <summary>Whether the chapter has been completed. An award that arrives before that is for a fight and not for the chapter.</summary>
     private bool isAtEnd;
 
-    /// <summary>Identifies the story: the hero's class, or the country's ID. Always at least 1.</summary>
+    /// <summary>Identifies the story: the hero's class, or the country's id. Always at least 1.</summary>
     protected int Story { get; set; }
 
     protected int Chapter { get; set; }
@@ -28,7 +28,7 @@ public abstract class BiographyPage : PopupPage
     protected abstract AudioBus Bus { get; }
 
     /// <summary>Returns the text that the award page shows for a finished chapter.</summary>
-    /// <param name="chapter">ID of the finished chapter. The player may have selected another one by then.</param>
+    /// <param name="chapter">Id of the finished chapter. The player may have selected another one by then.</param>
     protected abstract string stepCompleteText(int chapter);
 
     protected abstract bool CanBegin();

@@ -12,7 +12,7 @@ namespace Hufu.Pages.Teams;
 /// <param name="AskForTroops">Requests the list of the teams at the target. Called after the player has called one of them back.</param>
 internal sealed record DispatchTarget(Func<string?> WhyNot, Action<int> Send, Func<int>? Distance = null, Action? AskForTroops = null)
 {
-    /// <summary>ID of the item that each team needs to attack a resource guard.</summary>
+    /// <summary>Id of the item that each team needs to attack a resource guard.</summary>
     public const int Warrant = 5552;
 
     private static WorldData World => WorldData.Instance;

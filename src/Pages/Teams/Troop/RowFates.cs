@@ -55,10 +55,10 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether a fate names this hero class. If the class is the second hero in the fate's list, the second entry of <paramref
-    /// name="hisFates"/> must also be an existing fate, and so on.
+    /// Returns whether the fate's list of heroes contains this hero class. It only counts if the entry at the same position in <c>hisFates</c> is the
+    /// id of an existing fate.
     /// </summary>
-    /// <param name="hisFates">IDs of the hero's own fates.</param>
+    /// <param name="hisFates">Ids of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>
         fate.HeroIds.Zip(hisFates).Any(pair => pair.First == heroClass && EffectFateTable.Instance.findById(pair.Second) != null);
 

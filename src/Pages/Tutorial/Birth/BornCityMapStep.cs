@@ -38,7 +38,7 @@ public abstract class BornCityMapStep : BornCityStep
 
     protected ChooseBornCityMapForce? Chosen { get; private set; }
 
-    /// <summary>ID of the country that offers an award; 0 if there is none.</summary>
+    /// <summary>Id of the country that offers an award; 0 if there is none.</summary>
     protected int AwardForce { get; private set; }
 
     protected int AwardNumber { get; private set; }

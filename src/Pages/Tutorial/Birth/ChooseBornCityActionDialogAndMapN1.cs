@@ -16,7 +16,7 @@ public sealed class ChooseBornCityActionDialogAndMapN1 : BornCityMapStep
     public Button CityConfirm;
     public Label CityConfirmText;
 
-    /// <summary>Pictures of the countries. The name of each node is the country's ID.</summary>
+    /// <summary>Pictures of the countries. The name of each node is the country's id.</summary>
     public Node[] CityDetail;
 
     private int mSelectedCityId;

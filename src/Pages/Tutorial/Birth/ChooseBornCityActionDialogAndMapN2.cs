@@ -20,7 +20,7 @@ public sealed class ChooseBornCityActionDialogAndMapN2 : BornCityStep
     /// <summary>Buttons for the next picture, one on each picture except the last. A tap anywhere has the same effect.</summary>
     public Button[] GoOn;
 
-    /// <summary>The banners with which the player chooses a country. Each banner's node has the country's ID as its name.</summary>
+    /// <summary>The banners with which the player chooses a country. Each banner's node has the country's id as its name.</summary>
     public Button[] Forces;
 
     private int index;

@@ -6,7 +6,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>One of the heroes that a new player can choose.</summary>
 public sealed class ChooseFirstHeroHero : HeroCard
 {
-    /// <summary>Index among the offered heroes. The request to the server contains this index instead of the hero's ID.</summary>
+    /// <summary>Index among the offered heroes. The request to the server contains this index instead of the hero's id.</summary>
     public int Index { get; private set; }
 
     /// <summary>Shows the hero with the values and skills they would have after joining.</summary>

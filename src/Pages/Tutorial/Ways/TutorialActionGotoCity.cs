@@ -10,7 +10,7 @@ namespace Hufu.Pages.Tutorial;
 public sealed class TutorialActionGotoCity : WayStep
 {
     /// <summary>
-    /// Returns the ID of the hero's current city. If this city isn't known, returns the hero's home city, or 0 if the hero has no home.
+    /// Returns the id of the hero's current city. If this city isn't known, returns the hero's home city, or 0 if the hero has no home.
     /// </summary>
     private static int HomeOf(int heroClass) => WorldData.Instance.GetHeroClass(heroClass) is { CityID: not 0 and var city }
         ? city

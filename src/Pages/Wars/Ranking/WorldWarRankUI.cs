@@ -6,7 +6,7 @@ using NetMsg;
 namespace Hufu.Pages.Wars;
 
 /// <summary>
-/// The ranking of a war, with attackers and defenders side by side. The war's ID or its entry in the server's log is passed as the page's data.
+/// The ranking of a war, with attackers and defenders side by side. The war's id or its entry in the server's log is passed as the page's data.
 /// </summary>
 public sealed class WorldWarRankUI : PopupPage
 {

@@ -13,7 +13,7 @@ namespace Hufu.Pages.World;
 /// <summary>The details of one band of robbers: its heroes, what it guards, and a button to attack it.</summary>
 public sealed class ResourceMonsterInfo : PopupPage
 {
-    /// <summary>ID of the item that each attack uses up.</summary>
+    /// <summary>Id of the item that each attack uses up.</summary>
     private const int Warrant = 5552;
 
     public Node ColliderObject;
