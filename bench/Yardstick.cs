@@ -2,8 +2,8 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 
 /// <summary>
-/// A fixed amount of work that is typical of drawing a frame. Its duration shows how fast this machine is at the moment. If it is slower than the
-/// reference machine, all time limits are extended accordingly.
+/// A fixed amount of work that is typical of drawing a frame. The time that it takes shows how fast this machine is at the moment. If the machine is
+/// slower than the reference machine, all time limits are extended accordingly.
 /// </summary>
 internal static class Yardstick
 {
@@ -24,7 +24,10 @@ internal static class Yardstick
     /// </summary>
     public static double Slowness => Bench.Best(Work, Tries).Milliseconds / Milliseconds;
 
-    /// <summary>Does the work once. The attribute makes the first run as fast as the later ones.</summary>
+    /// <summary>
+    /// The work whose duration is measured. The attribute makes the compiler optimize this method before its first run. Otherwise, the first runs
+    /// would be slower than the later ones.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Work()
     {

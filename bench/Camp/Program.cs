@@ -6,8 +6,8 @@ using Onlineproto;
 using PlayerModel = Hufu.Game.State.PlayerData;
 using static Hufu.Game.Core.Const.Menu;
 
-// Measures how long a machine without a graphics card takes to draw the camp while the player does nothing: stores fill, builders work, recruits
-// train and guards walk. The time of all processors is added up. Ends with exit code 1 if a frame exceeds the limit or allocates memory.
+// Measures the processor time that a machine without a graphics card needs for each frame of the camp. The player does nothing, but stores fill,
+// builders work, recruits train and guards walk. Ends with exit code 1 if a frame takes longer than this limit in milliseconds, or allocates memory.
 const double limit = 30;
 
 // Number of frames that are drawn before the measurement starts. By then every digit was shown once, because the first use of a digit allocates

@@ -28,7 +28,7 @@ var places = PlayedGame.Find<PlaceButtons>(PAGE_MAIN);
 PlayedGame.Step(settlingFrames);
 screen.Draw();
 
-// The result is the processor time of the main thread plus the normal duration of the cloud animation. The time on the clock would be too short,
+// The measured time is the processor time of the main thread plus the normal duration of the cloud animation. A stopwatch would show too little,
 // because the benchmark plays the animation faster than the game does.
 var motion = Time.RealNow;
 var work = Processor.Milliseconds;

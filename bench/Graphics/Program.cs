@@ -1,8 +1,8 @@
 using Hufu.Engine;
 using SDL;
 
-// Measures how much processor time the main thread needs to draw a page with many stretched pictures, on which nothing changes. Ends with exit code 1
-// if a frame allocates memory or exceeds its limit.
+// Measures how much processor time the main thread needs to draw a page with many stretched pictures. Nothing on the page changes. Ends with exit
+// code 1 if a frame allocates memory or exceeds its limit.
 const int Widgets = 600;
 const double Limit = 0.25;
 const int Tries = 200;

@@ -3,9 +3,9 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tests.Shared;
 
-// Measures how long each page above the main screen takes to open, and whether open pages allocate memory. Ends with exit code 1 if a page opens too
-// slowly, or if it allocates memory in half of the frames or more. Every page is opened once before it is measured, because players have precompiled
-// code. Pages that need an argument are only created.
+// Measures how long each page above the main screen takes to open, and whether an open page allocates memory. The exit code is 1 if a page opens too
+// slowly, or if it allocates memory in at least half of the frames. Each page is opened once before the measurement, so that the time for compiling
+// its code isn't measured: players have precompiled code. Pages that can't open without an argument are only created.
 const double firstLimit = 100;
 const double laterLimit = 33;
 const int longestMotion = 60;
@@ -78,7 +78,7 @@ double? Open(string name)
     return isSound && menus.isPageShowed(name) ? time : null;
 }
 
-// Also closes the pages that were opened together with this one.
+// Closes the page, and all other pages that were opened together with it.
 void Close(string name)
 {
     foreach (var page in menus.ShowPanels.Select(static page => page.PageName).Append(name).Where(page => !ground.Contains(page)).ToArray())

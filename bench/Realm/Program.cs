@@ -7,8 +7,8 @@ using Hufu.Server.Tests;
 using Hufu.Tables;
 using NetMsg;
 
-// Measures the start of the servers and the duration of a request including its commit, for a small and a large realm. Ends with exit code 1 if a
-// limit is exceeded.
+// Measures how long the servers take to start and to answer a request, with few players and with many. Ends with exit code 1 if one of these times is
+// too long or a server reports an error.
 const int ManyRulers = 1_000;
 const double LongestStart = 500;
 const double LongestRequest = 2;
@@ -16,7 +16,8 @@ const int Requests = 300;
 const int Starts = 3;
 const uint Purse = 5010;
 
-// Measure the start in a new process, as players experience it.
+// The benchmark starts itself with these arguments to measure how long the servers take to start. In a new process, no code has been loaded or
+// compiled yet, as when a player starts the game.
 if (args is ["start", var saved])
 {
     var before = Processor.Milliseconds;

@@ -28,8 +28,7 @@ var filtering = Bench.Best(
     () => pages.sendEvent(Const.UIEvents.EVENT_HERO_LIST_FILTER_HERO, new MenuHelper.FilterHeroArgs(-1, -1, "5_4")), tries: 20, between: Unfilter).Milliseconds;
 Unfilter();
 
-// Scroll once before measuring, because this loads the paintings. Then measure many times: the runtime only optimizes code that has run often, and
-// some of this code runs only once per second.
+// The first scroll loads the paintings, so it isn't measured. Then scroll many times, because the runtime only optimizes code that has run often.
 Scroll();
 while (Background.Running > 0)
     Frame.Step(FrameSeconds);

@@ -2,8 +2,8 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Tests.Widgets;
 
-// Measures the cost of a page per frame. At rest, it may take half a millisecond and must not allocate memory. Ends with exit code 1 if a limit is
-// exceeded.
+// Measures the time that a page needs in each frame. If nothing on the page changes, the limit is half a millisecond. Memory may only be allocated
+// when a text changes. Ends with exit code 1 if a limit is exceeded.
 const int Sprites = 500;
 const int Labels = 100;
 

@@ -17,7 +17,7 @@ public static class GameBattleConfig
     public const int POWER_RECOVER_VALUE = 1;
     public const float COMMON_PLAYER_SKILL_CD = 20;
 
-    // These constants control how fighters back away from enemies.
+    // The constants with ESCAPE in their names control how fighters, such as archers, back away from enemies that come near.
     public const float ESCAPE_SPEED_FACTOR = 0.9f;
     public const float DEFAULT_ESCAPE_RANGE = 60;
     public const float HERO_ESCAPE_RANGE = 60;

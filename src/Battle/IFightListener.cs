@@ -11,7 +11,7 @@ public interface IFightListener
 
     void Healed(SoldierControllerBase fighter, float heal) { }
 
-    /// <summary>Called when a fighter was killed. Fighters that flee or whose summoning ends just disappear without this call.</summary>
+    /// <summary>Called when damage has killed a fighter. Not called for fighters that flee, or for summoned fighters whose time is up.</summary>
     void Died(SoldierControllerBase fighter, SoldierControllerBase? attacker) { }
 
     void Revived(SoldierControllerBase soldier) { }

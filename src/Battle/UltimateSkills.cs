@@ -25,9 +25,11 @@ public static class UltimateSkills
     }
 
     /// <summary>
-    /// Distributes an amount of damage: kills one fighter after another, beginning with the last one of the last legion. Returns the damage that is
-    /// left over.
+    /// Kills one fighter after another until the damage is used up, beginning with the last fighter of the last legion. Returns the damage that is
+    /// left if all fighters are dead.
     /// </summary>
+    /// <param name="pool">Total damage.</param>
+    /// <param name="hitsHeroes">True to hit only heroes, false to hit only soldiers.</param>
     private static float Strike(List<LegionControllerBase> legions, float pool, bool hitsHeroes)
     {
         for (var i = legions.Count - 1; i >= 0; i--)

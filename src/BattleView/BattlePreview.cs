@@ -9,8 +9,8 @@ namespace Hufu.BattleView;
 public static class BattlePreview
 {
     /// <summary>
-    /// Number of steps that are displayed before the moment that the preview should show. All earlier steps are only calculated, because their
-    /// effects have ended by then.
+    /// When the preview skips to a later moment of the fight, it displays only this many steps before that moment. Effects of earlier steps would
+    /// have ended by then, so these steps are only calculated.
     /// </summary>
     private const int WatchedSteps = 120;
 

@@ -38,7 +38,9 @@ public sealed class FieldScenery : Component
         StartTask(Load());
     }
 
-    /// <summary>Adjusts the mist to the distance of the camera. Small changes are ignored, because each adjustment creates a new light.</summary>
+    /// <summary>
+    /// Adjusts the mist to the distance of the camera. Ignores small changes, because each adjustment creates a new <see cref="WorldLight"/> object.
+    /// </summary>
     protected override void OnLateUpdate()
     {
         const float step = 8;

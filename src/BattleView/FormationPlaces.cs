@@ -23,7 +23,9 @@ public sealed class FormationPlaces : Component
         return distance is > 0 and < Reach ? ray.At(distance) with { Y = 0 } : null;
     }
 
-    /// <summary>Returns the number of the player's place that is visible at a point of the screen; -1 if there is none.</summary>
+    /// <summary>
+    /// Returns the index of the starting place at a point of the screen. Only finds places for the player's own legions. -1 if there is none.
+    /// </summary>
     public int PlaceAt(Vector2 screenPoint)
     {
         if (!IsShown || GroundAt(screenPoint) is not { } point)

@@ -46,12 +46,13 @@ internal static class Shot
         return 0;
     }
 
-    /// <summary>Shows a page, a layout part, or a scene with one of the names below.</summary>
-    /// <remarks>The world: <c>World2:0:5</c> is camera level 0 above city 5. <c>World2:1:1:crowd</c> also shows everything that players can meet.
-    /// Effects: <c>effect:burst,ring</c>. A battle: <c>BattleRiver:12.5:3</c> is the state after 12.5 seconds, with the random seed 3. Effects of
-    /// battles: <c>battle-effect:SfxFire,SfxFlood:0.5</c> shows both effects after half of their duration. A duel: <c>BattleVS:16.6:2:25</c> is the
-    /// state after 16.6 seconds, with heroes of the classes 2 and 25. A town: <c>City2</c>, or <c>City2:start</c> for the start of the camera's
-    /// opening flight. A siege: <c>WorldWarScene2</c> from above, or <c>WorldWarScene1:bottom:200</c> from near with 200 troops.</remarks>
+    /// <summary>Shows a page, a layout part or a scene. The name of a scene can be followed by details, as in the examples below.</summary>
+    /// <remarks>The world: <c>World2:0:5</c> shows city 5 from camera level 0, the nearest. <c>World2:1:1:crowd</c> adds everything that a player can
+    /// meet on the map. Effects: <c>effect:burst,ring</c> shows two effects. A battle: <c>BattleRiver:12.5:3</c> is the state after 12.5 seconds,
+    /// with the random seed 3. Effects of battles: <c>battle-effect:SfxFire,SfxFlood:0.5</c> shows two effects after half of their duration. A duel:
+    /// <c>BattleVS:16.6:2:25</c> is the state after 16.6 seconds, with heroes of the classes 2 and 25. A town: <c>City2</c>, or <c>City2:start</c>
+    /// for the start of the camera's opening flight. A siege: <c>WorldWarScene2</c> is seen from above, <c>WorldWarScene1:bottom:200</c> from near
+    /// and with 200 troops.</remarks>
     private static void Show(string name)
     {
         if (name.Split(':') is [World, .. var place])

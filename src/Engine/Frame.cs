@@ -8,14 +8,15 @@ public static class Frame
     /// </summary>
     public static event Action? Hub;
 
-    /// <summary>Raised at the end of the frame, after drawing. Calls that were queued during the frame run here.</summary>
+    /// <summary>Raised at the end of the frame, after drawing. The game then runs the calls that were queued since <see cref="Hub"/>.</summary>
     public static event Action? End;
 
     /// <summary>Raised when the world and the interface must be drawn. Has no handlers when the game runs without graphics.</summary>
     public static event Action? Draw;
 
     /// <summary>
-    /// Raised at the start of a frame, before the widgets read the input. The window then queues its touches, keys and notifications.
+    /// Raised at the start of a frame, before the widgets process the input. The window uses this event to collect the touches and keys since the
+    /// last frame.
     /// </summary>
     public static event Action? Input;
 

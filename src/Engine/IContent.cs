@@ -22,7 +22,7 @@ public interface IContent
     /// <summary>Returns the text of a reusable layout part, or null.</summary>
     string? FindPart(string kind) => null;
 
-    /// <summary>Returns the text of a localisation key, or null.</summary>
+    /// <summary>Returns the text for a localisation key, or null if there is none. Content without translations returns the key itself.</summary>
     string? FindText(string key) => key;
 
     Texture? FindPicture(string name) => null;

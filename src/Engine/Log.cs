@@ -23,7 +23,8 @@ public static class Log
             }
             catch (Exception fault)
             {
-                // Only print an exception of a listener, because the code that writes to the log may already be handling another exception.
+                // Print the listener's exception instead of throwing it, because the code that writes to the log may already be handling another
+                // exception.
                 Console.Error.WriteLine(fault);
             }
         }

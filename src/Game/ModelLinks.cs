@@ -16,7 +16,7 @@ namespace Hufu.Game.Ui;
 /// </summary>
 internal static class ModelLinks
 {
-    /// <summary>Shows news about resource points; null while the main screen is closed.</summary>
+    /// <summary>The object that announces what happens at resource points. Null while the main screen is closed: nothing is announced then.</summary>
     private static ForceResourceNotification? ResourceNews =>
         MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN) ? ForceResourceNotification.Instance : null;
 

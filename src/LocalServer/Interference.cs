@@ -9,7 +9,9 @@ public sealed class Interference
     private readonly ConcurrentDictionary<MessageId, ErrorCode> refusals = [];
     private readonly ConcurrentDictionary<MessageId, bool> silences = [];
 
-    /// <summary>Closes all servers; players see <see cref="Notification"/> instead.</summary>
+    /// <summary>
+    /// Whether clients are told that all servers are closed for maintenance. Players then see the text in <see cref="Notification"/>.
+    /// </summary>
     public bool IsMaintenance { get; set; }
 
     public string Notification { get; set; } = "";

@@ -135,8 +135,8 @@ public sealed class LocalWorld : IDisposable
     });
 
     /// <summary>
-    /// Returns the name of the guest account that plays in this realm, or null if there is none. Use the returned name instead of the remembered one,
-    /// because the realm's file may come from another machine.
+    /// Returns the name of the guest account for the game that runs these servers; null if there is none. This is the remembered account if it has a
+    /// ruler in this realm. Otherwise, for example if the realm's file comes from another machine, it is the guest account that was used last.
     /// </summary>
     /// <param name="remembered">Name of the guest account that the client remembers.</param>
     public string? FindGuest(string remembered)

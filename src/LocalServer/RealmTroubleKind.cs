@@ -8,10 +8,13 @@ public enum RealmTroubleKind
     /// <summary>The file was damaged and has been renamed. A new realm has begun.</summary>
     SetAside,
 
-    /// <summary>A journal of another realm's file lay beside this realm's file. The journal was renamed and not used.</summary>
+    /// <summary>
+    /// The journal beside the realm's file belonged to another file, for example because the player has replaced the realm's file with a copy. The
+    /// journal was renamed, and its changes were not used.
+    /// </summary>
     JournalSetAside,
 
-    /// <summary>Another program has the file open.</summary>
+    /// <summary>Another program has the realm's file open.</summary>
     InUse,
 
     /// <summary>The file was written by a later version of the game.</summary>
@@ -21,9 +24,11 @@ public enum RealmTroubleKind
 
     Unwritable,
 
-    /// <summary>The file could not be created, so the realm is kept in memory only.</summary>
+    /// <summary>The realm's file could not be created. The player can play, but nothing is saved.</summary>
     NotSaved,
 
-    /// <summary>The machine's clock is behind the realm's time. The realm continues from its own time.</summary>
+    /// <summary>
+    /// The machine's clock has gone back since the servers last ran. Time in the realm (the stored game world) continues from where it stopped.
+    /// </summary>
     ClockWentBack,
 }

@@ -1,6 +1,6 @@
 namespace Hufu.Protocol;
 
-/// <summary>The result codes in the header of each frame. 0 means success. A frame with any other code has no body.</summary>
+/// <summary>The result codes in the header of each network message. 0 means success. A message with any other code has no body.</summary>
 public enum ErrorCode
 {
     NoError = 0,

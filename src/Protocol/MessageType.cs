@@ -3,8 +3,8 @@ namespace NetMsg;
 public sealed partial class MessageType
 {
     /// <summary>
-    /// The ids of the message types. A reply has the same id as its request. Use this instead of the generated enumeration <see cref="Types.Type"/>,
-    /// which changes the capitals of the names ("CschangeNick").
+    /// The ids of the message types. A reply has the same id as its request. The generated enumeration <see cref="Types.Type"/> contains the same
+    /// ids, but its names have the wrong capital letters ("CschangeNick"), so use this one instead.
     /// </summary>
     public enum Type
     {

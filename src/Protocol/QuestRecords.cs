@@ -7,7 +7,7 @@ public interface IQuestRecord
     Award? Award { get; set; }
 }
 
-/// <summary>The data of a quest that requires work in a city.</summary>
+/// <summary>The data of a quest for work in a city, such as developing its agriculture or conscripting soldiers.</summary>
 public interface ICityWork : IQuestRecord
 {
     uint CityId { get; set; }

@@ -38,7 +38,10 @@ internal sealed class NpcTalks
         });
     }
 
-    /// <summary>Starts the lesson that follows the war's first dialog, if the player left the war after this dialog and has now returned.</summary>
+    /// <summary>
+    /// Starts the lesson about giving orders if the player left the war after its first dialog and has now returned. Normally the lesson starts when
+    /// this dialog ends.
+    /// </summary>
     public void GoOn()
     {
         var isRunning = War.LeftTime < leftTime;

@@ -32,7 +32,9 @@ public static class Present
     /// <summary>Returns whether one of the player's forces is on a neighbouring block.</summary>
     public static bool IsBesideOwn(int block) => Map.BlockConnection[block].Exists(static beside => OwnForceOn(beside) != null);
 
-    /// <summary>Returns the hero who leads one of the player's teams. Returns null for a legion, which has no leader.</summary>
+    /// <summary>
+    /// Returns the hero who leads one of the player's troops. Null for a legion (several teams that march together), because a legion has no leader.
+    /// </summary>
     public static LocalHeroData? LeaderOf(WorldWarSceneMyForce force)
     {
         if (force.IsLegion)

@@ -53,7 +53,8 @@ public sealed class SiegePreview
     public static void Tell(WorldWarStatusAck status) => WorldData.Instance.onWorldWarSceneAck(NetMessage.Create(default, status));
 
     /// <summary>
-    /// Returns a status update as the server would send it in a busy second: one force in five moves, and one in five loses soldiers.
+    /// Returns a status update like those that the server sends in a busy second. About a fifth of the troops have moved, and the strength of another
+    /// fifth has changed.
     /// </summary>
     public WorldWarStatusAck NextSecond()
     {

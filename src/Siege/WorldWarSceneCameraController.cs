@@ -44,7 +44,8 @@ public sealed class WorldWarSceneCameraController : Component
     private bool isBlocking;
 
     /// <summary>
-    /// The part of a slow swipe that was too short to move the camera. It is added to the next part, so that slow swipes work, too.
+    /// Distance that the finger has moved without moving the camera yet. Short movements are added up here until they are long enough, so that slow
+    /// swipes work, too.
     /// </summary>
     private Vector2 slack;
 
@@ -57,7 +58,7 @@ public sealed class WorldWarSceneCameraController : Component
 
     public float BottomFar { get; set; }
 
-    /// <summary>The point at which the camera looks first, as its distance from the player's end of the field.</summary>
+    /// <summary>Distance from the player's end of the field to the point at which the camera looks when the siege opens.</summary>
     public float FirstLook { get; set; }
 
     /// <summary>
@@ -209,9 +210,11 @@ public sealed class WorldWarSceneCameraController : Component
     private Vector3? GroundAt(Vector2 point) => MainCamera.RayAt(point) is { Direction.Y: < 0 } ray ? ray.At(-ray.Origin.Y / ray.Direction.Y) : null;
 
     /// <summary>
-    /// Returns the position that the camera must look at after a change of the view, so that the given point of the screen still shows the same
-    /// ground. Null if that point shows the sky before or after the change.
+    /// Returns where the camera must look after its height and angle have changed, so that a point of the screen still shows the same place on the
+    /// ground. Null if this point shows the sky before or after the change.
     /// </summary>
+    /// <param name="point">The point of the screen.</param>
+    /// <param name="view">The new height of the camera (X), and how far it looks down, in degrees (Y).</param>
     private Vector3? FocusThatHolds(Vector2 point, Vector2 view)
     {
         if (GroundAt(point) is not { } ground)

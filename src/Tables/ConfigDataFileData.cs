@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>A design file as a grid of texts, for scripts that read files without a table class.</summary>
+/// <summary>The cells of a table file as texts. Can read any table, even if there is no class for its rows.</summary>
 public sealed class ConfigDataFileData
 {
     private readonly List<string[]> lines = [];

@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Settings for reading the client's tables: where the files come from, which season's version of them is used, and the language.</summary>
+/// <summary>Settings for reading the client's tables: the source of the files, the current season, and the language.</summary>
 public static class ConfigDataUtil
 {
     /// <summary>

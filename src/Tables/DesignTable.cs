@@ -21,7 +21,10 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
 
     public abstract IReadOnlyList<TableColumn> Columns { get; }
 
-    /// <summary>The folder from which the rows were read. Empty if there was no file.</summary>
+    /// <summary>
+    /// Name of the folder from which the rows were read, for example "season_2". Each folder contains a variant of the tables. Empty if no file was
+    /// found.
+    /// </summary>
     public string Variant { get; private set; } = "";
 
     /// <summary>

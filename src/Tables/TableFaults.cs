@@ -10,8 +10,7 @@ public sealed class TableFaults
     internal void Add(string file, int line, int column, string message) => all.Add(new TableFault(file, line, column, message));
 
     /// <summary>
-    /// Reports columns whose name in the header isn't the expected one, because their cells would get into the wrong property: cells are read by
-    /// their position.
+    /// Reports columns whose name in the file's header is wrong. Cells are read by their position, so they would get into the wrong property.
     /// </summary>
     internal void CheckHeader(in RowReader cells, IReadOnlyList<TableColumn> columns)
     {

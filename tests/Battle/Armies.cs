@@ -29,7 +29,8 @@ internal sealed class Armies
         return hero;
     }
 
-    /// <summary>Makes a hero of the game with all skills of its card.</summary>
+    /// <summary>Creates a hero from the game's table of heroes, with all skills that the table lists for this hero.</summary>
+    /// <param name="card">Id of the table row.</param>
     public static LocalHeroData Hero(int card, int level)
     {
         var hero = new LocalHeroData { BaseHeroData = HeroHeroTable.Instance.findById(card), HeroLevel = level };

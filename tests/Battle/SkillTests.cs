@@ -1,6 +1,6 @@
 namespace Hufu.Battle.Tests;
 
-/// <summary>Tests when skills are cast and what they do, with the skills of the game.</summary>
+/// <summary>Tests when skills are cast and what they do. Most tests use skills from the game's own tables.</summary>
 public sealed class SkillTests : FightTest
 {
     private const int Charge = 1001, Volley = 1003, Medicine = 1008, Rally = 1009, Ambush = 1018, Mirror = 1022, Raid = 1023, Dash = 1025;
@@ -21,8 +21,8 @@ public sealed class SkillTests : FightTest
         Assert.Empty(HeroSkillSkillTable.Instance.filter(row => row is { IsBattleSkill: true, AnimName: not "" } && Outcome(row.ID) == untouched));
         Assert.Empty(Errors);
 
-        // Runs a fight and returns a description of its state. If a skill is given, only its actions are executed, because casting it would itself
-        // change the state.
+        // Runs a fight and returns a description of its state. If a skill is given, executes the skill's actions without casting it. Casting costs
+        // points, so it would change the state even if the actions did nothing.
         string Outcome(int skill)
         {
             Start([skill == 0 ? Footman() : Footman(skill), Footman()], [Footman(), Footman()]);

@@ -4,8 +4,8 @@ using Hufu.ContentBuilder.Sheets;
 namespace Hufu.ContentBuilder.Tests;
 
 /// <summary>
-/// Checks that painted people don't touch the upper and side edges of their paintings. Otherwise they would look smeared in larger frames, which are
-/// filled with the pixels at the edge.
+/// Checks that the people in paintings don't touch the upper edge or the side edges. If a frame is larger than the painting, the game repeats the
+/// pixels at the edge, and a person there would look smeared.
 /// </summary>
 public sealed class PaintingTests
 {

@@ -23,7 +23,8 @@ public sealed class ScriptTests : IDisposable
                 bundle.CreateEntryFromFile(file, $"{LuaSystem.LUA_DIR}{Path.GetRelativePath(scripts, file).Replace('\\', '/')}.txt");
         }
 
-        // The first message in a script makes the game describe all messages. On a busy machine this takes longer than a script may run.
+        // When a script uses a message for the first time, the game loads the descriptions of all message types. On a busy machine, this takes longer
+        // than the normal time limit for scripts.
         LuaSystem.Env.TimeLimit = TimeSpan.FromMinutes(1);
     }
 

@@ -63,7 +63,8 @@ public sealed class WorldTests : IDisposable
         man.Get<MeshRenderer>()!.CastsShadow = false;
         for (var frame = 0; frame < 4; frame++)
         {
-            // From the second frame on, the renderer treats the camera as still.
+            // From the second frame on, the camera counts as resting. The renderer then only draws the moving objects again, over a stored picture of
+            // the others.
             stage.Draw();
             AssertShade(MathF.Sqrt(0.957f), new(-2.5f, 0, -2));
             AssertShade(0.5f, new(2, 0, 0));

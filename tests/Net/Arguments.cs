@@ -13,7 +13,9 @@ public sealed class Arguments(Action reply)
     private int last = 1000;
     private string parameterName = "";
 
-    /// <summary>Values of the arguments as they appear in the message's JSON text, each with the name of its parameter.</summary>
+    /// <summary>
+    /// The values that were created for the parameters: the text of each value in the message's JSON, and the name of its parameter.
+    /// </summary>
     public List<(string Text, string Parameter)> Telling { get; } = [];
 
     /// <summary>Describes a message with parameter names in place of the values, for example <c>{itemId:itemUid,num:count}</c>.</summary>

@@ -194,7 +194,7 @@ public sealed class HubTests : NetTest
         Until(() => !Client.Restoring);
         Assert.Equal(["world", "no battle"], log);
 
-        // Disconnecting cancels a restore that is still running.
+        // Disconnecting also cancels an attempt to restore the connection.
         world.RestoreCancelled += _ => log.Add("cancelled");
         Client.requestRestore(error => log.Add(error!));
         Client.disconnectAll();

@@ -14,7 +14,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Tests what happens when the player taps other buttons while the screen is still changing.</summary>
+/// <summary>Tests what happens when the player taps a button while the game is still changing to another screen.</summary>
 public sealed class BetweenScreensTests : QuestJourney
 {
     private const int FramesBetweenTaps = 6;

@@ -56,7 +56,7 @@ public sealed class HostileServerTests : IDisposable
     [Fact]
     public void Ten_thousand_random_frames_leave_a_game_that_goes_on()
     {
-        // Leave out the message that kicks the player: the client would log out and miss all later frames.
+        // Leave out the message that logs the player out, because the client wouldn't receive the messages after it.
         var types = Enum.GetValues<MessageId>().Where(static type => type != MessageId.SCKickPlayer).ToArray();
 
         // Some of the random messages make the client send this request. The servers don't support it and would reply with an error, which would fail
@@ -83,8 +83,8 @@ public sealed class HostileServerTests : IDisposable
     [Fact]
     public void Well_formed_nonsense_of_every_kind_does_no_harm()
     {
-        // After some messages, the client requests data that the local servers don't have. They would report an error, and the test would fail. Make
-        // them ignore this request.
+        // Some of the test's messages make the client send this request. The local servers don't support it and would reply with an error, which
+        // would fail the test. So make the servers ignore the request.
         game.World.Interference.Silence(MessageId.SevenDayReq);
         NetManager.Instance.Arrived -= Keep;
         var kinds = ReplyBodies.Parsers.Where(static kind => kind.Value != null && kind.Key != MessageId.SCKickPlayer).ToArray();

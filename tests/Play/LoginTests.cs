@@ -121,7 +121,7 @@ public sealed class LoginTests : IDisposable
         game.Tap("GuestButton");
         Assert.Equal(guest, Entering());
 
-        // The guest account is stored in the realm's file, so it is found without the client's own data.
+        // Start without the client's own data. The client still finds the guest account, because the account is in the save file of the servers.
         Machine.DataFolder = PlayedGame.EmptyFolder();
         game.Start();
         Assert.Equal(guest, Entering());

@@ -34,7 +34,7 @@ public sealed class MachineNoticeTests
         game.Enter();
         game.UntilMainScreen();
 
-        // The client reports a second notice while the page of the first one is still being created. Both must be shown.
+        // Show a second message while the page of the first one is still being created. The player must see both, one after the other.
         MenuHelper.ShowMessageBoxInTurn(News);
         MachineNotices.Tell(full);
         game.See(News);
@@ -45,7 +45,7 @@ public sealed class MachineNoticeTests
         PlayedGame.Keep("realm-disk-full");
     }
 
-    /// <summary>Simulates a realm file that another program uses. The third attempt to open it succeeds.</summary>
+    /// <summary>Simulates that another program is using the game's save file. The game can open the file at the third attempt.</summary>
     private sealed class UsedRealm(string text) : IStartObstacle
     {
         public int Tries { get; private set; }

@@ -27,8 +27,8 @@ public sealed class ClaimTests : FileTest
         (MessageId Type, IMessage? Request)[] claims;
         string[] whole;
 
-        // The festival takes place on the Friday of the realm's third week. The realm begins on a Sunday, the last day of its first week, so the
-        // festival is twelve days later.
+        // Start the realm, and let twelve days pass until its festival. The realm starts on a Sunday, and the festival is on the Friday of the week
+        // after next.
         using (var test = Start())
             test.Enter(SampleNames.Ruler).Game.Dispose();
         time.Pass(TimeSpan.FromDays(12));

@@ -57,8 +57,8 @@ public sealed class GoalTests : RulerTest
     }
 
     /// <summary>
-    /// Checks that players never get a goal for which their level is too low. The test doubles the experience from awards, because players earn about
-    /// as much experience in other ways.
+    /// Checks that players never get a goal for which their level is too low. Only about half of a player's experience comes from awards, so the test
+    /// gives the experience of each award twice.
     /// </summary>
     [Fact]
     public void The_awards_take_a_new_ruler_half_of_the_way_to_each_lock_and_past_level_thirty()

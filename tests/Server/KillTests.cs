@@ -34,7 +34,8 @@ public sealed class KillTests : FileTest
                 var kept = (int)score / (goods.PriceScore * 100);
                 Assert.InRange(kept, confirmed, confirmed + (proof == null ? 0 : 1));
                 Assert.Equal(firstGold + kept * goods.GoalNumber, start.PlayerData.Gold);
-                // After an interrupted purchase, clients show its receipt again. The servers must accept it only if the purchase wasn't saved.
+                // The servers were killed during a purchase, so the client sends the receipt again. The servers must accept the receipt only if they
+                // hadn't saved the purchase.
                 if (proof != null)
                     Assert.Equal(kept > confirmed ? ErrorCode.HasBeenFinished : ErrorCode.NoError, Prove(game));
 

@@ -185,7 +185,8 @@ public sealed partial class LastingTests : FileTest
         byte[] later;
         using (var test = Start())
         {
-            // After this much data, SQLite writes the journal from its beginning again.
+            // After this much data, SQLite starts the journal again from its beginning. The journal then only fits the current file, not the older
+            // copy.
             test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
             test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
             later = File.ReadAllBytes(journal);
@@ -392,7 +393,7 @@ public sealed partial class LastingTests : FileTest
         Assert.Equal(RealmTroubleKind.NotSaved, Assert.Single(troubles).Kind);
     }
 
-    /// <summary>Sets the user with whose rights the calling thread accesses files.</summary>
+    /// <summary>Makes the calling thread access files with the permissions of the given user. Returns the id of the previous user.</summary>
     [LibraryImport("libc", EntryPoint = "setfsuid")]
     private static partial uint UseFilesAs(uint user);
 
@@ -408,8 +409,8 @@ public sealed partial class LastingTests : FileTest
         return test.World.Look(SampleNames.Ruler, ruler => ruler.Record.Coin);
     }
 
-    /// <summary>Changes the realm's file as an older version of the program would.</summary>
-    /// <returns>The files as they would be after a crash.</returns>
+    /// <summary>Changes the realm's save file in the way an older version of the program did.</summary>
+    /// <returns>The contents of the save file and of its journal before the database is closed, as a crash would leave them.</returns>
     private (byte[] File, byte[] Journal) PlayOlderProgram(string sql)
     {
         using var database = new SqliteConnection($"Data Source={RealmPath};Pooling=False");

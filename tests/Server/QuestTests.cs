@@ -308,7 +308,8 @@ public sealed class QuestTests : RulerTest
         Buy();
         Assert.Equal((0u, QuestState.FinishQuest), Left());
 
-        // In realm files of older versions, the player may already have bought more than the quest requires.
+        // Older versions could save a purchase quest as unfinished although the player had already bought more than required. The next purchase must
+        // finish such a quest.
         test.World.Arrange(SampleNames.Ruler, ruler =>
         {
             var old = ruler.Get<QuestLog>().Own(order.Uid);

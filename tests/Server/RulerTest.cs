@@ -28,7 +28,7 @@ public abstract class RulerTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Returns a design table, so that tests don't have to repeat its numbers.</summary>
+    /// <summary>Returns one of the tables with the rules of the game. Tests read numbers from the table instead of repeating them.</summary>
     private protected TTable Table<TTable>()
         where TTable : class, IDesignTable, new() => Look(static ruler => ruler.Realm.Tables.Get<TTable>());
 

@@ -132,7 +132,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.Equal(ErrorCode.InvalidOperation, game.Ask(MessageId.ReqAddCityResource, wish).Error);
         Assert.Equal(before, Stores());
 
-        // The server doesn't reply to this developer command. So the test sends another request after it, and waits for the reply to that one.
+        // If the server accepts this developer command, it sends no reply. So send another request, and wait for the reply to that one.
         test.World.Interference.TakesDeveloperCommands = true;
         game.Send(MessageId.ReqAddCityResource, wish);
         game.Ask(MessageId.ReqWorldWar);

@@ -255,7 +255,10 @@ public sealed class AudioTests : IDisposable
         Assert.Throws<InvalidDataException>(() => Sound.Read(SoundFiles.Wave([]), "x"));
     }
 
-    /// <summary>Returns the volume after the frame's changes have taken effect.</summary>
+    /// <summary>
+    /// Returns the current volume on the left and on the right. Mixes the sound twice, because changes of the volume are only complete after the
+    /// first time.
+    /// </summary>
     private static (float Left, float Right) Hear()
     {
         Frame.Step(0);

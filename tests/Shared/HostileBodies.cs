@@ -5,8 +5,8 @@ using Google.Protobuf.Reflection;
 namespace Hufu.Tests.Shared;
 
 /// <summary>
-/// Makes valid messages with content that no correct program would send, for example numbers at their limits and empty lists. Some ids are real,
-/// because the receiver would otherwise refuse the messages too early.
+/// Makes valid messages with content that no correct program would send, for example numbers at their limits and empty lists. Some ids are copied
+/// from real messages. If all ids were invented, the receiver would refuse each message before it reads the other values.
 /// </summary>
 public sealed class HostileBodies(Random chance)
 {

@@ -3,7 +3,9 @@ using Hufu.Game.Net;
 
 namespace Hufu.Tests.Shared;
 
-/// <summary>Makes random message bodies that can be decoded, so that the client doesn't close the connection.</summary>
+/// <summary>
+/// Creates random message bodies for tests. All of them can be decoded, because the client closes the connection when it receives an invalid body.
+/// </summary>
 public static class Noise
 {
     private const int Tries = 20;
@@ -22,7 +24,8 @@ public static class Noise
             }
             catch (InvalidProtocolBufferException)
             {
-                // Try again. Bodies get shorter with each try, because short ones are more likely to be valid.
+                // These bytes aren't a valid message, so try others. The maximum length is halved after every three tries, because short messages are
+                // more likely to be valid.
             }
         }
 

@@ -90,7 +90,7 @@ public class PlayedGame : IDisposable
     /// <summary>Folder of the built content.</summary>
     public static string Content { get; } = ProjectFolder.Content;
 
-    /// <summary>Whether pictures are saved.</summary>
+    /// <summary>Whether the tests save pictures of the game's pages.</summary>
     public static bool IsDrawn => pictures != null;
 
     public LocalWorld World { get; }

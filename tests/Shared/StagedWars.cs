@@ -8,7 +8,7 @@ namespace Hufu.Tests.Shared;
 /// <summary>Declares wars in tests. There are no other wars, because <c>KeepsPeace</c> stops the computer from declaring any.</summary>
 internal static class StagedWars
 {
-    /// <summary>The country of the lords. No player belongs to it.</summary>
+    /// <summary>Id of the country of the independent lords. Players can't join this country.</summary>
     public const uint Lords = 4;
 
     /// <summary>Declares war in the name of one country on another. The target is the first city that the rules allow to attack.</summary>

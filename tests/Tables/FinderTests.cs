@@ -1,6 +1,6 @@
 namespace Hufu.Tables.Tests;
 
-/// <summary>Tests lookups that do more than compare a column.</summary>
+/// <summary>Tests which rows are found in the design tables, for example if several rows match or if a value lies between two rows.</summary>
 public sealed class FinderTests : IDisposable
 {
     public void Dispose()

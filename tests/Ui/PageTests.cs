@@ -78,7 +78,7 @@ public class PageTests : IClassFixture<PageTests.SmallScreen>
         Assert.Empty(unused);
     }
 
-    /// <summary>A screen that all pages share, so that textures are only uploaded once.</summary>
+    /// <summary>The screen for all tests of this class. The tests share it, so that textures are only uploaded once.</summary>
     public sealed class SmallScreen : IDisposable
     {
         private readonly Offscreen screen = new(480, 270);

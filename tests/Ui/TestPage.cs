@@ -13,7 +13,7 @@ public sealed class TestPage : MenuPanel
 
     public bool TakesBack { get; set; }
 
-    /// <summary>Name of the method that throws an exception.</summary>
+    /// <summary>Name of the call that fails with an exception, for example "prepare". Empty if no call fails.</summary>
     public string Fault { get; set; } = "";
 
     public ActionResultType RestoreResult { get; set; } = ActionResultType.SUCCESS;

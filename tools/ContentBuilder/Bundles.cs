@@ -101,8 +101,8 @@ public sealed class Bundles(Project project)
         package.Add($"Assets/UI/CharacterIcon/{row.Name}", People.Paintings.Icon(Person.Read(row))));
 
     /// <summary>
-    /// Returns the bundle with the large paintings of people. Each painting has a plain white mask, because the game expects a mask but the paintings
-    /// are already transparent around the person.
+    /// Returns the bundle with the large paintings of people. The game expects a mask for each painting. These paintings don't need one, because
+    /// their background is already transparent, so all masks are plain white.
     /// </summary>
     private Bundle Paintings() => Drawn("paintings", "people.tsv", ["Paint", "People"], (package, row) =>
     {
@@ -246,7 +246,9 @@ public sealed class Bundles(Project project)
         }) { Folders = ["WorldPVS_Low"] };
     }
 
-    /// <summary>Returns the bundle with the land. It is split into blocks that are numbered row by row from the south-west corner.</summary>
+    /// <summary>
+    /// Returns the bundle with the land of the world. The land is split into blocks, which are numbered row by row from the south-west corner.
+    /// </summary>
     private Bundle Land()
     {
         string[] sources = [project.At(LayoutFile), .. PlaceTables, .. project.Code("Paint", "Solids", "World")];

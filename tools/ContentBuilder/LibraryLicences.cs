@@ -10,7 +10,9 @@ public static class LibraryLicences
 {
     private const string ThirdParties = "THIRD-PARTY-NOTICES.txt";
 
-    /// <summary>Returns the copyright and licence of all libraries. Libraries with the same licence text are listed together above it.</summary>
+    /// <summary>
+    /// Returns the names, copyrights and licences of all libraries. Each licence text appears only once, below the libraries that use it.
+    /// </summary>
     public static string Write(Project project)
     {
         var text = new StringBuilder();

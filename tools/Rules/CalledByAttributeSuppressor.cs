@@ -10,7 +10,9 @@ public sealed class CalledByAttributeSuppressor : DiagnosticSuppressor
 {
     private const string UnusedMember = "IDE0051";
 
-    /// <summary>Name of the base class of all attributes by which the servers find methods.</summary>
+    /// <summary>
+    /// Name of the base class for attributes that mark request handlers and similar methods. The servers find these methods by reflection.
+    /// </summary>
     private const string Mark = "MarkAttribute";
 
     private static readonly SuppressionDescriptor rule = new("HUFU003", UnusedMember, "The servers call this method by its attribute.");

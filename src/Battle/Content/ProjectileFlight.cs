@@ -15,6 +15,6 @@ public enum ProjectileFlight
     /// <summary>Appears directly at the target.</summary>
     Teleport,
 
-    /// <summary>Falls to the ground and hits nobody.</summary>
+    /// <summary>Falls from the sky. Only for show: it hits nobody.</summary>
     RainArrow,
 }

@@ -14,6 +14,6 @@ internal readonly record struct Blow(float Damage, SoldierControllerBase? Attack
     /// <summary>Whether this damage was reflected back at an attacker. It is never reflected again.</summary>
     public bool IsReflected { get; init; }
 
-    /// <summary>Effect that is played at the hit. If empty, a common hit effect may be played.</summary>
+    /// <summary>Name of the visual effect for this hit. If empty, the hit has either a common effect or none, which is decided at random.</summary>
     public string? Effect { get; init; }
 }

@@ -30,7 +30,8 @@ public partial class SoldierControllerBase
     private float? attackTimer;
 
     /// <summary>
-    /// The enemy that the fighter chases or attacks, or null. The enemy may have fled in the meantime. Shooters also keep a target that has died.
+    /// The enemy that the fighter chases or attacks, or null. This enemy may have fled, and the target of a shooter may even be dead. Use <see
+    /// cref="ValidTarget"/> to get only enemies that can still be attacked.
     /// </summary>
     public SoldierControllerBase? Target
     {
@@ -290,7 +291,10 @@ public partial class SoldierControllerBase
         RVO.LockWhenNotMoving = true;
     }
 
-    /// <summary>Picks a random enemy within reach. A hero without room for another attacker is only picked if nobody else is within reach.</summary>
+    /// <summary>
+    /// Picks a random enemy within reach, but no hero who is already surrounded by attackers. If there is no such enemy, picks the nearest one, even
+    /// a surrounded hero.
+    /// </summary>
     private struct MeleeChoice(SoldierControllerBase fighter)
     {
         private int candidates;

@@ -14,7 +14,8 @@ public partial class SoldierControllerBase
     private float? escapeStart;
 
     /// <summary>
-    /// Backs away from a nearby enemy, or approaches it again after a while. Returns true if the fighter does nothing else in this step.
+    /// Lets a timid fighter back away from a nearby enemy for a while, and then attack again. Returns true if the fighter must do nothing else in
+    /// this step.
     /// </summary>
     private bool TryEscape(bool isTimid)
     {

@@ -21,7 +21,7 @@ public partial class SoldierControllerBase : ISkillTarget
     private const float RoutSpeed = 1.5f * 1.4f;
     private const float RoutReachedSqr = 10;
 
-    /// <summary>Fighters avoid others up to this distance between their bodies.</summary>
+    /// <summary>A fighter avoids other fighters if the gap between their bodies is smaller than this.</summary>
     private const float Sight = 3;
 
     private readonly Detour detour;
@@ -59,7 +59,10 @@ public partial class SoldierControllerBase : ISkillTarget
 
     public Vector3 Position => RVO.Position;
 
-    /// <summary>The position before the last step, for views that interpolate between steps. A jump sets it to the new position.</summary>
+    /// <summary>
+    /// The fighter's position before the last step. Views draw the figure between this position and <see cref="Position"/>. If the fighter is put in
+    /// another place directly, both positions are the same, so that the figure doesn't glide there.
+    /// </summary>
     public Vector3 PreviousPosition { get; internal set; }
 
     /// <summary>The direction in which the fighter is facing, as a horizontal vector with length 1.</summary>

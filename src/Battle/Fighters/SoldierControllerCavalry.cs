@@ -9,8 +9,8 @@ internal sealed class SoldierControllerCavalry(LegionControllerBase legion, bool
     private const float ChargeSpeed = 1.5f;
 
     /// <summary>
-    /// Chooses a new target if necessary. Until the hero's legion has attacked for the first time, a hero who targets a rider keeps switching to the
-    /// nearest rider of that enemy legion.
+    /// Chooses a new target if necessary. A hero whose target is a rider also switches to the nearest rider of the same enemy legion. This ends when
+    /// the hero's own legion has hit an enemy for the first time.
     /// </summary>
     private protected override void CheckAndRepickTargetIfNeed()
     {

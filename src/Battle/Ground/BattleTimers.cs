@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Delayed actions of a fight. Their time runs only while the fight does.</summary>
+/// <summary>Runs actions of a fight after a delay. The delays are paused while the fight is paused.</summary>
 internal sealed class BattleTimers
 {
     private readonly List<(float RestTime, Action<Errand> Action, Errand Errand)> timers = new(64);

@@ -24,6 +24,6 @@ internal sealed class Ranking<T>(int capacity)
         items.Add(item);
     }
 
-    /// <summary>Sorts in ascending order.</summary>
+    /// <summary>Sorts the added items by their numbers, the lowest first.</summary>
     public void Sort() => CollectionsMarshal.AsSpan(order).Sort();
 }

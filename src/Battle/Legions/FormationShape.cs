@@ -14,7 +14,7 @@ internal abstract class FormationShape
 
     public static FormationShape Square { get; } = new SquareShape();
 
-    /// <summary>Index of the hero's slot in the result of <see cref="Fill"/>. <see cref="Lay"/> then moves the hero to slot 0.</summary>
+    /// <summary>Index at which <see cref="Fill"/> puts the hero's slot. <see cref="Lay"/> then swaps this slot with slot 0.</summary>
     protected abstract int HeroSlot { get; }
 
     public abstract int CountSlots(int length);

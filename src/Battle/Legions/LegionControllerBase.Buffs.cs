@@ -9,7 +9,7 @@ public abstract partial class LegionControllerBase
     private float shownSeconds;
     private int buffStatusFlag;
 
-    /// <summary>Name of the lasting buff effect that is shown at the moment, or empty.</summary>
+    /// <summary>Name of the visual effect that the hero currently shows for one of the buffs. Empty if there is none.</summary>
     public string ShownBuffEffect => shownBuff?.Data.EffectName ?? "";
 
     public int GetBuffCount() => buffs.Count;

@@ -18,7 +18,7 @@ public abstract partial class LegionControllerBase
 
     public Vector3 Forward => RVO.Forward;
 
-    /// <summary>The point that the legion heads for. The slots of its fighters lie around it.</summary>
+    /// <summary>The point to which the legion is moving. The fighters take their places around this point.</summary>
     public Vector3 TargetPosition { get; private set; }
 
     /// <summary>Places the legion at rest, without a route.</summary>

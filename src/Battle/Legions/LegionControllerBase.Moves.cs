@@ -27,7 +27,8 @@ public abstract partial class LegionControllerBase
     private Dash? dash;
 
     /// <summary>
-    /// Finds routes for this legion. Results arrive in the next step of the fight, even before the battle begins and while it is paused.
+    /// Finds routes for this legion. A requested route is ready after the next step of the fight. This also works before the battle begins and while
+    /// the battle is paused.
     /// </summary>
     public PathSeeker PathSeeker { get; }
 
@@ -37,7 +38,7 @@ public abstract partial class LegionControllerBase
     public bool CanSetWaypoints => IsAlive && dash == null
         && !CheckBuffStatus(LegionBuffStatus.CHAOS) && !CheckBuffStatus(LegionBuffStatus.ESCAPE) && !CheckBuffStatus(LegionBuffStatus.MAD);
 
-    /// <summary>Whether the legion is marching or dashing and raises dust.</summary>
+    /// <summary>Whether the legion raises dust, because it is marching or dashing.</summary>
     public bool IsDusty => IsAlive && !IsHidden && Fight.IsRunning
         && (State is LegionState.LEGION_STATE_MARCH or LegionState.LEGION_STATE_PATROL || dash is { HasStarted: true });
 
@@ -58,7 +59,7 @@ public abstract partial class LegionControllerBase
     /// <summary>Distance from the target at which the legion begins to fight.</summary>
     private protected virtual float SpreadRadius => Tuning.SearchDistance;
 
-    /// <summary>Acceleration on the march, as a share of the full speed per second.</summary>
+    /// <summary>How much faster a marching legion gets per second, as a fraction of its full speed. 0 if the legion starts at full speed.</summary>
     private protected float StartAcceleration { get; set; }
 
     /// <summary>Gives the legion a route without changing its state. An empty route is ignored.</summary>

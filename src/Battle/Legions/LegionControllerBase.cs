@@ -76,7 +76,10 @@ public abstract partial class LegionControllerBase : ISkillTarget
 
     public BattleSoundPlayer Sounds { get; }
 
-    /// <summary>A defeated legion stays defeated and a dashing one keeps dashing until it arrives, whatever state is set.</summary>
+    /// <summary>
+    /// What the legion is doing. A defeated legion stays defeated, whatever state is set. During a dash, the state doesn't change either; a state
+    /// that is set in the meantime applies after the dash.
+    /// </summary>
     public LegionState State
     {
         get
@@ -108,7 +111,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
     /// <summary>Whether one of the legion's fighters has attacked an enemy.</summary>
     public bool HasContactEnemy { get; internal set; }
 
-    /// <summary>The full health of all soldiers, without the hero.</summary>
+    /// <summary>Total health of the legion's soldiers at full strength. The hero's health isn't included.</summary>
     public float MaxSoldiersHealth { get; private set; }
 
     public float SoldiersHealth
@@ -161,7 +164,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
 
     private protected virtual float StartSpeed => OriginMoveSpeed;
 
-    /// <summary>Returns one of the hero's properties, including the bonuses from outside the fight.</summary>
+    /// <summary>Returns one of the hero's battle values, such as attack or health. Buffs that were cast during the fight aren't included.</summary>
     internal int Property(FourPropertiesType type) => HeroData.GetCurrentFourPropertiesOfBuff(type);
 
     internal void SetRVOLayer(uint layer, uint normalLayer)
@@ -190,8 +193,8 @@ public abstract partial class LegionControllerBase : ISkillTarget
             UpdateBuff();
         }
 
-        // Fighters can be removed during this loop. The last fighter in the list then takes the place of the removed one, and may not be updated
-        // until the next step.
+        // A fighter can be removed during this loop. The last fighter in the list then moves to the free place. If the loop has already passed this
+        // place, the moved fighter isn't updated until the next step.
         for (var i = 0; i < Soldiers.Count; i++)
             Soldiers[i].OnUpdate();
         Sounds.Update();

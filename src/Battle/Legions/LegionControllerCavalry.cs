@@ -12,8 +12,8 @@ internal sealed class LegionControllerCavalry : LegionControllerBase
     private const float DeltaStartAcceleration = 0.05f;
 
     /// <summary>
-    /// Cavalry attacks the soldiers in the nearer half of an enemy legion. This value is added to the squared distance between the cavalry and the
-    /// legion's center, so that soldiers slightly behind the center are attacked too.
+    /// Cavalry attacks the soldiers who aren't much farther away than the center of the enemy legion. Their squared distance may exceed that of the
+    /// center by this value.
     /// </summary>
     private const float BeyondMiddle = 9;
 

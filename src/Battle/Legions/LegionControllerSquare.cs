@@ -3,7 +3,8 @@ using Hufu.Game.State;
 namespace Hufu.Battle;
 
 /// <summary>
-/// Infantry, shield bearers or elephants. Starting with the foremost fighter, each one targets the nearest enemy that has room for another attacker.
+/// A legion of infantry, shield bearers or elephants. Each fighter targets the nearest enemy that has room for another attacker. The fighters closest
+/// to the enemy legion choose first.
 /// </summary>
 internal sealed class LegionControllerSquare(Fight fight, LegionCamp camp, int id, LocalHeroData hero, bool isSummoned)
     : LegionControllerBase(fight, camp, id, hero, isSummoned)

@@ -29,7 +29,9 @@ public sealed class Placement
     /// <summary>Returns the index of the player's legion on a place, or -1 if the place is free.</summary>
     public int GetLegionIndexOfPosition(int place) => Array.IndexOf(own, place);
 
-    /// <summary>Returns the player's starting place nearest to a point on the ground.</summary>
+    /// <summary>
+    /// Returns the index of the starting place that is nearest to a point on the ground. Only the places on the player's side count.
+    /// </summary>
     public int FindNearestPosition(Vector3 point) => fight.Field.OwnPlaces.Index().MinBy(place => place.Item.SqrTo(point)).Index;
 
     /// <summary>Drags one of the player's legions to a point. The legion still occupies its starting place until it is dropped.</summary>

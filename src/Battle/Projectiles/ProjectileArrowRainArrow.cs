@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Falls from the sky to the point it was aimed at, and does no damage.</summary>
+/// <summary>An arrow that falls from the sky to the point it was aimed at. It is only for show and does no damage.</summary>
 internal sealed class ProjectileArrowRainArrow(string name, ProjectileData data) : ProjectileBase(name, data)
 {
     private const float FallSeconds = 1;

@@ -44,7 +44,7 @@ public abstract class ProjectileBase
     /// <summary>The skill that shot the projectile. Null for a normal attack.</summary>
     public HeroSkill? Skill { get; private set; }
 
-    /// <summary>Number of hits reported before the current one.</summary>
+    /// <summary>Number of hits that this projectile has already reported. While a hit is being reported, it isn't included yet.</summary>
     internal int Hits { get; private set; }
 
     private protected Vector3 AimPoint { get; set; }

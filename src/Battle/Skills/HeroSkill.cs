@@ -6,7 +6,7 @@ using Hufu.Game.State;
 namespace Hufu.Battle;
 
 /// <summary>
-/// A skill of a hero in a fight. The player, the computer or a trigger marks the skill. The hero then casts it as soon as possible.
+/// A skill of a hero in a fight. When the player, the computer or a trigger has chosen the skill, the hero casts it as soon as possible.
 /// </summary>
 public sealed class HeroSkill
 {

@@ -4,8 +4,8 @@ using static Hufu.Tables.SkillTriggerType;
 namespace Hufu.Battle;
 
 /// <summary>
-/// Makes a hero cast a passive skill when a certain event happens, for example when a hero dies. A silenced hero only casts skills whose event is
-/// that legions join the fight.
+/// Makes a hero cast a passive skill when a certain event happens, for example when a hero dies. Silence prevents this, except for skills that are
+/// cast when legions join the fight.
 /// </summary>
 internal sealed class HeroSkillTrigger(HeroSkillTriggerData data, HeroSkill skill)
 {
@@ -95,7 +95,10 @@ internal sealed class HeroSkillTrigger(HeroSkillTriggerData data, HeroSkill skil
             FireIf(++triggeredCount <= data.CountLimit || data.CountLimit <= 0);
     }
 
-    /// <summary>Marks the skill for casting if its event has happened. Legions that still wait to be summoned ignore all events.</summary>
+    /// <summary>
+    /// Makes the hero cast the skill if the event that triggers it has happened. Does nothing if the legion hasn't been summoned yet or can't cast
+    /// skills (is silenced).
+    /// </summary>
     private void FireIf(bool hasHappened)
     {
         if (hasHappened && Legion.Fight.Legions.All.Contains(Legion) && !Legion.CheckBuffStatus(LegionBuffStatus.SILENT))

@@ -24,7 +24,7 @@ public sealed class SkillQueue
     /// <summary>The hero's active skills in a fixed order.</summary>
     public IReadOnlyList<HeroSkill> HeroSkills => skills;
 
-    /// <summary>Index of the waiting skill, or -1.</summary>
+    /// <summary>Index of the skill that waits until the hero can cast it; -1 if none is waiting.</summary>
     public int SelectedSkillIdx { get; private set; } = -1;
 
     /// <summary>Whether skills are chosen automatically. Changing this doesn't affect a skill that is already waiting.</summary>
@@ -42,7 +42,11 @@ public sealed class SkillQueue
     /// <summary>Returns whether a skill would be cast at once if the player chose it now. Otherwise it would wait.</summary>
     public bool IsCastAtOnce(HeroSkill skill) => !AutoSkillEnabled && skill.CanCast;
 
-    /// <summary>Chooses a skill. Returns true if it is cast at once, false if it waits.</summary>
+    /// <summary>
+    /// Casts the skill that the player has chosen, or lets it wait until it is ready. Only one skill can wait: a new one replaces it. Returns true if
+    /// the skill was cast at once.
+    /// </summary>
+    /// <param name="index">Index of the skill in <see cref="HeroSkills"/>.</param>
     public bool Release(int index)
     {
         var skill = skills[index];
@@ -56,7 +60,10 @@ public sealed class SkillQueue
         return true;
     }
 
-    /// <summary>Casts the waiting skill when it is ready, even if the hero is silenced or in chaos.</summary>
+    /// <summary>
+    /// Casts the chosen skill as soon as its cooldown is over, the hero has enough action points and the skill's own condition is met. Silence and
+    /// chaos don't prevent this.
+    /// </summary>
     internal void Update()
     {
         if (++steps % StepsBetweenTries != 0 || SelectedSkillIdx < 0 || !hero.IsAlive || hero.IsSpecialAttack

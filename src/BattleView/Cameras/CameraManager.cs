@@ -50,7 +50,8 @@ public sealed class CameraManager : GoSingleton<CameraManager>
     public BattleCameraController Steering => Node.Get<BattleCameraController>()!;
 
     /// <summary>
-    /// Position of the camera while the player draws routes on a map. The camera looks straight down, so that the field fits the map.
+    /// Position of the camera when the player starts to draw routes. From here, the camera looks straight down on the battlefield. A map of the
+    /// battlefield then fades in over this view.
     /// </summary>
     public Vector3 TopPositionForWorldCamera { get; set; } = new(0, 742, 0);
 
@@ -80,7 +81,8 @@ public sealed class CameraManager : GoSingleton<CameraManager>
 
     public void PlayGameToRoute()
     {
-        // If the camera is still flying into the fight, store where this flight would have ended, because the camera will return there.
+        // Store the view to which the camera returns after the player has drawn routes. If the camera is still flying into the fight, this is the
+        // view at the end of that flight.
         gameView = IsPlaying ? Steering.ViewOfAll() : Pose.Of(Node);
         Swing(new Pose(TopPositionForWorldCamera, routeDirection), () => OnGameToRouteFinished?.Invoke());
     }

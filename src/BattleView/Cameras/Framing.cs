@@ -4,7 +4,8 @@ namespace Hufu.BattleView;
 
 /// <summary>Finds the lowest camera position from which all <see cref="Points"/> are visible within a part of the screen.</summary>
 /// <param name="down">The angle in radians by which the camera looks downwards.</param>
-/// <param name="least">Lower left corner of the part of the screen. Both numbers are the tangent of the angle to the camera's line of sight.</param>
+/// <param name="least">Lower left corner of the part of the screen. X and Y are the tangents of the horizontal and the vertical angle between the
+/// corner and the center of the screen, as seen from the camera.</param>
 /// <param name="most">Upper right corner of the part of the screen, in the same unit.</param>
 internal sealed class Framing(float down, Vector2 least, Vector2 most)
 {
@@ -13,8 +14,8 @@ internal sealed class Framing(float down, Vector2 least, Vector2 most)
     private readonly (float Sin, float Cos) sight = MathF.SinCos(down);
 
     /// <summary>
-    /// The lines of sight through the lower and the upper edge of the area in which all points must be visible. Each number is the distance that the
-    /// line covers along z while it descends by one unit.
+    /// Distance along z from the camera to the ground that appears at the lower edge of the given part of the screen, and at its upper edge.
+    /// Calculated for a camera one unit above the ground. The distances grow in proportion to the camera's height.
     /// </summary>
     private readonly (float Lower, float Upper) reach = (1 / MathF.Tan(down - MathF.Atan(least.Y)), 1 / MathF.Tan(down - MathF.Atan(most.Y)));
 

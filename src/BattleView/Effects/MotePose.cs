@@ -15,7 +15,7 @@ internal enum MotePose
     /// <summary>Faces the camera, and is mirrored if the effect points to the left.</summary>
     Side,
 
-    /// <summary>Faces the camera, and points in the direction in which the particle flies.</summary>
+    /// <summary>Faces the camera. The picture is rotated so that it points in the direction in which the particle flies.</summary>
     Along,
 
     /// <summary>The particle lies on the ground and points in the direction of the effect. It is drawn behind the figures.</summary>

@@ -93,7 +93,10 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
         return list;
     }
 
-    /// <summary>Returns a baked mesh. If the mesh is already loaded, it keeps the scale with which it was requested first.</summary>
+    /// <summary>
+    /// Returns a mesh with its recorded animations. The scale only matters for the first request of a mesh. Later requests return the same mesh
+    /// unchanged.
+    /// </summary>
     public VertexAnimMeshData getVertexAnimMeshData(string name, byte[] bytes, float scale)
     {
         if (meshes.TryGetValue(name, out var mesh))

@@ -27,7 +27,7 @@ public sealed class BattleLegionInfo : Component
     /// <summary>The area that the sign covers when its scale is 1.</summary>
     private static readonly Rect full = new(-96, -28, 190, 68);
 
-    /// <summary>The sign's own panel. It allows the sign to move without its geometry being rebuilt.</summary>
+    /// <summary>The panel that draws the sign. Each sign has its own, so that it can move without its geometry being rebuilt.</summary>
     public Panel Sign;
 
     public Node HeroNode;

@@ -94,7 +94,7 @@ public sealed class LegionBars : Component
 
     public void Hide() => PagePanel.Active = false;
 
-    /// <summary>Returns the height of a legion's sign above the ground, in world units.</summary>
+    /// <summary>Returns how high a legion's sign (its name and health bars) floats above the ground, in world units.</summary>
     internal static float HeightOver(LegionControllerBase legion) => legion.SoldiersOfLegion switch
     {
         SoldierType.SOLDIER_ELEPHANT => LegionInfoElephantHeight,

@@ -31,7 +31,7 @@ internal sealed class NumberRoom(LegionBars legions)
 
     private readonly List<Rect> numbers = new(64);
 
-    /// <summary>Removes all numbers. Call this at the beginning of each frame.</summary>
+    /// <summary>Forgets which areas are covered by numbers. Call this at the beginning of each frame.</summary>
     public void Clear() => numbers.Clear();
 
     public void Take(Rect area) => numbers.Add(area);

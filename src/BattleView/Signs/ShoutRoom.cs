@@ -11,9 +11,9 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
 {
     private const float Gap = 2;
 
-    // Each possible place for a skill's name gets a penalty. The name appears at the place with the lowest penalty. Covering other signs costs 1 per
-    // square unit, but covering the name of another skill costs HiddenShout. The other two values are costs per unit of distance: UnitFromBestSeat
-    // from the preferred place, and UnitOfWay from the name's current place.
+    // Each possible place for a skill's name gets a penalty. The name appears at the place with the lowest penalty. Covering another legion's sign
+    // costs 1 per square unit. If that legion is using a skill too, covering its sign or its skill's name costs HiddenShout per square unit. The
+    // distance from the preferred place costs UnitFromBestSeat per unit. The distance from the name's current place costs UnitOfWay per unit.
     private const float HiddenShout = 8;
     private const float UnitFromBestSeat = 8;
     private const float UnitOfWay = 40;

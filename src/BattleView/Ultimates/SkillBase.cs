@@ -26,7 +26,7 @@ public abstract class SkillBase : Component
 
     protected BattleStage Stage { get; private set; }
 
-    /// <summary>Parent node of the actors. It looks in the same direction as the player's army.</summary>
+    /// <summary>Parent node of all figures in the animation. It is turned in the direction in which the player's army looks.</summary>
     protected Node FirstNode { get; private set; }
 
     protected Vector3 Forward => Stage.Fight!.Field.ForwardDirection;
@@ -93,7 +93,8 @@ public abstract class SkillBase : Component
     }
 
     /// <summary>
-    /// Switches to the animation, or back to the fight. During the animation, the armies are hidden, so that they don't stand between the actors.
+    /// Shows the animation of the ultimate skill, or the fight again. During the animation, the armies are hidden, so that they don't stand between
+    /// the actors.
     /// </summary>
     private void Switch(bool isOn)
     {

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>One picture in a texture that contains many.</summary>
+/// <summary>One picture in a texture that contains many. The picture can have a bleed, which is a margin for shadow and glow.</summary>
 /// <param name="X">Left edge in the texture, in pixels, including the bleed.</param>
 /// <param name="Y">Top edge in pixels from the top of the texture, including the bleed.</param>
-/// <param name="Border">The sides that keep their size when the sprite is stretched, in pixels, including the bleed. Empty if the whole sprite
-/// stretches.</param>
-/// <param name="Bleed">Width of the margin for shadow and glow, in units. It is drawn outside the widget's rectangle.</param>
+/// <param name="Border">Widths of the edges that keep their size when the sprite is stretched, in pixels, including the bleed. Empty if the whole
+/// sprite stretches.</param>
+/// <param name="Bleed">Width of the bleed in units. The bleed is drawn outside the widget's rectangle.</param>
 /// <param name="Size">Natural size in units, without the bleed.</param>
 public sealed record AtlasSprite(
     string Name, Texture Texture, int X, int Y, int Width, int Height, SpriteBorder Border, float Bleed, Vector2 Size)

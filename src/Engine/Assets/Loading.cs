@@ -8,7 +8,8 @@ public sealed class Loading<T> : IWaitable
     private Task<Func<T?>>? work;
 
     /// <summary>
-    /// Calls <paramref name="read"/> on another thread. The function that <paramref name="read"/> returns then creates the asset on the main thread.
+    /// Loads an asset in two steps. First, <paramref name="read"/> runs on another thread and returns a function. Then this function creates the
+    /// asset on the main thread.
     /// </summary>
     internal Loading(Func<Func<T?>> read)
     {

@@ -1,7 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A file of an archive. To save memory, its content is read from the archive each time it is needed, as long as the archive is open.
+/// A file of an archive. To save memory, the file's content is read from the archive each time it is needed. Before the archive is closed, the
+/// content is loaded into memory and stays there.
 /// </summary>
 internal sealed class PackedFile(Archive archive, Archive.Entry entry, byte[] packed)
 {

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>The sides of a sprite that keep their size when it is stretched, in pixels of its texture.</summary>
+/// <summary>Widths of a sprite's four edges, in pixels of its texture. When the sprite is stretched, its edges keep these widths.</summary>
 public readonly record struct SpriteBorder(float Left, float Top, float Right, float Bottom)
 {
     public bool IsEmpty => this == default;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Plays sounds by name, in the world or in the interface, and manages the sound buses. For music, use <see cref="MusicPlayer"/>. Without a sound
-/// device, sounds are silent but last as long as usual.
+/// Plays sounds by name, in the world or in the interface. Also manages the sound buses, which are groups of sounds whose volume is changed together.
+/// For music, use <see cref="MusicPlayer"/>. Without a sound device, sounds are silent but last as long as usual.
 /// </summary>
 public static class Audio
 {
@@ -128,7 +128,10 @@ public static class Audio
         return voice.Group == null ? 1 : Volume * voice.Group.Volume * (voice.Bus?.Volume ?? 1);
     }
 
-    /// <summary>Runs once per frame of the game, after everything has moved.</summary>
+    /// <summary>
+    /// Updates the volume of all sounds and music, and removes sounds that have ended. Called once per frame, after everything in the scene has
+    /// moved.
+    /// </summary>
     internal static void Update()
     {
         var seconds = Time.RealDelta;
@@ -159,7 +162,7 @@ public static class Audio
     }
 
     /// <summary>
-    /// Fills the target with the sound that is played next, as interleaved stereo samples. Used instead of a device by tests and recordings.
+    /// Fills the buffer with the next part of the mixed sound, as interleaved stereo samples. Tests use this to check the sound without a device.
     /// </summary>
     public static void Mix(Span<float> target) => mixer.Mix(target);
 
@@ -213,8 +216,8 @@ public static class Audio
     }
 
     /// <summary>
-    /// Finds a sound that belongs to the group and was started in this frame. Returns null if there is none. Ignores sounds that their callers may
-    /// still change or stop.
+    /// Finds a sound of the group that was started in this frame, so that an equal sound can be combined with it. Returns null if there is none.
+    /// Ignores sounds that are still controlled by the code that started them.
     /// </summary>
     private static Voice? FindTwin(SoundGroup group)
     {

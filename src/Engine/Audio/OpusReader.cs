@@ -2,7 +2,7 @@ using Concentus;
 
 namespace Hufu.Engine;
 
-/// <summary>Decodes an Opus file for one voice, one packet at a time during playback.</summary>
+/// <summary>Decodes an Opus file during playback, one packet at a time. Each playing sound has its own reader.</summary>
 internal sealed class OpusReader(OpusFile file)
 {
     private const int LongestPacket = OpusFile.Rate * 120 / 1000;

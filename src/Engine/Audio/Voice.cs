@@ -35,7 +35,7 @@ public sealed class Voice
     /// <summary>Whether playback is paused at its current position.</summary>
     public bool IsPaused { get; set; }
 
-    /// <summary>How far the sound can be heard. Only used if the sound belongs to no group.</summary>
+    /// <summary>How far the sound can be heard. Ignored if the sound belongs to a <see cref="SoundGroup"/>, which has its own setting.</summary>
     public SoundReach Reach { get; set; } = new(50, 5000);
 
     internal SoundGroup? Group { get; private set; }
@@ -147,7 +147,9 @@ public sealed class Voice
 
     internal void RaiseFinished() => Guard.Raise(Finished);
 
-    /// <summary>Returns the volume at the listener's position and the direction: -1 is left, 1 is right.</summary>
+    /// <summary>
+    /// Returns how loud the sound reaches the listener, and from which side: negative values mean left, positive values mean right.
+    /// </summary>
     private (float Volume, float Side) Hear(float volume)
     {
         if (AudioListener.Current is not { } listener)
@@ -162,7 +164,7 @@ public sealed class Voice
     }
 
     /// <summary>
-    /// Returns how loud a sound at this position reaches the listener, from 0 to 1. Sounds without a position are heard at full volume.
+    /// Returns the volume at which the listener hears a sound from this position, from 0 to 1. Sounds without a position are heard at full volume.
     /// </summary>
     private float ReachedBy(Vector3 at)
     {

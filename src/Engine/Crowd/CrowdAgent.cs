@@ -35,7 +35,7 @@ public sealed class CrowdAgent(Vector3 position)
     /// <summary>The agent avoids others if it would collide with them within this number of seconds.</summary>
     public float AgentTimeHorizon { get; set; } = 2;
 
-    /// <summary>How many seconds ahead the agent avoids walls.</summary>
+    /// <summary>The agent avoids a wall if it would hit the wall within this number of seconds.</summary>
     public float WallTimeHorizon { get; set; } = 2;
 
     /// <summary>Distance within which the agent takes others into account, from center to center.</summary>

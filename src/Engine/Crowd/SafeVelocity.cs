@@ -53,7 +53,8 @@ internal sealed class SafeVelocity
     {
         var distance = Vector2.Dot(way, way);
         var time = distance > reach * reach ? horizon : Parting;
-        // The velocities that lead to a collision within this time form a cone with a round tip. The tip is part of a disc around way / time.
+        // The agents collide within "time" seconds if the relative velocity "closing" lies inside a cone with a round tip. The tip is part of a
+        // circle with the center way / time.
         var fromDisc = closing - way / time;
         var length = Vector2.Dot(fromDisc, fromDisc);
         var back = Vector2.Dot(fromDisc, way);
@@ -90,7 +91,8 @@ internal sealed class SafeVelocity
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     /// <summary>Finds the best velocity within all limits. Each line is a limit: only velocities to the left of the line are allowed.</summary>
-    /// <returns>The number of lines. If no velocity is within all limits, the index of the first line that conflicts with earlier ones.</returns>
+    /// <returns>The number of lines if a velocity was found. Otherwise, the index of the first line that can't be combined with the lines before
+    /// it.</returns>
     private static int Solve(ReadOnlySpan<Line> lines, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
         if (isDirection)
@@ -110,10 +112,10 @@ internal sealed class SafeVelocity
     }
 
     /// <summary>
-    /// Finds the best velocity on one of the lines. The velocity must also be allowed by all lines before this line. Returns false if there is no
-    /// such velocity.
+    /// Each line is a limit for the velocity. Finds the best velocity that lies exactly on one line and is allowed by all earlier lines. Returns
+    /// false if there is no such velocity.
     /// </summary>
-    /// <param name="index">Index of the line.</param>
+    /// <param name="index">Index of the line on which the velocity must lie.</param>
     private static bool TrySolveOn(ReadOnlySpan<Line> lines, int index, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
         var point = lines[index].Point;
@@ -179,7 +181,10 @@ internal sealed class SafeVelocity
         }
     }
 
-    /// <summary>Finds the line that is equally far from two others. Returns false if they point in the same direction.</summary>
+    /// <summary>
+    /// Finds the middle line between two lines. Each of its points is equally far from both lines. Returns false if the two lines point in the same
+    /// direction.
+    /// </summary>
     private static bool TryHalve(Line a, Line b, out Line middle)
     {
         middle = default;

@@ -9,7 +9,7 @@ internal sealed class Walls
 
     private readonly Dictionary<(int X, int Y), Wall[]> cells = [];
 
-    /// <summary>Walls within this distance of a position are found.</summary>
+    /// <summary><see cref="Near"/> returns all walls within this distance, and possibly some that are further away.</summary>
     public const float Reach = 96;
 
     public void Add(Wall wall)

@@ -7,7 +7,7 @@ public sealed class DrawList
 {
     private const int IndexBits = 20;
 
-    /// <summary>Offset that makes queue numbers positive for sorting. Queues range from minus to plus this number.</summary>
+    /// <summary>Added to queue numbers for sorting, because they can be negative. No queue number is below minus this value.</summary>
     private const int MiddleQueue = 1 << 19;
 
     private DrawItem[] items = new DrawItem[256];

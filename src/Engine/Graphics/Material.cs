@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Defines how something is drawn: a shader by name, the values of its parameters and its queue.</summary>
+/// <summary>
+/// Defines how something is drawn: the name of the shader, the values of the shader's parameters, and the place in the drawing order.
+/// </summary>
 public sealed class Material(string shader)
 {
     private readonly Dictionary<string, Vector4> values = [];
@@ -16,8 +18,9 @@ public sealed class Material(string shader)
     public static Material Solid { get; } = new("World/Solid");
 
     /// <summary>
-    /// Material of land and houses that never move, change or fade. It is much cheaper to draw than <see cref="Solid"/>, because only the front of
-    /// each facet is drawn. Use it only for meshes of a <see cref="Model"/>, which have additional facets where the back is visible.
+    /// Material of land and houses that never move, change or fade. It only draws the front of each facet, which makes it much cheaper than <see
+    /// cref="Solid"/>. Use it only for meshes of a <see cref="Model"/>: where the back of a facet can be seen, these meshes have a second facet for
+    /// the back.
     /// </summary>
     public static Material Still { get; } = new("World/Still");
 

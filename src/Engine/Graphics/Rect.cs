@@ -29,7 +29,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public Rect Moved(Vector2 way) => this with { X = X + way.X, Y = Y + way.Y };
 
-    /// <summary>Returns the smallest rectangle that contains both.</summary>
+    /// <summary>Returns the smallest rectangle that contains this rectangle and the other one.</summary>
     public Rect Union(Rect other)
     {
         var (x, y) = (Math.Min(X, other.X), Math.Min(Y, other.Y));

@@ -3,7 +3,10 @@ namespace Hufu.Engine;
 /// <summary>Copies the picture on the screen, for pages with a frozen background and for transitions between scenes.</summary>
 public static class Snapshot
 {
-    /// <summary>Draws a new frame and copies it. Unlike <see cref="Take"/>, the copy doesn't show objects that have just been removed.</summary>
+    /// <summary>
+    /// Draws a new frame and copies it. Use this instead of <see cref="Take"/> if objects have just been removed, because the last drawn frame still
+    /// shows them.
+    /// </summary>
     public static RenderTarget TakeAnew(float scale = 1, float blur = 0)
     {
         GraphicsDevice.Current?.DrawFrame();

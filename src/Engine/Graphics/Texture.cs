@@ -8,7 +8,10 @@ public class Texture(int width, int height, byte[]? pixels = null)
     private byte[]? held = pixels;
     private Texture? half;
 
-    /// <summary>The full-size texture if this one is a half-size copy. This reference keeps the file of both textures open.</summary>
+    /// <summary>
+    /// The full-size texture if this one is a half-size copy. The reference protects the full-size texture from the garbage collector. Otherwise, the
+    /// bundle would no longer know that the pixels are needed, and wouldn't keep them when it is closed.
+    /// </summary>
     private Texture? whole;
 
     private bool isComing;
@@ -86,7 +89,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
     private bool IsOnCard => Gpu is { IsFree: false };
 
     /// <summary>
-    /// True if there is no reason to unpack the pixels in the background: they are already available, or the game runs without a window.
+    /// True if no background task is needed to unpack the pixels, because they are already available or the game runs without a window.
     /// </summary>
     private bool NeedsNoFetching => IsOnCard || (held ?? ready) != null || !GameWindow.IsOpen;
 
@@ -96,7 +99,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// <summary>The range of rows that have changed since the last upload.</summary>
     internal (int First, int End) ChangedRows { get; set; } = (0, height);
 
-    /// <summary>Call this after changing some of the rows. Rows are counted from the top.</summary>
+    /// <summary>Call this after changing pixels, so that the changed rows are uploaded again. Rows are counted from the top.</summary>
     public void Changed(int firstRow, int rows)
     {
         ChangedRows = (Math.Min(ChangedRows.First, firstRow), Math.Max(ChangedRows.End, firstRow + rows));
@@ -106,8 +109,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>
-    /// Returns a smaller copy of the texture if the copy has enough pixels for the screen, otherwise the texture itself. Textures that are already
-    /// unpacked are always returned themselves.
+    /// Returns the smallest version of the texture that has enough pixels for the screen. If the texture is already unpacked, returns the texture
+    /// itself, because a smaller version would have to be unpacked first.
     /// </summary>
     /// <param name="scale">Screen pixels per pixel of this texture.</param>
     internal Texture Fitting(float scale)
@@ -141,8 +144,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>
-    /// Returns the pixels for an upload. The caller must call <see cref="LetGo"/> afterwards. If <see cref="IsHalved"/> is set, the picture may
-    /// already have half its width and height.
+    /// Returns the pixels for an upload. The caller must call <see cref="LetGo"/> afterwards. If <see cref="IsHalved"/> is set, the pixels can be
+    /// those of the full picture or of a copy with half the width and height. The length of the array shows which.
     /// </summary>
     internal byte[]? Lend()
     {

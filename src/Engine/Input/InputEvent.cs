@@ -14,7 +14,7 @@ public sealed record HoverEvent(Vector2 Position) : InputEvent;
 /// <summary>The mouse wheel was turned. Steps are positive when it is turned away from the player.</summary>
 public sealed record WheelEvent(float Steps, Vector2 Position) : InputEvent;
 
-/// <summary>A key was pressed or released. Its name is that of the key itself ("Escape", "Return", "Backspace", "F5", "A").</summary>
+/// <summary>A key was pressed or released. The key's name is for example "Escape", "Return", "Backspace", "F5" or "A".</summary>
 public sealed record KeyEvent(string Key, bool IsDown, bool Control = false, bool Shift = false) : InputEvent;
 
 /// <summary>Text was typed. The input method has already composed it.</summary>

@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A component that gives code access to nodes and values of a layout by their names. Its values are the <c>key=value</c> pairs in its layout line
-/// that don't set a property of any component.
+/// A component that gives code access to nodes and values of a layout by their names. If a line of the layout contains <c>key=value</c> and no
+/// component has a property with this key, the value is stored here.
 /// </summary>
 public interface INamedNodes
 {

@@ -7,8 +7,8 @@ namespace Hufu.Engine;
 /// Creates nodes from the lines of a layout, sets their values and assigns them by name to the fields of the component classes. Positions are
 /// calculated only once, so they don't follow later changes of a parent's size.
 /// </summary>
-/// <remarks>A node's name is only visible within its scope. Each template has its own scope, and so has each component that isn't part of the engine,
-/// and each reusable part with a component.</remarks>
+/// <remarks>A node's name is only visible within its scope. Templates, components that aren't part of the engine, and reusable parts with a component
+/// each have their own scope.</remarks>
 public static class LayoutBuilder
 {
     private static readonly Vector2 screenSize = new(Screen.Width, Screen.Height);
@@ -16,7 +16,10 @@ public static class LayoutBuilder
     /// <summary>The layout line from which each node was created. Only filled while <see cref="IsPreview"/> is true.</summary>
     private static readonly ConditionalWeakTable<Node, LayoutLine> origins = [];
 
-    /// <summary>Whether layouts are built as previews. These show sample texts and templates and throw if a localisation key has no text.</summary>
+    /// <summary>
+    /// Whether layouts are built as previews. A preview shows sample texts, and also nodes that are normally hidden because they are templates. A
+    /// missing text causes an exception.
+    /// </summary>
     public static bool IsPreview { get; set; }
 
     /// <summary>Builds a layout below a node. Its components are only activated when all nodes exist.</summary>
@@ -77,8 +80,8 @@ public static class LayoutBuilder
     /// Creates a separate scope for the names in a sample node, so that they can't conflict with the names of real nodes. Sample nodes only exist in
     /// previews, where they fill lists.
     /// </summary>
-    /// <param name="outward">Number of '^' before the node's name in the layout file. An additional scope is created for each '^', because each '^'
-    /// moves the name one scope outwards.</param>
+    /// <param name="outward">Number of '^' before the node's name in the layout file. Each '^' moves the name one scope outwards. The method
+    /// therefore creates one more scope for each '^', so that the name still can't reach the scope of the real nodes.</param>
     private static LayoutScope OwnScope(LayoutScope around, int outward)
     {
         var scope = new LayoutScope(around);
@@ -142,14 +145,14 @@ public static class LayoutBuilder
     }
 
     /// <summary>
-    /// What a line needs to create its node: the parent node, the available size, the scope in which the node's name is visible, and the lines that
-    /// the layout file adds to the part being built.
+    /// Where the node for a line of a layout file is created: its parent and scene, the available size, and the scope in which the node's name is
+    /// visible. Inside a reusable part, also the lines that the layout file adds to the part.
     /// </summary>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>
-    /// Additional content for a part. A part is a piece of layout that several layout files use. A file that uses the part can add lines to it, and
-    /// these are built at the node that the part marks as its slot. The names in these lines belong to the file, not to the part.
+    /// The lines that a layout file adds to a part (a piece of layout that several files use). Their nodes are created inside the part, below the
+    /// node that is marked as its slot. Names in these lines belong to the scope of the layout file, not to that of the part.
     /// </summary>
     private sealed class Guests(List<LayoutLine> lines, Surroundings home)
     {

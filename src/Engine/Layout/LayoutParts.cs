@@ -1,12 +1,13 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Fills in the parameters of a reusable part of a layout. The first line of the part contains its name, and the parameters with their default
-/// values. In the lines below, <c>$cell</c> is replaced by the value of the parameter <c>cell</c>. If this value is a size, <c>$cell.w</c> and
-/// <c>$cell.h</c> are its width and height. A <c>style</c> line contains other default values or another size. They apply wherever the part is used
-/// with the name of this style. A line with <c>if=</c> is left out if the value after <c>if=</c> is empty or "no". A line with <c>unless=</c> is left
-/// out if the value after <c>unless=</c> is anything else.
+/// Fills in the parameters of a reusable part of a layout. The part's first line contains its name, and its parameters with their default values. In
+/// the lines below, <c>$cell</c> is replaced by the value of the parameter <c>cell</c>. If this value is a size, <c>$cell.w</c> and <c>$cell.h</c>
+/// are its width and height.
 /// </summary>
+/// <remarks>A line that begins with <c>style</c> defines a variant of the part, with other default values or another size. To use the variant, write
+/// its name on the line that uses the part. A line with <c>if=$cell</c> is only used if <c>cell</c> has a value other than "no". A line with
+/// <c>unless=$cell</c> is only used if <c>cell</c> is empty or "no".</remarks>
 internal static class LayoutParts
 {
     public static LayoutLine Fill(LayoutLine part, LayoutLine use)

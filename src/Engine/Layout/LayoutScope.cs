@@ -1,10 +1,11 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// The named nodes that a class in a layout can use. Each class has its own scope, which contains the nodes below the class's node. A <c>ref</c> line
-/// also gives the class access to a node of an outer scope.
+/// The named nodes of a layout that a component can store in its fields. These are the nodes below the component's own node. A <c>ref</c> line also
+/// gives the component access to a node from an outer scope.
 /// </summary>
-/// <param name="isOpen">Whether the nodes also belong to the outer scope. True for widgets of the engine.</param>
+/// <param name="outer">The scope that surrounds this one. Null for the scope of the whole layout.</param>
+/// <param name="isOpen">Whether the nodes also belong to the outer scope. True for components of the engine, such as widgets.</param>
 internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false)
 {
     private readonly Dictionary<string, List<Entry>> entries = [];

@@ -31,8 +31,8 @@ public class ClipPlayer : Component
     public Signal<string> Finished { get; } = new();
 
     /// <summary>
-    /// Raised at the times in <see cref="MotionClip.Calls"/>, with the text that is defined there. Also calls the method with this name on a
-    /// component of the node or of an ancestor, if there is one.
+    /// Raised when the clip reaches one of the times in <see cref="MotionClip.Calls"/>. Receives the text that is defined for this time. If the node
+    /// or one of its ancestors has a component with a method of this name, the method is called too.
     /// </summary>
     public Signal<string> Called { get; } = new();
 

@@ -52,7 +52,8 @@ public abstract class WidgetTween : Component
         Finished.Raise(Node);
     }
 
-    /// <summary>Applies the motion for a progress from 0 to 1.</summary>
+    /// <summary>Changes the node to how it must look at a moment of the motion.</summary>
+    /// <param name="share">The moment: 0 is the start of the motion, 1 is its end.</param>
     protected abstract void Apply(float share);
 
     /// <summary>Starts the node's tween of this type with default settings. The caller then sets the start and end values.</summary>

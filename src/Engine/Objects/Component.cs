@@ -129,7 +129,7 @@ public abstract class Component
     {
     }
 
-    /// <summary>Called on the copy after its settings have been copied.</summary>
+    /// <summary>Called when this component has been created as a copy of another one. Its settings have already been copied.</summary>
     protected internal virtual void OnCloned(Component original)
     {
     }

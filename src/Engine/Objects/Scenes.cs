@@ -17,7 +17,7 @@ public static class Scenes
 
     public static IReadOnlyList<Scene> Loaded => loaded;
 
-    /// <summary>Contains the nodes that are kept when another scene replaces the loaded ones.</summary>
+    /// <summary>Contains the nodes that stay when a new scene replaces all loaded scenes.</summary>
     internal static Scene Survivors { get; } = new("survivors");
 
     public static Scene? Find(string name) => loaded.Find(scene => scene.Name == name);
@@ -56,7 +56,7 @@ public static class Scenes
             foreach (var old in loaded)
                 old.Clear();
 
-            // While the other scenes were cleared, new nodes may have been added to the active one.
+            // Clear the active scene again, because new nodes may have been added to it while the other scenes were cleared.
             Active.Clear();
             loaded.Clear();
         }

@@ -80,7 +80,9 @@ internal static class Updates
         Guard.Run(static started => started.OnStart(), component);
     }
 
-    /// <summary>Removes the empty elements that disabled components have left, keeping the order.</summary>
+    /// <summary>
+    /// Removes the empty elements from the list without changing the order of the others. An element becomes empty when its component is disabled.
+    /// </summary>
     private static void Close(List<Component?> list, Action<Component, int> place)
     {
         var kept = 0;

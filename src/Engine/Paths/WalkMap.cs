@@ -272,7 +272,7 @@ public sealed class WalkMap
 
     private Vector3 Point(Vector2 place) => new(place.X, Height, place.Y);
 
-    /// <summary>Checks all cells that the straight line touches.</summary>
+    /// <summary>Returns whether the straight line between two points only touches free cells.</summary>
     private bool CanSee(Vector2 from, Vector2 to)
     {
         var (start, end) = ((from - corner) / cell, (to - corner) / cell);

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Runs work on other threads and reports on the main thread, at the start of a frame, that it is finished.</summary>
+/// <summary>Runs jobs on other threads. When a job has finished, its callback is called on the main thread, at the start of a frame.</summary>
 public static class Background
 {
     private static readonly Lock access = new();

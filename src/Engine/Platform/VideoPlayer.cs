@@ -29,7 +29,9 @@ public sealed class VideoPlayer : Component
 
     public long Frame => (long)place;
 
-    /// <summary>Starts to load the picture. Wait until <see cref="IsPrepared"/> is true before calling <see cref="Play"/>.</summary>
+    /// <summary>
+    /// Starts to load the picture that is shown instead of the video. Wait until <see cref="IsPrepared"/> is true before calling <see cref="Play"/>.
+    /// </summary>
     public void Prepare()
     {
         var picture = endings.Select(ending => Path.ChangeExtension(Address, ending)).FirstOrDefault(File.Exists);

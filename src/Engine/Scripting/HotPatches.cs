@@ -46,7 +46,10 @@ public static class HotPatches
         return Answer(__originalMethod, __instance, __args, ref nothing);
     }
 
-    /// <summary>Runs the script function. Returns true if the original method must still run.</summary>
+    /// <summary>
+    /// Runs the script function that replaces a method. Returns true if the original method must run instead, because patches are turned off or the
+    /// function has thrown an exception.
+    /// </summary>
     private static bool Answer(MethodBase __originalMethod, object? __instance, object?[] __args, ref object? __result)
     {
         if (!Enabled || !functions.TryGetValue(__originalMethod, out var function))

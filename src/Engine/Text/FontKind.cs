@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>The font styles of the interface. Each has its own chain of fonts.</summary>
+/// <summary>The font styles of the interface. Each style has its own font files.</summary>
 public enum FontKind
 {
     /// <summary>For longer texts.</summary>

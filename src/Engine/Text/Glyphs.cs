@@ -41,8 +41,8 @@ internal static class Glyphs
     }
 
     /// <summary>
-    /// Removes all rendered letters if they need too many sheets. Only call this between frames, because texts that are being drawn still need their
-    /// letters.
+    /// Removes all rendered letters from memory if they fill too many textures. Only call this between frames, because texts that are being drawn
+    /// still need their letters.
     /// </summary>
     public static void Tidy()
     {

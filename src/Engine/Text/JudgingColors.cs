@@ -6,7 +6,9 @@ public static class JudgingColors
     public const string Good = "7FD68E";
     public const string Bad = "FF7B5F";
 
-    /// <summary>Returns the color for the words "good" and "bad" in layouts, or null for any other word.</summary>
+    /// <summary>
+    /// Layout files can contain the word "good" or "bad" instead of a color. Returns the color for such a word, or null for any other text.
+    /// </summary>
     public static string? Named(string word) => word switch
     {
         "good" => Good,

@@ -11,7 +11,10 @@ public class Label : Widget
 {
     private const float SmallestSize = 8;
 
-    /// <summary>Letters are shrunk down to this size before a word is split.</summary>
+    /// <summary>
+    /// Minimum font size when the text is shrunk because a word is wider than the label. If the word doesn't fit at this size either, it is split
+    /// instead.
+    /// </summary>
     private const float SmallestForWords = 14;
 
     /// <summary>Distance from the middle of a line down to the baseline, as a fraction of the font size.</summary>
@@ -197,7 +200,10 @@ public class Label : Widget
 
     private protected override bool HasFixedHeight => !Grow && base.HasFixedHeight;
 
-    /// <summary>The point of the text that is at the node's position. If the text has no fixed size, this depends on its alignment.</summary>
+    /// <summary>
+    /// The point of the text that is placed at the node's position, as fractions of the text's width and height. Normally this is the pivot. If the
+    /// size isn't fixed and the pivot is in the middle, the alignment determines the point: left-aligned text starts at the node.
+    /// </summary>
     private protected override Vector2 Anchor => new(
         HasFixedWidth || Pivot.X != 0.5f ? Pivot.X : Align switch { TextAlign.Left => 0, TextAlign.Right => 1, _ => 0.5f },
         HasFixedHeight || Pivot.Y != 0.5f ? Pivot.Y : VerticalAlign switch { VerticalAlign.Top => 1, VerticalAlign.Bottom => 0, _ => 0.5f });
@@ -259,7 +265,8 @@ public class Label : Widget
     public Vector2 End => CaretAt(Text.Length);
 
     /// <summary>
-    /// Returns the position of the cursor before an index in <see cref="Text"/>, at half the height of its line, in the node's coordinates.
+    /// Returns where the cursor is drawn when it is in front of the character at this index of <see cref="Text"/>. The position is at half the height
+    /// of the line, in the node's coordinates.
     /// </summary>
     internal Vector2 CaretAt(int index)
     {

@@ -8,7 +8,7 @@ internal struct Letter
     /// <summary>Index in the original text, including color marks.</summary>
     public int Index;
 
-    /// <summary>Whether the letter is inside a Chinese word or name, but not its first letter.</summary>
+    /// <summary>Whether the letter continues a Chinese word or name. A line should not break before such a letter.</summary>
     public bool IsWithinWord;
 
     /// <summary>The sprite that is drawn instead of the letter, or null if it is drawn with its font.</summary>

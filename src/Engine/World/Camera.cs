@@ -17,7 +17,9 @@ public sealed class Camera : Component
 
     private float nearest;
 
-    /// <summary>Raised for each camera before it draws. Handlers add what should be drawn to the camera's list.</summary>
+    /// <summary>
+    /// Raised for each camera before it draws. Handlers can add items to the camera's <see cref="List"/>. The camera then draws these items too.
+    /// </summary>
     public static event Action<Camera>? Collecting;
 
     /// <summary>The camera that draws the interface, after all others. Its coordinates are interface units.</summary>
@@ -158,7 +160,7 @@ public sealed class Camera : Component
             : new Ray(Node.Position, Vector3.Transform(Vector3.Normalize(aside with { Z = 1 }), rotation));
     }
 
-    /// <summary>Returns the start and the end of the part of a view ray that lies between two heights.</summary>
+    /// <summary>Cuts off a view ray at two heights. Returns the start and the end of the part between these heights.</summary>
     /// <param name="corner">Corner of the picture through which the ray passes, as -1 or 1 on both axes.</param>
     /// <param name="distance">Maximum distance from the camera.</param>
     internal (Vector3 From, Vector3 To) ReachAt(Vector2 corner, float low, float high, float distance)

@@ -20,7 +20,10 @@ public static class Quality
         set;
     } = 2048;
 
-    /// <summary>Whether the game runs in a window but without a graphics card. Drawing is then kept cheap regardless of the other settings.</summary>
+    /// <summary>
+    /// Whether the game's window is drawn without a graphics card. Drawing is then simplified, regardless of the other settings. Always false if the
+    /// game runs without a window.
+    /// </summary>
     public static bool HasNoCard { get; set; }
 
     /// <summary>Maximum distance from the camera at which shadows are drawn.</summary>

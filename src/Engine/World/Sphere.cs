@@ -5,7 +5,7 @@ namespace Hufu.Engine;
 /// <summary>A bounding sphere.</summary>
 public readonly record struct Sphere(Vector3 Center, float Radius)
 {
-    /// <summary>Returns a sphere that contains this one after the transformation, even if that stretches it.</summary>
+    /// <summary>Returns a sphere that encloses the transformed sphere, even if the transformation stretches it into another shape.</summary>
     public Sphere Transform(in Matrix4x4 matrix)
     {
         var x = new Vector3(matrix.M11, matrix.M12, matrix.M13).LengthSquared();

@@ -9,7 +9,8 @@ using NetMsg;
 namespace Hufu.Game.Battles;
 
 /// <summary>
-/// Opens and closes the duel, and hides the loading behind animated doors. The current level keeps running unseen, and is shown again after the duel.
+/// Opens and closes the duel, and hides the loading behind animated doors. The scene that the player comes from keeps running unseen, and is shown
+/// again after the duel.
 /// </summary>
 public sealed class VSLoading : Component
 {
@@ -23,8 +24,8 @@ public sealed class VSLoading : Component
     private const float WakingSeconds = 0.2f;
 
     /// <summary>
-    /// Depths of panels. During a duel, panels between AwardDepth and MessageDepth are hidden, because awards must wait until the duel is over.
-    /// Panels below DuelDepth are hidden too.
+    /// Depths of panels. During a duel, all panels below DuelDepth are hidden. Panels between AwardDepth and MessageDepth are hidden too, because
+    /// they show awards, which must wait until the duel is over.
     /// </summary>
     private const int DuelDepth = 490;
     private const int AwardDepth = 700;

@@ -27,7 +27,7 @@ public abstract class BuildingPage(CityBuildingType building, AudioBus bus, stri
         CityController.Instance?.BackToCity();
     }
 
-    /// <summary>The back key reaches this page only if no other page of the building is open, so it always leaves the building.</summary>
+    /// <summary>Leaves the building. The back key only reaches this page if no other page of the building is open.</summary>
     public override bool tryBack()
     {
         back();

@@ -25,8 +25,8 @@ public readonly record struct Development(int Level, int Points, int Total)
     public static Development Capped(int points) => Of(Math.Clamp(points, 0, Top.Exp[1] - 1));
 
     /// <summary>
-    /// Returns the level of a city's reserve, which depends on the number of soldiers in the reserve. <see cref="Points"/> is this number, and <see
-    /// cref="Total"/> is the number needed for the next level.
+    /// Returns the level of a city's reserve. <see cref="Points"/> is the number of soldiers in the reserve, and <see cref="Total"/> is the number
+    /// needed for the next level.
     /// </summary>
     public static Development OfReserve(int soldiers) =>
         Levels.findByExp(soldiers) is { } row ? new(row.Level, soldiers, row.Exp[1]) : new(Top.Level, soldiers, soldiers);

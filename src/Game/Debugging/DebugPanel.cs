@@ -13,7 +13,9 @@ public sealed class DebugPanel : Component
 {
     private const float ButtonHeight = 100;
 
-    /// <summary>Minimum size of the expanded window, so that its buttons can be tapped even if it was dragged to the screen's edge.</summary>
+    /// <summary>
+    /// Minimum width and height of the expanded window. Without this limit, a window at the edge of the screen would be too small to tap its buttons.
+    /// </summary>
     private const float Least = 120;
 
     private static readonly Vector2 small = new(200, 200);

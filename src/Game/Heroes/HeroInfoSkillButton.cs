@@ -8,8 +8,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Game.Heroes;
 
 /// <summary>
-/// A hero's skill slot. It shows a skill that the hero has or will get later, or is empty or locked. A tap shows the skill's details unless the page
-/// handles the click event.
+/// A button for one of a hero's skill slots. The slot can contain a skill, be reserved for a skill that the hero gets later, be free, or be locked. A
+/// tap shows the skill's details unless the page handles the click event.
 /// </summary>
 public sealed class HeroInfoSkillButton : Component
 {

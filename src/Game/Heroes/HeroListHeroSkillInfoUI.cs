@@ -16,7 +16,7 @@ public sealed class HeroListHeroSkillInfoUI : Component
 
     private readonly List<LocalHeroSkillData> skills = [];
 
-    /// <summary>The topmost visible row.</summary>
+    /// <summary>The topmost visible row. This is the last one, because <see cref="Rows"/> is ordered from bottom to top.</summary>
     public Node? Top => Rows.LastOrDefault(static row => row.Active);
 
     public static Color GetSkillColor(int star) => Color.Parse(star switch

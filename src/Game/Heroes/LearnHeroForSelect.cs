@@ -7,7 +7,8 @@ using Hufu.Tables;
 namespace Hufu.Game.Heroes;
 
 /// <summary>
-/// A hero who can be selected for a lesson or a duel. The card shows how long the hero must still rest, and which skills they share with the teacher.
+/// A card in the list from which the player chooses a hero for a lesson or a duel. Shows how long the hero must still rest and, for a lesson about
+/// skills, which skills the hero shares with the teacher.
 /// </summary>
 public sealed class LearnHeroForSelect : HeroCard
 {
@@ -32,7 +33,7 @@ public sealed class LearnHeroForSelect : HeroCard
 
     public Grid SkillRoot;
 
-    /// <summary>One icon for each skill that a hero can have.</summary>
+    /// <summary>Icons of the skills that both the hero and the teacher have.</summary>
     public Sprite[] Skills;
 
     public Node EffectPlate;
@@ -77,7 +78,7 @@ public sealed class LearnHeroForSelect : HeroCard
         SkillRoot.Reposition();
     }
 
-    /// <param name="isSameName">True if teacher and student are of the same class.</param>
+    /// <param name="isSameName">Whether teacher and student are the same hero. The student then learns more.</param>
     public void SetLearnEffect(int sub, bool isSameName)
     {
         EffectPlate.Active = true;

@@ -10,7 +10,7 @@ public static class ShownValues
 {
     public static int ShownValue(this LocalHeroData hero, FourPropertiesType type) => InUnits(type, hero.GetCurrentFourPropertiesOfBuff(type));
 
-    /// <summary>Returns the value that the hero would have with another star level and promotion.</summary>
+    /// <summary>Returns one of the hero's battle values as it would be at another star grade and promotion level.</summary>
     public static int ShownValue(this LocalHeroData hero, FourPropertiesType type, int star, int starLevel) =>
         InUnits(type, hero.localBuffData.GetFourProperties(star, starLevel, type));
 

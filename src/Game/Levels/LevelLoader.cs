@@ -55,7 +55,7 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
         }
     }
 
-    /// <summary>Sets the loader for a type of level.</summary>
+    /// <summary>Sets the loader for one of the main parts of the game, such as the world or the battles.</summary>
     public static void SetLoader(LoaderType type, PhaseLoader loader) => loaders[type] = loader;
 
     /// <summary>Sets the name of the scene that the game started with.</summary>

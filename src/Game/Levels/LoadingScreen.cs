@@ -24,7 +24,7 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
     /// <summary>Holds everything that is visible while a level loads.</summary>
     public Node Cover;
 
-    /// <summary>The last picture of the old level.</summary>
+    /// <summary>A picture of the screen from the moment before loading began. It burns away to reveal a painting.</summary>
     public Image Dissolve;
 
     public Image Background;
@@ -34,7 +34,7 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
     public Node TopBarBackground;
     public Node BottomBarBackground;
 
-    /// <summary>Pictures that are required in the Vietnamese edition.</summary>
+    /// <summary>This picture and <see cref="WarningBackground"/> are only shown in the Vietnamese edition, where they are required.</summary>
     public Image LogoBackground;
 
     public Image WarningBackground;

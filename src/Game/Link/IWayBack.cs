@@ -3,7 +3,7 @@ namespace Hufu.Game.Net;
 /// <summary>The part of the login flow that <see cref="NetRestoreManager"/> uses after a connection loss.</summary>
 public interface IWayBack
 {
-    /// <summary>Returns to the game through the login scene, without asking the player.</summary>
+    /// <summary>Opens the login scene, which then enters the game again automatically.</summary>
     void BackToEnterGame();
 
     /// <summary>Returns to the login screen.</summary>

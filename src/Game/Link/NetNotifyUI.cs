@@ -21,7 +21,7 @@ public sealed class NetNotifyUI : MenuPanel
 
     public static void Hide() => MenuManager.Instance.hidePage(Const.Menu.PAGE_NET_NOTIFY);
 
-    /// <summary>The back key works like the button. Without a button it does nothing, because the connection is being restored.</summary>
+    /// <summary>Makes the back key work like the message's button. If the message has no button, the key does nothing.</summary>
     public override bool tryBack()
     {
         if (ButtonOK.Node.Active)
@@ -44,8 +44,8 @@ public sealed class NetNotifyUI : MenuPanel
     }
 
     /// <summary>
-    /// Calls the callback and then destroys the message. The page manager can't be used for this, because the callback may have removed the message
-    /// from the manager.
+    /// Calls the callback and closes the message. Destroys the node directly instead of using the page manager, because the callback may already have
+    /// removed the message from the manager.
     /// </summary>
     private void Confirm()
     {

@@ -18,8 +18,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     public static int NetworkReachableTimeout => ConnectionKeeper.NetworkReachableTimeout;
 
     /// <summary>
-    /// Set this while the level contains something that must not be lost, such as a battle. A lost connection is then restored without leaving the
-    /// level.
+    /// Whether a lost connection must be restored without leaving the current scene. Set this while the player would lose something by leaving, for
+    /// example during a battle.
     /// </summary>
     public static bool KeepsLevel { get; set; }
 
@@ -128,8 +128,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Waits until a level starts to load, and then handles the lost connection without asking the player. The player can't answer any more, because
-    /// loading closes the message with the button.
+    /// Handles the lost connection as soon as a level starts to load. Until then, a message waits for the player's confirmation, but loading a level
+    /// closes this message.
     /// </summary>
     private IEnumerator<Wait> RestoreWithLevel()
     {
@@ -172,8 +172,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Waits until the game starts to load another scene, and then returns to the login screen. The connection is closed, so the other scene couldn't
-    /// work.
+    /// Called when the server has disconnected the player and a message about this is open. If the game starts to load another scene before the
+    /// player has closed the message, returns to the login screen, because the other scene needs a connection.
     /// </summary>
     /// <param name="then">Called when the login scene is loaded.</param>
     private IEnumerator<Wait> LeaveNextLoad(Action then)

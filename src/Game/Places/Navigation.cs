@@ -45,8 +45,8 @@ public static class Navigation
         public static void MoveToTargetPosition(Vector3 targetPos, int cameraLevel, Action? callBack) => MoveToTargetPosition(targetPos, callBack);
 
         /// <summary>
-        /// Sends the player's figure to a city and shows the figure on the map. Cancels any other trip and its subscriptions, so subscribe to the end
-        /// of the new trip after this call.
+        /// Sends the player's figure to a city and shows the figure on the map. This cancels any earlier trip, and removes all subscriptions that
+        /// wait for the end of a trip. To be notified when the new trip ends, subscribe after this call.
         /// </summary>
         /// <param name="callback">Called when the figure has set out, or at once if it is already in the city.</param>
         /// <param name="args">Passed to the page that shows the journey.</param>
@@ -103,7 +103,8 @@ public static class Navigation
         }
 
         /// <summary>
-        /// Closes all feature pages before the player goes to another place. Sets <paramref name="mIsCityOut"/> to true if one was open.
+        /// Closes the pages of all features, such as the shop, the bag and the hero list, before the player goes to another place. Sets <paramref
+        /// name="mIsCityOut"/> to true if at least one of these pages was open.
         /// </summary>
         public static void CheckPanelUIAndCloseUI(ref bool mIsCityOut)
         {

@@ -7,13 +7,16 @@ namespace Hufu.Game.World;
 /// <summary>Finds out which stage of the world's development a country has reached, and what each stage allows.</summary>
 public static class TheWorldTrendHelper
 {
-    /// <summary>Type of the limit for the level of heroes. Countries raise their limits by finishing stages.</summary>
+    /// <summary>
+    /// Value of <see cref="TheWorldTrendRightData.Type"/> in rows that limit the level of heroes. A country gets a higher limit by finishing stages
+    /// of the world's development.
+    /// </summary>
     public const int HeroLevelRight = 3;
 
     public const int TitleRight = 1;
     public const int CityLevelRight = 2;
 
-    /// <summary>Value in the Event column of achievements for owning a number of cities.</summary>
+    /// <summary>Achievements with this value in their Event column require a country to own a certain number of cities.</summary>
     private const int CitiesHeld = 1;
 
     private static readonly int[] firstRights = [16, 21, 31];
@@ -29,10 +32,13 @@ public static class TheWorldTrendHelper
 
     public static int StageOf(SCGetTheWorldTrendStage told) => (int)told.Stage - (told.Isfinished ? 0 : 1);
 
-    /// <summary>Returns the name of a stage of the world's development. The text is empty if the country has no such stage.</summary>
+    /// <summary>Returns the name of a stage in a country's development. Empty if the country has no such stage.</summary>
     public static string NameOf(int forceId, int stage) => RowOf(forceId, stage) is { } row ? Util._T(row.Name) : "";
 
-    /// <summary>Returns the number of cities that a country needs to finish the stage, or 0 if the stage doesn't require any.</summary>
+    /// <summary>
+    /// Returns the number of cities that a country needs to finish a stage of the world's development. Returns 0 if the stage doesn't require any
+    /// cities.
+    /// </summary>
     public static int CitiesFor(int forceId, int stage)
     {
         var targets = RowOf(forceId, stage)?.TargetsOr ?? [];
@@ -50,11 +56,11 @@ public static class TheWorldTrendHelper
     }
 
     /// <summary>
-    /// Returns the highest level that a country's stage allows, for example the highest level of the cities that the country can attack. Returns 0 if
-    /// the stage doesn't allow this at all.
+    /// Returns a limit that depends on how far a country has developed, for example the highest level of the cities that the country can attack. If
+    /// the limit is 0, no level is allowed yet.
     /// </summary>
-    /// <param name="stage">The last stage that the country has finished.</param>
-    /// <param name="type">What the level is about, for example <see cref="CityLevelRight"/>.</param>
+    /// <param name="stage">The last stage of development that the country has finished.</param>
+    /// <param name="type">The kind of limit, for example <see cref="CityLevelRight"/>.</param>
     public static int GetCurrentStageMaxValueByType(int forceId, int stage, int type) =>
         GetTheWorldTrendRights(forceId, stage).Where(right => right.Type == type).Select(static right => right.Data).Append(0).Max();
 
@@ -63,11 +69,11 @@ public static class TheWorldTrendHelper
     public static int GetCurrentStageDeclareWarCityMaxLv(int forceId, int stage) => GetCurrentStageMaxValueByType(forceId, stage, CityLevelRight);
 
     /// <summary>
-    /// Countries get rights by finishing stages of the world's development, for example the right to declare war on cities of level 3. Returns the
-    /// localization key for the name of the first stage that grants a right. Returns an empty text if no stage does.
+    /// Returns which stage of the world's development a country must finish to get a right, for example the right to declare war on cities of level
+    /// 3. The result is the localization key of the stage's name, or empty if no stage gives this right.
     /// </summary>
     /// <param name="forceId">Id of the country.</param>
-    /// <param name="level">The level that the right must include, such as the level of the city.</param>
+    /// <param name="level">The level for which the country needs the right, such as the level of the city.</param>
     /// <param name="type">The type of the right.</param>
     public static string GetRightValueByType(int forceId, int level, int type) => TheWorldTrendTrendTable.Instance
         .find(row => row.ForceID == forceId && GetTheWorldTrendRights(forceId, row.ID).Exists(right => right.Type == type && right.Data >= level))

@@ -14,7 +14,9 @@ public static class WorldMenuRestoreManager
         pages.Add(info);
     }
 
-    /// <summary>Opens all remembered pages in their order, then forgets them.</summary>
+    /// <summary>
+    /// Opens the pages that were open before the battle, in the order in which they were added. Then clears the list of these pages.
+    /// </summary>
     public static void restoreLastWorldUI()
     {
         var remembered = pages.ToArray();

@@ -24,7 +24,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     /// <summary>Whether the player is still on the way to another place.</summary>
     internal bool IsUnderWay => way is { IsDone: false } || followers > 0;
 
-    /// <summary>Starts to listen for the UI events. The listening ends when the world scene is unloaded.</summary>
+    /// <summary>Starts to handle the UI events that request the world, the camp or a city. This ends when the world scene is unloaded.</summary>
     public static void Initialize() => _ = Instance;
 
     /// <summary>

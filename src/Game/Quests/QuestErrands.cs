@@ -40,7 +40,7 @@ public static class QuestErrands
         Guiding.Tell(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
     }
 
-    /// <summary>Takes the player to the city hall. There, the card of the quest has a button to hand it in.</summary>
+    /// <summary>Takes the player to the city hall, where they can hand in the quest.</summary>
     public static void SubmitQuest()
     {
         QuestTrip.GoToHall();

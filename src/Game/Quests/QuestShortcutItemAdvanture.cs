@@ -32,7 +32,9 @@ public sealed class QuestShortcutItemAdvanture : QuestShortcutItemBase
         Util.EnterCamp(null);
     }
 
-    /// <summary>Whether the task list stays open, because the adventure continues on a page above it.</summary>
+    /// <summary>
+    /// Whether the task list stays open when the player selects this adventure. True if the adventure continues on a page in front of the list.
+    /// </summary>
     private static bool KeepsTasksOpen(Adventure adventure) => adventure is { Time: <= 0 } or { IsOver: true } or { BaseData.Type: NewAdvEventType.AWARD }
         or { BaseData.SubType: NewAdvEventSubType.SEARCH_GENERALS or NewAdvEventSubType.CRUSADE_THIEVES or NewAdvEventSubType.GOVERNANCE_FIEFDOMS };
 

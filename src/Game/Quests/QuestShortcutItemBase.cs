@@ -25,7 +25,9 @@ public abstract class QuestShortcutItemBase : Component
 
     public abstract void TakeQuest();
 
-    /// <summary>Sets the action of a tap and replaces the previous one. If the task page is open, it closes first.</summary>
+    /// <summary>
+    /// Sets what happens after a tap, and replaces the previous action. If the page with the list of tasks is open, the tap closes that page first.
+    /// </summary>
     protected void OnTap(Action go) => Events.Of(QuestButton).Click.Set(() =>
     {
         if (MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WORLD_TASK_PANEL_UI))

@@ -60,7 +60,9 @@ public static class QuestTrip
         Util.MoveToTargetPosition(figure.Position, () => IPlayerFigure.Current?.GotoMonster(id));
     }
 
-    /// <summary>Prevents the building from opening when the player arrives. The player's figure continues its journey.</summary>
+    /// <summary>
+    /// Stops the quest's building from opening by itself when the player arrives in the city. The player's figure still travels there.
+    /// </summary>
     public static void Cancel() => pending.End();
 
     private static void EnterBuilding(CityBuildingType building)
@@ -81,7 +83,7 @@ public static class QuestTrip
         });
     }
 
-    /// <summary>Called when the city hall asks whether to open its quest page at once. Answers yes.</summary>
+    /// <summary>Makes the city hall start with its quest page, because the player came here for a quest.</summary>
     private static void OnEnterCityHallQuest(Const.SubBuildingEnterArgs answer)
     {
         Cancel();

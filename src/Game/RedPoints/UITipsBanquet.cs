@@ -6,7 +6,8 @@ using Hufu.Tables;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Red dot for banquets: shown if the player can open another banquet with an invitation, or hasn't seen all banquets where guests are waiting.
+/// The red dot for banquets. Shown if the player can use an invitation to open another banquet, or if guests are waiting at a banquet that the player
+/// hasn't seen yet.
 /// </summary>
 public sealed class UITipsBanquet
 {

@@ -10,8 +10,8 @@ using NetMsg;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Red dots for new chapters in the biographies of heroes and countries, and for awards of the mini wars. The state of each biography and chapter
-/// is saved on this computer: 1 for new, 0 for seen, -1 for unknown.
+/// Red dots for new chapters in the biographies of heroes and countries, and for awards of mini wars (sieges for a single player). Saves on this
+/// computer which biographies and chapters the player has seen: 1 for new, 0 for seen, -1 for unknown.
 /// </summary>
 public sealed class UITipsBio
 {
@@ -125,7 +125,9 @@ public sealed class UITipsBio
             && (taken >> target & 1) == 0;
     }
 
-    /// <summary>Whether the country's biography is unlocked, but the player has neither started nor seen it.</summary>
+    /// <summary>
+    /// Returns whether a country's biography is new: it is unlocked, the player hasn't looked at it yet, and none of its chapters is finished.
+    /// </summary>
     private bool IsCountryWaiting(BiographyCountryCountryData row) =>
         row.UnlockLevel <= Player.PlayerLevel
         && IsComplete(row.UnlockConditionID)

@@ -8,10 +8,7 @@ using Shareproto;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>
-/// Decides whether activities in which players exchange items show a red dot. They show one if the player can make an exchange. This device remembers
-/// the offers that the player has already seen.
-/// </summary>
+/// <summary>Decides whether activities in which players exchange items show a red dot. They show one if the player can make an exchange.</summary>
 public sealed class UITipsExchangeAct
 {
     private const int New = -1;

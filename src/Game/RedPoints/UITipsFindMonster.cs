@@ -5,8 +5,8 @@ using Hufu.Protocol;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Decides whether the button that searches the map has a red dot. It has one if the player has faced many challengers today and hasn't used the
-/// search yet.
+/// Decides whether the search button on the main screen has a red dot. The search finds challengers, robbers and resource points. The dot appears
+/// when the player has faced five challengers in a day, unless they have already used the search on that day.
 /// </summary>
 public sealed class UITipsFindMonster
 {

@@ -22,7 +22,7 @@ public sealed partial class UITipsFuLi
     /// <summary>Number of the current week in the talent search, an event with new tasks every week. The first week is 1.</summary>
     public int mCurrentId { get; private set; }
 
-    /// <summary>Has one entry for each of this week's targets whose reward can be taken. Only the number of entries matters.</summary>
+    /// <summary>Has one entry for each award that the player can claim this week in the talent search. Only the number of entries matters.</summary>
     public List<uint> needGetAward { get; } = [];
 
     public int mLoginTimes { get; private set; }
@@ -32,8 +32,8 @@ public sealed partial class UITipsFuLi
     public List<ActInfo> FuLiHelpActEveryStateList { get; } = [];
 
     /// <summary>
-    /// Updates the weekly tasks of the talent search. On each new day, first asks the server when the current search began, because a new search may
-    /// have started.
+    /// Updates the red dot of the talent search, an event with new tasks every week. On each new day, first asks the server when the event began,
+    /// because it may have started again.
     /// </summary>
     public void FollowTalentSeek(bool isNewDay)
     {
@@ -54,7 +54,9 @@ public sealed partial class UITipsFuLi
         });
     }
 
-    /// <summary>Finds the awards that the player can claim for this week's targets of the talent search. Weeks begin on Mondays at 5:00.</summary>
+    /// <summary>
+    /// Finds the awards that the player can claim this week in the talent search, an event with new tasks every week. Weeks begin on Mondays at 5:00.
+    /// </summary>
     public void FuLiTipsUpdate()
     {
         needGetAward.Clear();

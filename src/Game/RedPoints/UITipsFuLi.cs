@@ -66,7 +66,9 @@ public sealed partial class UITipsFuLi
             || GetFuliState(GetCheckInRedPoint(), FirstWeek);
     }
 
-    /// <summary>Returns true if <paramref name="state"/> is true and the activity is open.</summary>
+    /// <summary>Returns whether an activity needs a red dot.</summary>
+    /// <param name="state">Whether something new waits in the activity, such as an award. This only counts while the activity is open.</param>
+    /// <param name="id">Id of the activity.</param>
     public bool GetFuliState(bool state, int id) => state && isOpen.GetValueOrDefault(id);
 
     public void SetFuliState(bool state, int id) => isOpen[id] = state;
@@ -87,7 +89,7 @@ public sealed partial class UITipsFuLi
         }
     });
 
-    /// <summary>Checks whether today's holiday present can be taken.</summary>
+    /// <summary>Updates <see cref="CheckInHolidayAwardState"/>: asks the server whether the player can take a holiday present today.</summary>
     public void GetHolidayActAward()
     {
         CheckInHolidayAwardState = false;
@@ -152,7 +154,7 @@ public sealed partial class UITipsFuLi
     /// <summary>Returns the number of game days since the player was created, counted from 1.</summary>
     public int GetSevenQuestionShowDays() => (Timer.Now - Player.RegTime.Date.AddHours(Util.DayStart)).Days + 1;
 
-    /// <summary>Checks whether today's present for returning players can be taken.</summary>
+    /// <summary>Updates <see cref="CheckOldSoldierState"/>, which is true if a returning player can take today's present.</summary>
     public void GetOldSoldierState()
     {
         var first = Util.ConvertDateTime(Attributes.GetUserAttrValue(USER_ATTR.CLI_FOREVER_OLDMEM_BACK_TIME)).Date.AddHours(Util.DayStart);

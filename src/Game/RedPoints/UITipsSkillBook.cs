@@ -2,7 +2,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Remembers the skills for which the player has received book pages but hasn't looked at them yet.</summary>
+/// <summary>Remembers for which skills the player has received new book pages, until the player looks at these pages.</summary>
 public sealed class UITipsSkillBook
 {
     private readonly List<long> skills = [];

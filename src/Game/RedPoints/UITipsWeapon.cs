@@ -104,6 +104,9 @@ public sealed class UITipsWeapon
 
     private static bool Has(int item, int number) => (Player.GetPropByid(item)?.Number ?? 0) >= number;
 
-    /// <summary>Unlike <see cref="Has"/>, this is false if the player has none of the item, even if the required number is 0.</summary>
+    /// <summary>
+    /// Returns whether the player has enough of an item. Unlike <see cref="Has"/>, this is false if the player has none of the item, even if the
+    /// required number is 0.
+    /// </summary>
     private static bool OwnsStack(int item, int number) => Player.GetPropByid(item)?.Number >= number;
 }

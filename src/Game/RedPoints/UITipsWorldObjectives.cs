@@ -20,7 +20,8 @@ public sealed class UITipsWorldObjectives
     public int Stage { get; private set; }
 
     /// <summary>
-    /// Asks the server which awards the player can take, and notifies the pages. After an error, neither the pages nor the callback are notified.
+    /// Asks the server which stages of development the player's country has completed, and finds the awards that the player can still claim for them.
+    /// Then notifies the pages. After an error, neither the pages nor the callback are notified.
     /// </summary>
     /// <param name="cb">Receives the awards as bits: bit i is the award for stage i.</param>
     public void WorldObjectiveTips(Action<int>? cb = null)

@@ -6,7 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Updates the red dots when the player's data changes. Contains one object for each feature, which pages ask whether to show its red dot.
+/// Updates the red dots when the player's data changes. Each feature has its own object here. Pages read from this object whether to show the
+/// feature's red dot.
 /// </summary>
 public sealed class UIUpdateTips
 {
@@ -14,7 +15,7 @@ public sealed class UIUpdateTips
     {
     }
 
-    /// <summary>Null until the player enters the game for the first time.</summary>
+    /// <summary>Null until the player has entered the game for the first time since the program started.</summary>
     public static UIUpdateTips Instance { get; private set; } = null!;
 
     public UiTipsBag uiTipsBag { get; } = new();

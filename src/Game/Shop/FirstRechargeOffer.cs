@@ -28,7 +28,9 @@ public sealed record FirstRechargeOffer(int Hero, string Picture, string NameSpr
 
     public static bool IsTaken => Player.GetFirstRechargeReward;
 
-    /// <summary>Collects the award and updates all pages that show it. After the award, a separate page presents the hero that it contains.</summary>
+    /// <summary>
+    /// Collects the award for the first purchase, and updates all pages that show this offer. Afterwards, a separate page presents the new hero.
+    /// </summary>
     public static void Claim() => MenuManager.Instance.Ask(done => NetHelper.reqFirstRechargeAward(done), static () =>
     {
         if (OfPlayer is { } offer)

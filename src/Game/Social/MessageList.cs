@@ -18,7 +18,7 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
     private readonly List<TLine> lines = [];
     private readonly List<TLine> spare = [];
 
-    /// <summary>The scroll position at which the newest line was visible.</summary>
+    /// <summary>The scroll position of the line that was the newest one when the list last scrolled to its end.</summary>
     private float newestAt;
 
     /// <summary>The current lines, oldest first.</summary>
@@ -50,7 +50,7 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
         newestAt = 0;
     }
 
-    /// <summary>Call this when line heights have changed.</summary>
+    /// <summary>Arranges the lines again. Call this after the height of a line has changed.</summary>
     protected void Arrange() => Arrange(WhatIsRead());
 
     protected void ScrollToNewest()

@@ -11,10 +11,16 @@ public static class DataFolderCheck
 {
     private const UnixFileMode Owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
-    /// <summary>The path of the data folder if it can't be written, so that nothing will be saved. Otherwise null.</summary>
+    /// <summary>
+    /// Path of the data folder if the game can't write to it. The player must then be warned that nothing will be saved. Null if no warning is
+    /// needed.
+    /// </summary>
     public static string? Unwritable { get; private set; }
 
-    /// <summary>Call this at the start, before the game writes any file into its data folder.</summary>
+    /// <summary>
+    /// Checks the data folder. If the folder can't be written, the game uses a temporary copy from then on. Call this at the start, before the game
+    /// writes any file.
+    /// </summary>
     public static void Run()
     {
         var folder = Machine.DataFolder;

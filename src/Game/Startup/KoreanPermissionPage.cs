@@ -19,7 +19,8 @@ public sealed class KoreanPermissionPage : Component
 
     private static Texture? Box => StreamingAssets.GetTexture("PermissionBox.png");
 
-    /// <summary>Calls back when the player has agreed, or at once if there is nothing to ask.</summary>
+    /// <summary>Shows the page that asks for the permissions that the game needs, unless the game already has them.</summary>
+    /// <param name="agreed">Called when the player has pressed the page's button, or immediately if the page isn't shown.</param>
     public static void Ask(Node parent, Action agreed)
     {
         if (!IsNeeded)

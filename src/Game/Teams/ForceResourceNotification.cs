@@ -141,8 +141,8 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
     private static string getHomeTownName() => Util.CityName(Player.CampCityId);
 
     /// <summary>
-    /// Returns the name of the last city on the way from the player's camp to the resource point. If there is none, returns the name of a city at one
-    /// end of the point's road.
+    /// Returns the name of a city near the resource point. Prefers the last city on the way from the player's camp to the point. If there is none,
+    /// takes a city at one end of the point's road.
     /// </summary>
     private static string getResourceNearCityName(LocalForceResourceData point)
     {

@@ -4,7 +4,10 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Teams;
 
-/// <summary>A slot of a team, with the portrait of its hero or a mark that it is empty. Layouts add it with the part "hero-small".</summary>
+/// <summary>
+/// A place for a hero in a team. Shows the hero's portrait, or a mark if the place is empty. Layout files create it with the reusable part
+/// "hero-small".
+/// </summary>
 public sealed class TeamHeroEntry : Component
 {
     public Sprite Background;

@@ -8,8 +8,8 @@ using Shareproto;
 namespace Hufu.Game.Teams;
 
 /// <summary>
-/// A row for one of the player's five teams, with its heroes, soldiers and location. The page handles taps on the row's buttons. Layouts add the row
-/// with the part "team-row".
+/// A row for one of the player's five teams, with its heroes, soldiers and location. The page handles taps on the row's buttons. In layout files, the
+/// row is called "team-row".
 /// </summary>
 public sealed class TeamInfoTeam : Component
 {

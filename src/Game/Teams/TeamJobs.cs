@@ -26,8 +26,8 @@ public static class TeamJobs
         });
 
         /// <summary>
-        /// Calls back if the team has no job. Otherwise asks whether to end the job, and doesn't call back: the player must then repeat the action
-        /// for which they need the team.
+        /// Calls <paramref name="callBack"/> if the team has no job. Otherwise only asks the player whether to end the job. The player must then
+        /// repeat the action for which they need the team.
         /// </summary>
         public static void CheckTeamIsAgent(int teamIndex, Action callBack) => AskForJobs(jobs =>
         {
@@ -76,7 +76,7 @@ public static class TeamJobs
                 }
             });
 
-        /// <summary>Ends the job of a team.</summary>
+        /// <summary>Ends the job that an adviser has given to a team. The player gets the awards that the team has earned so far.</summary>
         public static void QuickFinishAgent(int teamIndex, WorkAgentType type, Action? callBack)
         {
             if (type == WorkAgentType.WorldWar)

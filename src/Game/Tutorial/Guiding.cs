@@ -12,11 +12,11 @@ public static class Guiding
 {
     private static TutorialSystem Guide => TutorialSystem.Instance;
 
-    /// <param name="speaker">The page, or any component on it.</param>
+    /// <param name="speaker">The page that uses the guide, or any component on this page.</param>
     extension(Component speaker)
     {
         /// <summary>Reports an event of the page to the guide (the tutorial).</summary>
-        /// <param name="args">Data of the event. A step of the guide can store an answer for the page in it.</param>
+        /// <param name="args">Data of the event. A step of the guide can also change this object to send an answer to the page.</param>
         public void TellGuide(string moment, EventArgs? args = null) => Tell(PageOf(speaker), moment, args);
 
         /// <summary>

@@ -51,7 +51,9 @@ public sealed partial class TutorialSystem
         return index < 0 ? null : objects[index].Data.Alive();
     }
 
-    /// <summary>Returns the index of a registered object, or -1 if there is none.</summary>
+    /// <summary>
+    /// Returns the index of an object in the list of registered objects. Returns -1 if the page hasn't registered an object with this name.
+    /// </summary>
     public int FindData(string type, string name)
     {
         for (var i = 0; i < objects.Count; i++)
@@ -79,7 +81,10 @@ public sealed partial class TutorialSystem
         }
     }
 
-    /// <summary>Stores arguments for a page under a path. Does nothing if other arguments are already stored there.</summary>
+    /// <summary>
+    /// Stores arguments under a path, which can be any name. A page reads them with <see cref="GetArgs"/>. Does nothing if the path is already in
+    /// use.
+    /// </summary>
     public void SetArgs(string path, EventArgs args) => argsDic.TryAdd(path, args);
 
     /// <summary>

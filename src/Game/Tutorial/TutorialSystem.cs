@@ -30,7 +30,7 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Layer of the guide, which is above all pages that the player opens.</summary>
     public const int GuideLayer = 6;
 
-    /// <summary>Name of the page that opens when the player sees the map without the guide for the first time.</summary>
+    /// <summary>Name of the page that opens after the last lesson of the tutorial.</summary>
     private const string FarewellPage = "TutorialFarewell";
 
     /// <summary>
@@ -48,8 +48,8 @@ public sealed partial class TutorialSystem : Component
     private const double BetweenCelebrations = 0.3;
 
     /// <summary>
-    /// Pages that celebrate what the player has achieved. New tutorial rows wait until these pages are closed, because a row may lead the player away
-    /// from them.
+    /// Pages that celebrate a success of the player, such as a new hero. The next lesson of the tutorial only starts when these pages are closed,
+    /// because it may lead the player to another place.
     /// </summary>
     private static readonly string[] celebrations =
         [Const.Menu.PAGE_BAG_USE_ITEM, Const.Menu.PAGE_GET_HERO, Const.Menu.PAGE_LEVEL_UP, Const.Menu.PAGE_FUNC_OPEN];
@@ -81,7 +81,10 @@ public sealed partial class TutorialSystem : Component
     /// </summary>
     public bool IsLeading => current != null && MenuManager.Instance.isPageShowed(MaskPage);
 
-    /// <summary>Whether the very first page of the tutorial, which covers the map, hasn't opened yet.</summary>
+    /// <summary>
+    /// True for a new player until the first page of the tutorial has opened. The loading screen stays until then, so that the player doesn't see the
+    /// map first.
+    /// </summary>
     public bool IsStoryDue => current != null && LastId == 0 && !MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current));
 
     /// <summary>Whether the page of the active tutorial row is just opening.</summary>
@@ -166,7 +169,7 @@ public sealed partial class TutorialSystem : Component
             Util.CheckPanelUIAndCloseUI(ref isOpen);
     }
 
-    /// <summary>Returns whether a celebration page is opening or waiting for a tap. Awards that disappear by themselves don't count.</summary>
+    /// <summary>Returns whether the given page, which shows the player a success, is open or just opening.</summary>
     private static bool IsCelebrated(string page) =>
         MenuManager.Instance.IsOnItsWay(page) || MenuManager.Instance.ShowPanels.Any(up => up.PageName == page && !up.IsAside);
 
@@ -217,8 +220,8 @@ public sealed partial class TutorialSystem : Component
         if (isNew ? !SelectNext() : MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current!)))
             return;
 
-        // The server may already have recorded the active row as done, for example after a battle. In this case, complete the row. This can't be
-        // checked for a row that was selected just now: the server only stores the highest completed number, but rows can start in any order.
+        // If the server has already recorded the active row as done, for example after a battle, complete the row here too. Don't check this for a
+        // row that was selected just now: the server only stores the highest completed number, and rows with lower numbers may still be open.
         if (!isNew && Player.TutorialId >= CurrentId)
             Complete();
         else
@@ -226,8 +229,8 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>
-    /// Completes the active row of the tutorial and starts the next one. There may be no active row, because tutorial pages can also be opened by
-    /// other pages.
+    /// Completes the active lesson of the tutorial and starts the next one. There may be no active lesson, because other pages can open a tutorial
+    /// page too.
     /// </summary>
     private void Complete()
     {
@@ -267,7 +270,7 @@ public sealed partial class TutorialSystem : Component
     private bool CanStart(TutorialClientData row) => row.UnlockCondition(new TutorialExpressionData(LastId));
 
     /// <summary>
-    /// Activates the first waiting tutorial row whose condition is met. The next row of the table then waits in its place. Returns false if no row
+    /// Activates the first waiting tutorial row whose condition is met, and adds the row that follows it to the waiting rows. Returns false if no row
     /// can start now.
     /// </summary>
     private bool SelectNext()
@@ -298,7 +301,8 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>
-    /// Waits while the game shows the player something they have achieved. Then opens the page for the current row of the tutorial table.
+    /// Waits until the game has finished showing the player's success, such as an award or a new level. Then opens the page for the current row of
+    /// the tutorial table.
     /// </summary>
     private IEnumerator<Wait> OpenLater()
     {

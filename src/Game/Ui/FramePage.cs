@@ -19,7 +19,9 @@ public abstract class FramePage : PopupPage
             pages.Switch(page, data, ended);
     }
 
-    /// <summary>Closes the inner page too, even if it isn't the player who closes this page.</summary>
+    /// <summary>
+    /// Closes the inner page if it is still open. When the player leaves this page, <see cref="Leave"/> has already closed the inner page.
+    /// </summary>
     protected override void _submit_() => pages.Switch("");
 
     protected override void Leave() => pages.Close(base.Leave);

@@ -14,7 +14,7 @@ public static class InterfaceContent
         (FontKind.Festive, ["brush"]),
     ];
 
-    /// <summary>Loads all files again. Call this after an update, which may have changed them.</summary>
+    /// <summary>Loads the fonts, sprites and other shared files. Call this again after an update, because the files may have changed.</summary>
     public static void Load()
     {
         foreach (var bundle in (ReadOnlySpan<string>)["ui", "fonts", "parts", "effects"])

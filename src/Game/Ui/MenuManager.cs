@@ -22,7 +22,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     private readonly Dictionary<MenuPanel, ActionResult?> leaving = [];
     private readonly Dictionary<string, MenuPanel> registry = [];
 
-    /// <summary>Pages that are still being loaded, and pages that must be hidden but are still opening. The key is the page's name.</summary>
+    /// <summary>
+    /// Pages that can't be shown or hidden yet, because they are still being loaded or still appearing. The key is the page's name. The value says
+    /// what to do with the page afterwards.
+    /// </summary>
     private readonly Dictionary<string, Prospect> coming = [];
     private readonly HashSet<string> loadedFromBundles = [];
     private readonly NetRestoreHandler restoreHandler = new("MenuManager");
@@ -36,7 +39,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     /// <summary>The visible pages, in the order in which they appeared.</summary>
     public IReadOnlyList<MenuPanel> ShowPanels => shown;
 
-    /// <summary>Whether a page is being loaded that leads the player to another screen.</summary>
+    /// <summary>Whether the game is loading a page that will take the player to another screen. Hints and messages don't count.</summary>
     internal bool IsLoadingPage => coming.Any(static page => page.Value is { IsLoading: true, Opening: not null } && ScreenChange.LeadsTo(page.Key));
 
     /// <summary>Activates the pages of the scene that has just been loaded, so that they can be shown.</summary>
@@ -133,7 +136,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     }
 
     /// <summary>
-    /// Hides a page. If the page is still appearing, <paramref name="ended"/> receives NOT_FOUND, and the page is hidden as soon as it has appeared.
+    /// Hides a page. If the page is still appearing, it is hidden afterwards, but <paramref name="ended"/> is called immediately and receives
+    /// NOT_FOUND.
     /// </summary>
     public void hidePage(string name, ActionResult? ended = null, bool isTransition = true)
     {
@@ -477,7 +481,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     {
         public bool IsLoading { get; init; }
 
-        /// <summary>The waiting request to show the page; null if the page should stay hidden.</summary>
+        /// <summary>A request to show the page as soon as possible. Null if the page should stay hidden.</summary>
         public Opening? Opening { get; set; }
 
         /// <summary>Callbacks of cancelled requests to show the page. They will be called with FAIL.</summary>

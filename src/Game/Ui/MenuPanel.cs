@@ -32,7 +32,10 @@ public class MenuPanel : Component
     /// <summary>Whether this is a notice that the player must not miss. If there is no scene to show it in, it waits for the next scene.</summary>
     public bool IsNotice;
 
-    /// <summary>Whether the page accepts input even while the game changes from one screen to another. Notices always do.</summary>
+    /// <summary>
+    /// Whether the page accepts input even while the game changes from one screen to another. Pages with <see cref="IsNotice"/> don't need this,
+    /// because they always accept input.
+    /// </summary>
     public bool HearsAlways;
 
     /// <summary>
@@ -287,8 +290,8 @@ public class MenuPanel : Component
     }
 
     /// <summary>
-    /// Returns whether a tap on this node is ignored if the page has only just opened. The player probably meant to tap what was there before. This
-    /// is true for areas that close the page, such as the one around a window.
+    /// Returns whether taps on this node are ignored for a moment after the page has opened. True for areas that close the page, such as the area
+    /// around a window: the player probably meant to tap what was there before the page appeared.
     /// </summary>
     public virtual bool GoesByTapOn(Node thing) => false;
 

@@ -6,7 +6,7 @@ namespace Hufu.Game.Ui;
 /// <summary>Minimum and maximum length of a player's name, in UTF-16 units. The limits depend on the language edition of the game.</summary>
 public sealed record NameRules(int Least, int Most, string LengthKey)
 {
-    /// <summary>Maximum length of a guild's name, in all editions.</summary>
+    /// <summary>Maximum length of a guild's name. Unlike the limit for players' names, it is the same in every language.</summary>
     public const int MostOfGuild = 8;
 
     public static readonly NameRules Korean = new(2, 7, "LOC_UI_FONT_NAME_LENGTH_LIMIT");

@@ -9,7 +9,7 @@ public sealed class WorldLayout
 {
     private static readonly JsonSerializerOptions format = new(JsonSerializerDefaults.Web) { IncludeFields = true };
 
-    /// <summary>The layout from the built content, loaded on first use.</summary>
+    /// <summary>The layout of the game's world, read from the content files on first use.</summary>
     public static WorldLayout Current
     {
         get => field ??= Read(AssetBundleManager.LoadAsset<string>("world", "layout.json")

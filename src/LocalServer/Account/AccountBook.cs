@@ -75,16 +75,20 @@ internal sealed class AccountBook(Realm realm)
     public UserAccount Open(string name) => realm.Get<UserAccount>(name);
 
     /// <summary>
-    /// Returns the name of the guest account for the game that runs these servers; null if there is none. Prefers the account that the game
-    /// remembers. If that account has no ruler here, returns the guest account with which the game last signed in.
+    /// Returns the name of the guest account for the player whose game runs these servers. Null if no guest account has a ruler. Prefers the account
+    /// with the remembered name, then the account that signed in last from this game.
     /// </summary>
+    /// <param name="remembered">Name of the guest account that the game has saved; may be empty.</param>
     public string? FindGuest(string remembered) => realm.Store.File.OwnersOf(nameof(UserAccount))
         .Where(IsGuestName)
         .Select(Open)
         .Where(account => !account.HasPassword && account.Roles.Count > 0)
         .MaxBy(account => (account.Name == remembered, account.SeenAtHome, account.Roles.Values.Max(role => role.Peek<RulerRecord>().Data.Level)))?.Name;
 
-    /// <summary>Clients name guest accounts "rand123456" and give them no password.</summary>
+    /// <summary>
+    /// Returns whether an account name belongs to a guest. Clients create the names of guests from "rand" and a random number, for example
+    /// "rand123456".
+    /// </summary>
     private static bool IsGuestName(string name) => name.StartsWith("rand", StringComparison.Ordinal) && name.AsSpan(4).IndexOfAnyExceptInRange('0', '9') < 0;
 
     private static string Secret() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));

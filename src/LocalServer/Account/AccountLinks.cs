@@ -4,12 +4,14 @@ using Onlineproto;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Answers the requests with which players link or delete their account while they are in the game.</summary>
+/// <summary>
+/// Answers requests from players who are in the game and want to delete their account or link it to an account on another platform.
+/// </summary>
 internal static class AccountLinks
 {
     /// <summary>
-    /// Links the player's account to an account on another platform. The other account's id looks like "FACEBOOK:77" and must be signed by the
-    /// servers.
+    /// Links the player's account to an account on another platform. The request contains the other account's id, such as "FACEBOOK:77", and a
+    /// signature that the servers have made for this id.
     /// </summary>
     [Answers(MessageId.CSBindAccount, IsAwaited = true)]
     private static void Bind(GameConnection client, CSBindingAccount request)

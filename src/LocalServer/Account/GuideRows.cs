@@ -13,7 +13,7 @@ internal static class GuideRows
     public static bool IsAhead(Player player, string lesson) => Ahead(player).Any(row => IsLesson(row.TutorialPage, lesson));
 
     /// <summary>
-    /// Whether the ruler has finished this lesson. False if the lesson isn't part of the guide's variant (track) that the ruler plays.
+    /// Whether the ruler has finished this lesson. False if the ruler plays a variant of the guide (track) that doesn't contain the lesson.
     /// </summary>
     public static bool IsBehind(Player player, string lesson) => Track(player).Any(row => row.ID <= player.Record.NewGuide && IsLesson(row.TutorialPage, lesson));
 

@@ -4,7 +4,10 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>A ruler's numbered attributes. Keys in the ranges for a day, a week or a month are reset to 0 when that period ends.</summary>
+/// <summary>
+/// Stores numbers for a ruler, each under a fixed key. Some numbers are reset to 0 every day, week or month, depending on the range to which the key
+/// belongs.
+/// </summary>
 internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
 {
     /// <summary>
@@ -34,7 +37,10 @@ internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
         Put(key, value);
     }
 
-    /// <summary>Sets an attribute at a client's request.</summary>
+    /// <summary>
+    /// Sets an attribute (a number stored for the ruler) because the client has asked for it. Refuses the request if only the servers may write this
+    /// attribute.
+    /// </summary>
     public void Write(uint key, uint value)
     {
         Refusal.Unless(IsClientKey(key), ErrorCode.InvalidPrivilege);

@@ -17,8 +17,8 @@ internal static class Settling
 
     private static readonly string[] names = ["TutorialCreatePlayer", "TutorialCreatePlayer2", "TutorialName"];
 
-    /// <param name="player">The new ruler.</param>
-    /// <param name="isGuided">False if the ruler won't play the guide and needs everything now.</param>
+    /// <summary>Gives the ruler a name, a country with a home city, and their first heroes, as far as these are missing.</summary>
+    /// <param name="isGuided">Whether the ruler will play the guide. If so, leaves out what they will choose there.</param>
     public static void Settle(Player player, bool isGuided = true)
     {
         if (player.Name.Length == 0 && !IsLeft(names))

@@ -16,7 +16,8 @@ internal static class Claims
         player.Realm.Tables.Get<ParameterActivityTable>().findByName(name)?.Value ?? throw new Refusal(ErrorCode.ActivityNotExist));
 
     /// <summary>
-    /// Parses the activity's awards, written as "need;award|need;award": the number that the ruler must reach, and the id of the award for it.
+    /// Parses the stages of an activity, written as "need;award|need;award". "award" is the id of an award. "need" is what the award requires, for
+    /// example a number of seconds online.
     /// </summary>
     public static (uint Need, uint Award)[] Stages(this ActivityActivityData row) =>
         [.. row.Award.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(Numbers).Select(static fields => (fields[0], fields[1]))];

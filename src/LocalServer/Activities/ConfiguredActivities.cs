@@ -101,8 +101,8 @@ internal sealed class ConfiguredActivities : RulerPart
     private NewActivityCardData? Running(Activity activity) => cards.GetValueOrDefault(activity) is { } card && card.Endtime > Realm.Now ? card : null;
 
     /// <summary>Returns the period in which the ruler sees an activity, or null if the activity is hidden.</summary>
-    /// <remarks>An activity that sells a card is visible until the card that the ruler has bought there expires. It is hidden while the ruler has a
-    /// similar card from the shop.</remarks>
+    /// <remarks>Some activities sell a card that gives an award every day for a limited time. After buying the card, the ruler sees the activity
+    /// until the card expires. Rulers without this card don't see the activity while they have a similar card from the shop.</remarks>
     private NewActivityUserSimpleData? TimeOf(Activity activity)
     {
         if (Running(activity) is { } card)

@@ -23,6 +23,7 @@ internal sealed class DailyScores : RulerPart
     [Answers(MessageId.CSDailyScoreAward)]
     public static DailyScoreAwardNtf Taken(Player player) => new() { Id = { player.Get<DailyScores>().taken } };
 
+    /// <summary>Gives the ruler an award for a daily score. Refused if the score is too low or the ruler already has the award.</summary>
     /// <param name="place">Index of the award among those for this type of score.</param>
     public void Take(DailyScoreType type, uint place)
     {

@@ -21,7 +21,8 @@ internal sealed class TalentSeek : RulerPart
         [GoalType.QUEST, GoalType.FEAST, GoalType.PVP_TIMES, GoalType.ADVANTURE, GoalType.RESOURCE_ANY, GoalType.CAMP_SOLDIERS];
 
     /// <summary>
-    /// The last <see cref="Round"/> for which the collected awards were reset. A new round begins when all weeks of the table are over.
+    /// The last round for which the awards were reset, so that the ruler could earn them again. A round is over when each week in the table of weeks
+    /// has had its turn.
     /// </summary>
     private int notedRound;
 

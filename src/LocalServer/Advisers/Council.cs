@@ -39,8 +39,8 @@ internal sealed class Council : RulerPart, IPushed<Council>
         (seats.TryGetValue(errand.Seat, out var heroClass) ? Advisers.findByClass((int)heroClass) : null) ?? throw new Refusal(ErrorCode.WorkAgentNoHero);
 
     /// <summary>
-    /// If the team is on an errand, stores the item with the errand's awards and returns true. Otherwise returns false, and the caller gives the item
-    /// to the ruler.
+    /// Called when a team has earned an item. If an adviser has sent the team on an errand, adds the item to the errand's awards and returns true.
+    /// Otherwise returns false, and the caller gives the item to the ruler.
     /// </summary>
     public bool Keep(int team, NetMsg.AwardItem thing)
     {
@@ -87,9 +87,7 @@ internal sealed class Council : RulerPart, IPushed<Council>
     [Answers(MessageId.WorkAgentEventAllReq)]
     private static WorkAgentEventAllAck Errands(Player player) => player.Get<Council>().ShowErrands();
 
-    /// <summary>
-    /// Returns the errand that an adviser has given to the team. The result is empty if the team has no errand of the requested type.
-    /// </summary>
+    /// <summary>Returns a team's errand of the requested type. The result is empty if the team has no such errand.</summary>
     [Answers(MessageId.WorkAgentEventOneReq)]
     private static WorkAgentEvent Errand(Player player, WorkAgentEventOneReq request) =>
         player.Get<Council>().errands.Find(errand => errand.Type == request.Type && errand.Teamid == request.Teamid) ?? new WorkAgentEvent();

@@ -2,5 +2,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Advisers;
 
-/// <summary>Event reported when a ruler ends an errand before it is finished.</summary>
+/// <summary>
+/// Event reported when a ruler stops an errand early. An errand is a task that a team does by itself, for example gathering resources.
+/// </summary>
 internal readonly record struct ErrandStopped(WorkAgentEvent Errand);

@@ -16,7 +16,7 @@ namespace Hufu.LocalServer.Advisers;
 internal static class QuestErrands
 {
     /// <summary>
-    /// Returns the time at which the adviser completes the next quest of an errand. Returns 0 if the errand is finished or contains no quests.
+    /// Returns the time at which an adviser completes the next quest of an errand. Returns 0 if the errand is finished, or if it isn't about quests.
     /// </summary>
     public static uint NextDone(Council council, WorkAgentEvent errand) => errand is { Quest: { } plan, Status: WorkAgentStatus.Doing }
         ? errand.Starttime + (plan.Finishgovnum + plan.Finishmilnum + 1) * (uint)council.AdviserOf(errand).QuestSec
@@ -52,7 +52,10 @@ internal static class QuestErrands
             Bag.TakeOne(player, ItemType.ITEM_MILITARY_ORDER);
     }
 
-    /// <summary>When an errand is stopped early, returns the items for the remaining quests to the ruler's bag.</summary>
+    /// <summary>
+    /// Called when an errand is stopped early. Each quest costs an item, so the ruler gets back the items for the quests that the adviser hasn't
+    /// done.
+    /// </summary>
     [Hears]
     private static void Stop(Player player, ErrandStopped news)
     {

@@ -9,7 +9,7 @@ using Shareproto;
 namespace Hufu.LocalServer.Arena;
 
 /// <summary>
-/// A ruler's data in the arena: rank, teams and fight records. Every few hours a lower-ranked robot or computer player attacks the ruler.
+/// A ruler's data in the arena: rank, teams and fight records. Every few hours, a computer-controlled opponent with a lower rank attacks the ruler.
 /// </summary>
 internal sealed class ArenaPlace : RulerPart
 {
@@ -48,7 +48,7 @@ internal sealed class ArenaPlace : RulerPart
         var raider = Realm.Get<Ladder>().At((uint)below);
         var own = Rival.Of(Player);
 
-        // Only robots and computer players attack by themselves. If the lower rank belongs to a real player, there is no attack this time.
+        // Real players never attack automatically. If the chosen attacker is a real player, there is no attack this time.
         if (raider.Ruler is not { IsComputer: false })
             Settle(raider, own, Clash.Between(Realm.Chance, Rival.PowerOf(Realm, raider.Show().Troop), Rival.PowerOf(Realm, own.Show().Troop)).AttackerWins);
         AwaitRaid();

@@ -17,7 +17,7 @@ internal static class RobotTeams
 
     public static string Name(Realm realm, uint id)
     {
-        // This formula gives robots with neighbouring ranks different first names and different last names.
+        // The formula below gives robots (computer players) with neighbouring ranks different first names and different last names.
         var names = realm.Tables.Get<PvpRobotNameTable>();
         var count = names.NumRows;
         var number = (int)id;

@@ -12,7 +12,7 @@ internal sealed class Battles : RulerPart
     public Encounter? Last { get; private set; }
 
     /// <summary>
-    /// Opens a battle. If a battle with the same source and subject is already open, for example for the same quest, the new one replaces it.
+    /// Opens a battle for a subject, for example for a quest. Earlier battles for the same subject are closed, except for one that is being fought.
     /// </summary>
     public Encounter Open(BattleSource source, ulong subject, int enemyTeam)
     {
@@ -25,9 +25,11 @@ internal sealed class Battles : RulerPart
     public Encounter? Find(ulong id) => open.GetValueOrDefault(id);
 
     /// <summary>
-    /// Closes the open battles with this source and subject, for example all battles of one quest. A battle that is being fought stays open, because
-    /// the client can still report its result.
+    /// Closes all battles for one subject, such as a certain quest. A battle that is being fought stays open, because the client can still report its
+    /// result.
     /// </summary>
+    /// <param name="source">The feature that opened the battles.</param>
+    /// <param name="subject">What the battles are about, for example the id of a quest.</param>
     public void Close(BattleSource source, ulong subject)
     {
         foreach (var battle in open.Values.Where(battle => battle.Source == source && battle.Subject == subject && !battle.IsRunning).ToArray())

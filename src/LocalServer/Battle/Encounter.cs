@@ -16,7 +16,7 @@ internal sealed class Encounter
     /// </summary>
     public ulong Subject { get; init; }
 
-    /// <summary>Row in the table of enemy teams, which also defines the award and the cost in provisions.</summary>
+    /// <summary>Id of the enemy team. The team's row in the design table also defines the award and the cost in provisions.</summary>
     public uint TeamId { get; init; }
 
     /// <summary>The enemies, with the soldiers that are left after the ruler's earlier attempts.</summary>

@@ -16,11 +16,12 @@ internal static class FightAnswers
 {
     private const uint SkipLevel = 8;
 
-    /// <summary>Battle type that the client sends for the battle of a timed activity, whether it is fought or skipped.</summary>
+    /// <summary>Battle type that the client reports for the battles of timed activities.</summary>
     private const uint TimedActivity = 10;
 
     /// <summary>
-    /// Skipping a battle of the gauntlet requires this many times the usual power, because its enemies are stronger than their attributes suggest.
+    /// In the gauntlet (a series of battles), the power that a ruler needs to skip a battle is multiplied by this factor. The client uses the same
+    /// factor.
     /// </summary>
     private const float CycleFactor = 1.3f;
 

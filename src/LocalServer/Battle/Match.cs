@@ -11,9 +11,7 @@ namespace Hufu.LocalServer.Battle;
 /// <summary>Adjusts the strength of bandits to a ruler who is in their first weeks, so that the ruler wins if they fight well.</summary>
 internal static class Match
 {
-    /// <summary>
-    /// The bandits' attributes are multiplied by a factor that adjusts their strength. These are the lowest and the highest possible factor.
-    /// </summary>
+    /// <summary>The lowest and the highest factor by which the attributes of bandits can be multiplied to match the ruler's strength.</summary>
     private const double Weakest = 0.7;
     private const double Strongest = 1.8;
 
@@ -24,9 +22,10 @@ internal static class Match
     public static IReadOnlyList<int> Bands { get; } = [4, 3, 15, 14, 2, 13, 1, 12];
 
     /// <summary>
-    /// Returns all bands of bandits, the easiest first for soldiers of the type <paramref name="hunters"/>. The soldier type of the band's leader
-    /// counts most, then the band's power.
+    /// Returns all bands of bandits, the easiest first. The greater the advantage of the ruler's soldiers over the soldiers of a band's leader, the
+    /// easier the band. If the advantage is the same, the weaker band comes first.
     /// </summary>
+    /// <param name="hunters">Type of the ruler's soldiers.</param>
     public static IEnumerable<int> PreyOf(Realm realm, SoldierType hunters)
     {
         var rules = SiegeRules.Of(realm.Tables);
@@ -66,8 +65,8 @@ internal static class Match
     }
 
     /// <summary>
-    /// Changes a band's attributes so that its power comes as close to <paramref name="power"/> as the limits allow. Does nothing if the power is 0
-    /// or the team isn't a band of bandits.
+    /// Strengthens or weakens a band of bandits, so that its power comes as close to <paramref name="power"/> as the limits allow. Does nothing if
+    /// <paramref name="power"/> is 0 or the enemies aren't bandits.
     /// </summary>
     public static void Fit(Realm realm, Encounter battle, double power)
     {

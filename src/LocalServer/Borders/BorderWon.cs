@@ -2,5 +2,5 @@ using Hufu.LocalServer.Teams;
 
 namespace Hufu.LocalServer.Borders;
 
-/// <summary>Event reported when a ruler's troop has won a fight outside a city. The troop stays there.</summary>
+/// <summary>Event: a ruler's troop has attacked the defenders of a city and won. The troop then stays outside the city.</summary>
 internal readonly record struct BorderWon(Troop Troop);

@@ -39,8 +39,8 @@ internal sealed class Patrols : RulerPart
     }
 
     /// <summary>
-    /// Lets a team fight the enemy that it found on its last patrol. If the team wins, the ruler gets the award for a patrol once more. If it loses,
-    /// it goes home.
+    /// Lets a team fight the enemy that it found on its last patrol. If the team wins, the ruler gets the award for a patrol a second time. If the
+    /// team loses, it marches home.
     /// </summary>
     [Answers(MessageId.CSBorderTroopBattle)]
     private static SCBorderTroopBattle Fight(Player player, CSBorderTroopBattle request)

@@ -19,8 +19,8 @@ internal sealed class CampVisitors : RulerPart
     private Adventures Own => Player.Get<Adventures>();
 
     /// <summary>
-    /// Adds visitors to the camp until there are as many as the ruler may still talk to. Returns the ids of all adventures that are available in the
-    /// camp.
+    /// Adds new visitors to the camp, as many as the ruler may still talk to. Each visitor offers an adventure. Returns the ids of the adventures of
+    /// all visitors, including the visitors that the ruler has already talked to.
     /// </summary>
     public List<int> Present(NewAdvWareHouseData giver)
     {

@@ -6,8 +6,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Court;
 
 /// <summary>
-/// The election for one office in one country. It takes place at the start of a day if a ruler has applied. Of the applicants and the current holders
-/// of the office, those with the most merit get it.
+/// The election for one office in one country. The office has a limited number of seats. If a ruler applies for the office, the election takes place
+/// at the start of the next day. The seats go to the applicants and current holders with the most merit.
 /// </summary>
 internal sealed class Election : RealmPart
 {
@@ -27,8 +27,8 @@ internal sealed class Election : RealmPart
         player.Realm.Get<Election>(FormattableString.Invariant($"{player.Record.Force}{KeySign}{Office.Of(player.Realm, office).Id}"));
 
     /// <summary>
-    /// Creates courtiers who compete with the rulers for this office. At first, the courtiers hold all of the office's seats except one. All
-    /// courtiers have enough merit for the office, but not for the next rank.
+    /// Creates courtiers, who are invented people that compete with the rulers for this office. At first, the courtiers hold all of the office's
+    /// seats except one. They all have enough merit for the rank of this office, but not for the next higher rank.
     /// </summary>
     public override void Begin()
     {

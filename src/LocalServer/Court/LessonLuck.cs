@@ -9,9 +9,7 @@ namespace Hufu.LocalServer.Court;
 /// </summary>
 internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
 {
-    /// <summary>
-    /// Each point of the student's luck above this value makes an insight 1% more likely. An insight completes the student's whole level at once.
-    /// </summary>
+    /// <summary>Each point of the student's luck above this value raises the chance of an insight by 1% of its normal value.</summary>
     private const int CommonLuck = 80;
 
     /// <summary>

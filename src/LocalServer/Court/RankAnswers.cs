@@ -31,7 +31,7 @@ internal static class RankAnswers
         return new AdvancementRankAck { Rank = record.Rank };
     }
 
-    /// <summary>Returns the office for which the ruler is a candidate: the one applied for, otherwise the one they hold.</summary>
+    /// <summary>Returns the office that the ruler has applied for. Without an application, returns the office that the ruler holds.</summary>
     [Answers(MessageId.ReqCurrentTitleInfo)]
     public static CurrentTitleInfoAck Application(Player player)
     {

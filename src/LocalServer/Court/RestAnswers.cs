@@ -15,7 +15,10 @@ internal static class RestAnswers
         AfterWork,
         AfterAdventure,
 
-        /// <summary>The rest period of a teacher. For this value, HeroId in the request contains the teacher's hero class.</summary>
+        /// <summary>
+        /// The rest period of a hero who teaches the player's heroes. In this case, the field HeroId of the request contains the teacher's hero
+        /// class.
+        /// </summary>
         OfTeacher,
     }
 

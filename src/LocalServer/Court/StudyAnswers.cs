@@ -17,8 +17,8 @@ namespace Hufu.LocalServer.Court;
 internal static class StudyAnswers
 {
     /// <summary>
-    /// Friendship points that a ruler gains with a teacher by sending a hero to study for random awards. For studying an attribute or a skill, the
-    /// points are in the tables.
+    /// Friendship points that the ruler gains with the teacher when a hero studies for random awards. For lessons in an attribute or a skill, the
+    /// design tables contain the number of points.
     /// </summary>
     private const uint Acquaintance = 5;
 

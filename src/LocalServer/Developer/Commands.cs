@@ -48,8 +48,8 @@ internal static class Commands
     }
 
     /// <summary>
-    /// Moves the realm's clock forward. All events that become due by this happen right after the command. Clients learn the new time only when they
-    /// enter the game again.
+    /// Moves the realm's clock forward. Events that were due in the skipped time happen right after the command. Clients learn the new time only when
+    /// they enter the game again.
     /// </summary>
     private static bool Pass(Player player, uint hours)
     {

@@ -13,8 +13,8 @@ namespace Hufu.LocalServer.Duels;
 internal static class Duellists
 {
     /// <summary>
-    /// Id of the opponent in the guide's first duel. A player who attacks always wins this duel. Players can repeat the duel as often as they like,
-    /// but only get its award once.
+    /// Id of the opponent in the guide's duel. A player who attacks in every turn nearly always wins. Players can repeat the duel as often as they
+    /// like, but only get its award once.
     /// </summary>
     public const uint GuidesOpponent = 1001;
 

@@ -28,7 +28,8 @@ internal sealed class ForcePoint : RealmPart
     public override uint Due => Earliest(quarry.Due, nextFight, recovery);
 
     /// <summary>
-    /// Id of the point for clients. Both halves of the number contain the place's id, because some messages only have room for the lower half.
+    /// Id of the resource point in messages. Clients read the id of its place from the upper half of the number. The lower half repeats the id of the
+    /// place for a message that only has room for 32 bits.
     /// </summary>
     public ulong Uid => (ulong)Place.ID << PlaceBits | (uint)Place.ID;
 
@@ -196,8 +197,8 @@ internal sealed class ForcePoint : RealmPart
     }
 
     /// <summary>
-    /// Lets the first attacker fight the first gathering troop. If the gathering troop wins, it loses a part of its load with its fallen soldiers.
-    /// The beaten troop loses its whole load and goes home.
+    /// Decides the fight between the first attacker and the first troop that gathers resources here. The loser goes home without its load. If the
+    /// gathering troop wins, it keeps only what its surviving soldiers carry.
     /// </summary>
     private void Fight()
     {

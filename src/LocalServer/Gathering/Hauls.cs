@@ -10,9 +10,9 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Gathering;
 
 /// <summary>
-/// The resources that a ruler's teams have gathered and still carry. The ruler gets them when the team enters a city. The city keeps a share of
-/// resources from the points that countries fight for. If an adviser has sent the team, the ruler gets the resources later, together with the
-/// adviser's other awards.
+/// The resources that a ruler's teams have gathered and still carry. The ruler gets the resources when the team enters a city. If the team gathered
+/// at a resource point that countries fight for, the city keeps a share. If an adviser has sent the team, the ruler gets the resources later,
+/// together with the adviser's other awards.
 /// </summary>
 internal sealed class Hauls : RulerPart
 {

@@ -2,19 +2,19 @@ using Hufu.LocalServer.Teams;
 
 namespace Hufu.LocalServer.Gathering;
 
-/// <summary>The remaining resources of a point and the troops that gather them.</summary>
+/// <summary>The resources that are left at a resource point, and the troops that gather them.</summary>
 internal sealed class Quarry(uint amount)
 {
     private readonly List<Gatherer> gatherers = [];
     private uint counted;
 
-    /// <summary>The resources that were left at the last call of <see cref="Count"/>.</summary>
+    /// <summary>The remaining resources, as calculated by the last call of <see cref="Count"/>.</summary>
     public uint Left { get; private set; } = amount;
 
     /// <summary>The gathering troops in order of arrival.</summary>
     public IReadOnlyList<Gatherer> Gatherers => gatherers;
 
-    /// <summary>Time at which the next troop can't carry more or the resources run out, whichever is earlier. 0 while no troop gathers.</summary>
+    /// <summary>Time at which the first troop has a full load or the resources run out, whichever is earlier. 0 while no troop gathers.</summary>
     public uint Due
     {
         get

@@ -16,8 +16,8 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
     private const int LevelsPerStar = 10;
 
     /// <summary>
-    /// The ruler's points. In this list, LeftTime is the time at which a point expires. In messages to the client, LeftTime is the number of
-    /// remaining seconds.
+    /// The resource points that the ruler can see. In this list, LeftTime is the time at which a point expires. In messages to the client, LeftTime
+    /// is the number of remaining seconds.
     /// </summary>
     private readonly List<ResourceInfo> points = [];
 
@@ -150,7 +150,8 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
             return;
         foreach (var place in FreePlaces().Take(number).ToArray())
         {
-            // Choose a random type among those with the fewest points, so that no type is missing for long.
+            // Choose the type of which the ruler has the fewest resource points, so that no type is missing for long. If there are several such
+            // types, choose one of them at random.
             var rarest = kinds.GroupBy(kind => points.Count(point => (ResourceType)point.Type == kind.Type)).MinBy(same => same.Key)!.ToArray();
             var kind = rarest[Realm.Chance.Next(rarest.Length)];
             Add(kind, place, (uint)kind.Duration);

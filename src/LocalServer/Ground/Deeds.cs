@@ -3,7 +3,9 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Totals of a ruler's deeds: all time, this week and today.</summary>
+/// <summary>
+/// Counts what a ruler has done, for example the quests they have finished. There are separate counts for all time, this week and today.
+/// </summary>
 internal sealed class Deeds : RulerPart
 {
     private readonly Dictionary<GoalType, uint> ever = [];

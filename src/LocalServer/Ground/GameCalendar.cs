@@ -43,9 +43,11 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
 
     public uint NextWeek(uint moment) => Start(Monday(DayOf(moment)).AddDays(DaysOfWeek));
 
-    /// <summary>Returns the start of a day, counted from the Monday of the week that contains <paramref name="moment"/>.</summary>
-    /// <param name="weeks">Number of weeks after that Monday.</param>
-    /// <param name="days">Number of additional days.</param>
+    /// <summary>
+    /// Takes the Monday of the week that contains <paramref name="moment"/>, adds the given weeks and days, and returns the start of the resulting
+    /// day.
+    /// </summary>
+    /// <param name="weeks">Negative for earlier weeks.</param>
     public uint StartOfWeek(uint moment, int weeks, int days = 0) => Start(Monday(DayOf(moment)).AddDays(weeks * DaysOfWeek + days));
 
     /// <summary>Returns the number of weeks that have begun between two times; 0 if the second is earlier.</summary>

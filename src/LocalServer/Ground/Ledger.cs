@@ -39,10 +39,10 @@ internal sealed class Ledger<TRecord>(Func<TRecord, ulong> key) : ICollection<TR
     public IEnumerable<ulong> GoneSince(Ledger<TRecord> before) => before.records.Keys.Where(id => !records.ContainsKey(id));
 
     /// <summary>
-    /// Returns all changes as a list that can be sent to the client: the records that are new or have changed, and for each removed record an empty
-    /// one with its id. Null if nothing changed.
+    /// Returns the changes in the form in which the client gets them: all new and changed records, and an empty record for each removed one. Null if
+    /// nothing changed.
     /// </summary>
-    /// <param name="gone">Creates the empty record for the id of a removed record.</param>
+    /// <param name="gone">Creates the empty record. Receives the id of the removed record.</param>
     public List<TRecord>? ChangesSince(Ledger<TRecord> before, Func<ulong, TRecord> gone) =>
         ChangedSince(before).Concat(GoneSince(before).Select(gone)).ToList() is { Count: > 0 } changes ? changes : null;
 

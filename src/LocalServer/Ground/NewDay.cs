@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Event reported when a new day begins, to the realm and to each ruler. A ruler who was offline for several days gets a single event for all of
-/// them, before any other event.
+/// Event reported when a new day begins: once for the whole realm, and once for each ruler. A ruler who was offline for several days gets a single
+/// event for all of these days, before any other event.
 /// </summary>
 /// <param name="Days">Number of days that have begun since the last event.</param>
 /// <param name="IsNewWeek">Whether one of these days was a Monday.</param>

@@ -22,8 +22,8 @@ internal abstract class Part
     protected string Key { get; private set; }
 
     /// <summary>
-    /// Called at the time <see cref="Due"/>. If the program wasn't running then, this is called at the next start, but the realm's clock still shows
-    /// <see cref="Due"/> during the call.
+    /// Called when the time <see cref="Due"/> is reached. If the program isn't running at that time, this method is called at the next start. Even
+    /// then, the realm's clock shows the time <see cref="Due"/> during the call, not the current time.
     /// </summary>
     public virtual void Advance()
     {

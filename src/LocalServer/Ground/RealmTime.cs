@@ -9,8 +9,8 @@ internal sealed class RealmTime : RealmPart
     private const uint Interval = 10 * GameCalendar.Minute;
 
     /// <summary>
-    /// If the machine's clock was set back by no more than this many seconds, the realm's clock follows it. After a larger change, the realm's clock
-    /// is set ahead, so that time in the realm doesn't go back.
+    /// Maximum number of seconds by which the realm's clock may go back together with the machine's clock. If the machine's clock was set back
+    /// further, the realm's clock runs whole days ahead of it instead.
     /// </summary>
     private const uint Patience = GameCalendar.Hour;
 

@@ -16,9 +16,7 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
     /// </summary>
     private const int MostWakings = 1_000;
 
-    /// <summary>
-    /// If <see cref="Part.Advance"/> throws an exception, the part (a stored piece of the realm) is tried again after this many seconds.
-    /// </summary>
+    /// <summary>If the update of a part (a stored piece of the realm) fails, the next attempt is made after this many seconds.</summary>
     private const uint RestAfterFault = 10 * GameCalendar.Minute;
 
     private readonly Lock gate = new();

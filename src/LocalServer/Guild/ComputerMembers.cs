@@ -35,7 +35,9 @@ internal static class ComputerMembers
     [Hears]
     private static void Raise(Player ruler, ComputerTurn turn) => GuildGifts.Raise(ruler);
 
-    /// <summary>Invites a player without a guild, at most once a day.</summary>
+    /// <summary>
+    /// Lets a computer player invite another player to its guild. Only players without a guild are invited, and each of them at most once a day.
+    /// </summary>
     [Hears]
     private static void Invite(Player ruler, ComputerTurn turn)
     {

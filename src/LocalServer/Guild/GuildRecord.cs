@@ -67,7 +67,10 @@ internal sealed class GuildRecord : RealmPart
 
     public IEnumerable<Player> Holders(GuildPost post) => Members.Where(member => member.Peek<Membership>().Post == post);
 
-    /// <summary>Changes the rights of posts. Rights that the design tables always give or deny can't be changed.</summary>
+    /// <summary>
+    /// Changes what the holders of each guild post, such as leader or deputy, may do. Rights that the design tables always give or deny can't be
+    /// changed.
+    /// </summary>
     public void SetRights(GuildPrivilegeList wanted)
     {
         foreach (var post in Realm.Posts())
@@ -167,7 +170,9 @@ internal sealed class GuildRecord : RealmPart
         return info;
     }
 
-    /// <summary>Begins a new day: adds the members' salaries and resets the counts of the last day.</summary>
+    /// <summary>
+    /// Begins a new day: adds a daily salary for each member, and resets the amounts that were donated and earned during the last day.
+    /// </summary>
     public void Turn(NewDay day)
     {
         var dividend = Stores.Turn(Members.Count);

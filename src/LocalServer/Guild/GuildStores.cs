@@ -4,8 +4,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// A guild's resources and its activity points, which members earn with their gifts. For activity points, the guild gets tokens to declare wars, and
-/// votes for the next city that its country attacks. The code calls these votes "summons".
+/// A guild's resources and activity points. Members earn these points by giving resources to the guild. With enough points, the guild can declare a
+/// war, or vote for the city that its country should attack next. The code calls these votes "summons".
 /// </summary>
 internal sealed class GuildStores : RealmPart
 {
@@ -113,8 +113,8 @@ internal sealed class GuildStores : RealmPart
     }
 
     /// <summary>
-    /// Converts the guild's activity points into votes (<see cref="Summons"/>) until the guild has the maximum number of votes for its level. Of the
-    /// remaining points, the guild keeps at most the price of one vote.
+    /// Exchanges the guild's activity points for votes (<see cref="Summons"/>), with which guilds choose the city that their country attacks next.
+    /// The guild's level limits the number of votes. Points that are left over are kept, up to the price of one vote.
     /// </summary>
     private void Rally()
     {

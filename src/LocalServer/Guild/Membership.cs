@@ -62,7 +62,8 @@ internal sealed class Membership : RulerPart
     }
 
     /// <summary>
-    /// Resets the data for a new guild, except the number of gifts given today, because the daily limit applies to all guilds together.
+    /// Starts the ruler's membership in a new guild. Resets everything except the number of gifts given today, because the daily limit applies to all
+    /// guilds together.
     /// </summary>
     public void Join(GuildPost post)
     {
@@ -136,7 +137,9 @@ internal sealed class Membership : RulerPart
         return taken;
     }
 
-    /// <summary>Returns the data shown to other members. Kinds of gifts that the ruler hasn't given today are left out.</summary>
+    /// <summary>
+    /// Returns the data about this member for the client. The list of gifts to the guild only contains the kinds that the ruler has given today.
+    /// </summary>
     public GuildMemberInfo Show() => new()
     {
         Info = SocialAnswers.Introduce(Player),

@@ -14,15 +14,17 @@ internal static class SampleGuilds
     private const int Neighbours = 6;
 
     /// <summary>
-    /// Number of activity points that the sample ruler's guild has just earned. They also give the guild votes (<see cref="GuildStores.Summons"/>)
-    /// and war tokens.
+    /// Number of activity points that the sample ruler's guild has just earned. These points also earn the guild votes on the city that its country
+    /// attacks next, and tokens with which the guild can declare war.
     /// </summary>
     private const uint RecentActivity = 480;
 
     /// <summary>Number of portraits from which each member's portrait is chosen at random.</summary>
     private const int Icons = 4;
 
-    /// <summary>Merit that the most active member of the sample ruler's guild has earned this week.</summary>
+    /// <summary>
+    /// Merit of the most active member in the guild of the sample ruler (an advanced player for tests). The ruler's own merit is set separately.
+    /// </summary>
     private const int MostMerit = 460;
 
     private static readonly (string English, string Chinese) ownName = ("Vanguard", "先锋");
@@ -95,7 +97,10 @@ internal static class SampleGuilds
         Endow(guild);
     }
 
-    /// <summary>Fills the guild's stores so that one more gift of food and one of coins are enough to upgrade it.</summary>
+    /// <summary>
+    /// Fills the guild's stores almost to the level that an upgrade requires: one gift of food and one of coins are still missing. Also gives the
+    /// guild a city.
+    /// </summary>
     private static void Endow(GuildRecord guild)
     {
         var realm = guild.Realm;

@@ -14,8 +14,8 @@ namespace Hufu.LocalServer.Guild;
 internal static class WarTokens
 {
     /// <summary>
-    /// Id of the request for the guild's war preparation, which is a number for each city. The protocol defines no id for this request, so the
-    /// clients' configuration tells them to use this one.
+    /// Id of the request for the points that a guild has earned in each city to prepare wars. The protocol defines no id for this request, so the
+    /// game reads the id from its remote configuration.
     /// </summary>
     public const MessageId Question = (MessageId)654;
 

@@ -12,8 +12,8 @@ namespace Hufu.LocalServer.Heroes;
 internal static class BanquetAnswers
 {
     /// <summary>
-    /// Removes feasts that are over or have no guests left, and returns the others. Feasts aren't removed earlier, because the reply about the last
-    /// guest still refers to the feast.
+    /// Returns the ruler's feasts, after removing those that are over or have no guests left. A feast isn't removed as soon as its last guest joins
+    /// the ruler, because the client still needs the feast when it receives the reply about this guest.
     /// </summary>
     [Answers(MessageId.ReqBanquetInfo)]
     public static BanquetInfoAck Feasts(Player player)
@@ -119,7 +119,10 @@ internal static class BanquetAnswers
         },
     };
 
-    /// <summary>Uses up one application for a banquet, or one invitation for a hero. Returns the id of the banquet or of the hero's card.</summary>
+    /// <summary>
+    /// Uses up an item that either allows the ruler to hold a banquet or invites a hero to one. Returns the id of the kind of banquet, or of the
+    /// hero's card.
+    /// </summary>
     /// <param name="stack">Id of the item's stack in the bag.</param>
     private static int Spend(Player player, ulong stack, ItemType type)
     {

@@ -46,7 +46,10 @@ internal static class BreakDownAnswers
         return perStep * (1 + stage.Level + AwakeningWorth * stage.Awakening) + ofSkills;
     }
 
-    /// <summary>Returns the experience that a skill has gained. A skill at its highest level counts as 0.</summary>
+    /// <summary>
+    /// Returns how much experience a skill contributes when its hero is converted into soul stones. Skills at their highest level contribute nothing,
+    /// as in the preview that the client shows.
+    /// </summary>
     private static int ExperienceIn(Player player, SkillInfo skill)
     {
         var tables = player.Realm.Tables;

@@ -3,7 +3,8 @@ using Hufu.LocalServer.Account;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// Event that collects the heroes who can't be given away, for example because they are in a team. Each handler adds the ids that it knows of.
+/// Event that collects the ids of heroes who have a task, for example in a team. The ruler can't dismiss these heroes. Each handler adds the heroes
+/// with one kind of task.
 /// </summary>
 internal sealed class BusyHeroes
 {

@@ -77,7 +77,8 @@ internal static class DrawAnswers
         FeastPoolCustom.findById(player.Realm.Tables.Get<FeastPoolTable>(), id) ?? throw new Refusal(ErrorCode.DataError);
 
     /// <summary>
-    /// Returns the number of seconds until a limited pool closes, or 0 if it is already closed. Each week, a different limited pool is open.
+    /// Returns for how many more seconds the player can draw heroes from a limited pool; 0 if the pool is closed. Only one of the limited pools is
+    /// open each week.
     /// </summary>
     private static uint OpenTime(Player player, int pool)
     {

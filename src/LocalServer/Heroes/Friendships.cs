@@ -6,7 +6,7 @@ namespace Hufu.LocalServer.Heroes;
 /// <summary>A ruler's friendship with each hero.</summary>
 internal sealed class Friendships : RulerPart, IPushed<Friendships>
 {
-    /// <summary>Level up to which the friendship awards have been given, by hero class.</summary>
+    /// <summary>For each hero class, the friendship level up to which the ruler has received the awards.</summary>
     private readonly Dictionary<uint, uint> rewarded = [];
 
     public Ledger<HeroFriendship> All { get; } = new(friendship => friendship.HeroClass);
@@ -34,7 +34,9 @@ internal sealed class Friendships : RulerPart, IPushed<Friendships>
         Player.Report(new FriendshipGrew(heroClass, points));
     }
 
-    /// <summary>Returns the rules for gifts and lessons at the current friendship level.</summary>
+    /// <summary>
+    /// Returns the rules for giving presents to a hero and taking lessons from them. The rules depend on how friendly the hero is with the ruler.
+    /// </summary>
     public HeroFriendshipLevelUpData Terms(uint heroClass) =>
         Realm.Tables.Get<HeroFriendshipLevelUpTable>().findByLevel((int)(All.Find(heroClass)?.FriendshipLv ?? 0)) ?? new HeroFriendshipLevelUpData();
 

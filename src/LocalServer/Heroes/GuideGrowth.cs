@@ -13,7 +13,10 @@ internal static class GuideGrowth
     private const int WholeLineUp = 4;
     private const int Couple = 2;
 
-    /// <summary>Level that the first hero needs for the lesson about stars. The client's guide doesn't select a hero below this level.</summary>
+    /// <summary>
+    /// Before the lesson about stars, the ruler's first hero is raised to at least this level. The client's guide doesn't select a hero below this
+    /// level.
+    /// </summary>
     private const uint LevelForStar = 2;
 
     [Hears]

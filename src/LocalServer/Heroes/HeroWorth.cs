@@ -28,7 +28,10 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
         return [.. heroes.Select(hero => Of(player, hero, [.. common, .. Fates(player, hero, classes), .. Weapons(player, hero)]))];
     }
 
-    /// <summary>Returns the power and the soldiers' health of an enemy. Counts only the soldiers that the enemy has left, and no bonuses.</summary>
+    /// <summary>
+    /// Returns the power of an enemy hero and the health of their soldiers. Soldiers that the enemy has already lost don't count. Enemies get no
+    /// bonuses.
+    /// </summary>
     public static HeroWorth Of(Realm realm, Shareproto.BattleEnemy enemy)
     {
         var evolution = realm.Tables.Get<EvolveBonusTable>().findByStarLevel((int)enemy.Star, (int)enemy.Promotion, 0)?.PowerFactor ?? 0;
@@ -48,7 +51,9 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
     public static int StrengthOf(Player player, HeroInfo hero) =>
         Points(player, Recruiting.Card(player, hero).Strength, hero.ExtraStrength, COEffectType.STRENGTH, hero);
 
-    /// <summary>Returns a hero's worth without any bonuses, which is what other players see.</summary>
+    /// <summary>
+    /// Returns a hero's power and the health of the hero's soldiers, both without any bonuses. Used when other players meet the hero.
+    /// </summary>
     public static HeroWorth Bare(Player player, HeroInfo hero) => Of(player, hero, []);
 
     /// <summary>Returns one of the five attributes: the hero's base value, plus training, plus the ruler's bonuses.</summary>

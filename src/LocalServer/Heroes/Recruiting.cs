@@ -14,7 +14,9 @@ internal static class Recruiting
     /// <summary>Highest number of stars of a newly recruited hero.</summary>
     public const int TopStars = 5;
 
-    /// <summary>Gives a ruler all of their first heroes. Used if the ruler doesn't choose one of them in the guide.</summary>
+    /// <summary>
+    /// Gives a ruler all the heroes from which players choose their first hero in the guide. Used for rulers who don't get this choice.
+    /// </summary>
     public static void GiveFirstHeroes(Player player)
     {
         foreach (var hero in FirstHeroes(player))
@@ -42,7 +44,10 @@ internal static class Recruiting
         return hero;
     }
 
-    /// <summary>Adds a hero without reporting that they have joined.</summary>
+    /// <summary>
+    /// Adds a hero card to the ruler's heroes. Unlike <see cref="Give"/>, this doesn't count as recruiting a hero, so it doesn't affect goals or
+    /// friendship.
+    /// </summary>
     public static HeroInfo Enlist(Player player, uint card, uint level = 1, uint starLevel = 0)
     {
         Refusal.Unless(HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)card) != null, ErrorCode.NoThisHero);
@@ -86,7 +91,10 @@ internal static class Recruiting
     public static List<T> Strangers<T>(Player player, List<T> people, Func<T, int> classOf) =>
         people.FindAll(one => !StandsBy(player, (uint)classOf(one))) is { Count: > 0 } strangers ? strangers : people;
 
-    /// <summary>Gives a hero every skill of their card whose condition is met, at least at the level stated on the card.</summary>
+    /// <summary>
+    /// Gives a hero the skills in their row of the hero table, except those whose conditions the hero doesn't meet. If the hero already has a skill
+    /// at a lower level, raises the skill to the level in the row.
+    /// </summary>
     public static void Unlock(Player player, HeroInfo hero)
     {
         var row = Card(player, hero);

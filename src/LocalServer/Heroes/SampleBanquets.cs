@@ -6,7 +6,7 @@ namespace Hufu.LocalServer.Heroes;
 /// <summary>Starts a feast for the sample ruler.</summary>
 internal static class SampleBanquets
 {
-    /// <summary>Id of the feast that a ruler gets for reaching a certain rank.</summary>
+    /// <summary>Id of the feast that the sample ruler gets. Other rulers get this feast when they reach a certain rank.</summary>
     private const int VictoryFeast = 3;
 
     [Hears]

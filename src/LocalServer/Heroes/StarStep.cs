@@ -18,7 +18,7 @@ internal readonly record struct StarStep(int Star, int Awakening, int Level)
         return new StarStep(Recruiting.Card(player, hero).Star, awakening, (int)hero.StarLevel);
     }
 
-    /// <summary>Returns the next step and its price; null if this is the highest.</summary>
+    /// <summary>Returns the hero's next step and its price. Null if the hero has already reached the highest step.</summary>
     public (StarStep Step, EvolveCostData Price)? Next(EvolveCostTable prices)
     {
         var next = Level < prices.getHeroMaxStarLevel(Star, Awakening) ? this with { Level = Level + 1 } : new StarStep(Star + 1, Awakening + 1, 0);

@@ -36,8 +36,8 @@ internal sealed class Tavern : RulerPart
     };
 
     /// <summary>
-    /// Returns random heroes for the shop, all different. They come from the list of the ruler's current city or, if it has none, from the capital's
-    /// list. Residents of the city are left out.
+    /// Returns random heroes for the shop, all different. Each city can have its own list of heroes for the shop. If the ruler's current city has
+    /// none, the list of their country's capital is used. Heroes who live in the current city are left out.
     /// </summary>
     public static List<ShopItem> Wanderers(Player player, ShopShopData shop)
     {

@@ -9,6 +9,6 @@ internal sealed class AnswersAttribute(MessageId request) : MarkAttribute
 {
     public MessageId Request { get; } = request;
 
-    /// <summary>Whether a void method still sends a reply without a body, because the client waits for one.</summary>
+    /// <summary>Set this to true for a void method if the client waits for a reply. The server then sends a reply without a body.</summary>
     public bool IsAwaited { get; init; }
 }

@@ -33,7 +33,10 @@ internal static class BanditHunts
         return hunt;
     }
 
-    /// <summary>Updates the bandits when the ruler accepts the quest, because the ruler may have become stronger since it was offered.</summary>
+    /// <summary>
+    /// Calculates the number and strength of the bandits again when the ruler accepts the quest. The ruler may have become stronger since the quest
+    /// was offered.
+    /// </summary>
     public static void Begin(Player player, QuestInfoAck quest)
     {
         if (quest.Data.Battle is { } hunt)

@@ -95,7 +95,10 @@ internal static class Calls
             Redirect(player);
     }
 
-    /// <summary>Checks the quests that the ruler hasn't accepted yet, and replaces heroes who are no longer available.</summary>
+    /// <summary>
+    /// Looks for quests about heroes who are no longer available, and gives these quests another hero. Quests that the ruler has already accepted
+    /// don't change.
+    /// </summary>
     private static void Redirect(Player player)
     {
         var hosts = player.Realm.Tables.Get<HeroHeroClassTable>();

@@ -54,8 +54,8 @@ internal static class Deliveries
     }
 
     /// <summary>
-    /// Chooses a few items that the ruler must deliver. The market offers them now, and the ruler preferably doesn't have them yet. Never chooses
-    /// government decrees or military orders, because the ruler needs these to accept quests.
+    /// Chooses an item that the ruler must buy in the market, and the number of pieces. Prefers items that aren't sold out, then items that the ruler
+    /// doesn't have yet. Never chooses government decrees or military orders, because the ruler needs these to accept quests.
     /// </summary>
     public static QuestPurchase DrawPurchase(Player player)
     {
@@ -107,9 +107,9 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Adjusts quests for which the ruler must buy items, after the number of these items in the bag has changed. The client shows the quest's target
-    /// minus the items in the bag as the number still to buy. Raising or lowering the target with the bag keeps this number the same. Only purchases
-    /// lower it, in <see cref="Count"/>.
+    /// Keeps the number of items that the ruler must still buy for a quest the same when the content of the bag changes. The client calculates this
+    /// number as the quest's target minus the items in the bag, so the target must change together with the bag. After a purchase, <see
+    /// cref="Count"/> lowers the target.
     /// </summary>
     [Hears]
     private static void Follow(Player player, StackChanged news)

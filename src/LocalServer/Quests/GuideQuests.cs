@@ -9,8 +9,8 @@ using QuestKind = NetMsg.QuestType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// The three quests with which the guide teaches the work of the city hall: one in the fields and two against bandits. The list of quests isn't
-/// changed until the guide has shown them all.
+/// The three quests with which the guide (the tutorial) explains the city hall. The first is work in the fields, the other two are battles against
+/// bandits. Until the guide has finished with these quests, the city hall doesn't replace any quest in its list.
 /// </summary>
 internal static class GuideQuests
 {

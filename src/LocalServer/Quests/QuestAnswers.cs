@@ -34,8 +34,8 @@ internal static class QuestAnswers
     }
 
     /// <summary>
-    /// Works on a quest. If the player finds a hero during a search, the client sends this request a second time when the player invites the hero.
-    /// The second request has no effect.
+    /// Does what a quest asks for: work in a city, a visit to a hero, or a search. If a search finds a hero, the client repeats the request when the
+    /// player invites this hero. The repeated request has no effect.
     /// </summary>
     [Answers(MessageId.ReqDoQuest)]
     public static DoQuestAck Do(Player player, ReqDoQuest request)
@@ -94,7 +94,10 @@ internal static class QuestAnswers
         return new RefreshQuestAck { Success = true };
     }
 
-    /// <summary>Delegates a quest. It appears on the board for other rulers, and counts as finished after some time.</summary>
+    /// <summary>
+    /// Delegates a quest: posts it on the board, where other rulers can accept it. After a random time the quest counts as finished, even if nobody
+    /// has accepted it.
+    /// </summary>
     [Answers(MessageId.ReqDeputeQuest)]
     public static DeputeQuestAck Depute(Player player, ReqDeputeQuest request)
     {

@@ -104,7 +104,8 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     }
 
     /// <summary>
-    /// Sets the quest's state to one in which the ruler has no more work to do, and removes the data that was stored for this work.
+    /// Changes the state of a quest when the ruler stops working on it, for example because the quest is finished or was delegated. Also deletes the
+    /// quest's progress and closes its battles.
     /// </summary>
     private void Leave(QuestInfoAck quest, QuestState state)
     {

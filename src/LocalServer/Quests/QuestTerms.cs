@@ -32,7 +32,7 @@ internal static class QuestTerms
         /// <summary>Amount of work that is needed to finish the quest. Only quests for work in a city have this value.</summary>
         public uint Target => Work(quest).Target;
 
-        /// <summary>For work in a city: the city's id.</summary>
+        /// <summary>Id of the city where the work is done. Only quests for work in a city have this value.</summary>
         public uint City
         {
             get => Work(quest).CityId;

@@ -47,7 +47,10 @@ internal sealed class RewardBoard : RealmPart
         return new RewardQuestAck { Quest = { taken, posted } };
     }
 
-    /// <summary>Takes a quest from the board. This costs no decree or military order, unlike quests of the city hall.</summary>
+    /// <summary>
+    /// Takes a quest from the board. This is free, whereas accepting a quest in the city hall costs an item (a government decree or a military
+    /// order).
+    /// </summary>
     [Answers(MessageId.ReqAcceptRewardQuest)]
     private static AcceptRewardQuestAck Take(Player player, ReqAcceptRewardQuest request)
     {

@@ -25,7 +25,7 @@ internal static class Searches
         return Lay(player, title, chance.Pick(outcomes, odds => odds.Chance).Outcome, building);
     }
 
-    /// <summary>Creates a search with a given result.</summary>
+    /// <summary>Creates a quest to search a place, with a given result.</summary>
     /// <param name="player">The ruler.</param>
     /// <param name="title">The ruler's office, which determines the row of the design tables.</param>
     /// <param name="outcome">The result of the search.</param>

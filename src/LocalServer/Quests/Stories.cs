@@ -28,7 +28,8 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
     private int battlefield;
 
     /// <summary>
-    /// The available chapters, with a flag for each ending that the ruler has seen. A country's chapter is added when the ruler begins it.
+    /// The available chapters. Each has a list of its endings, with true for the endings that the ruler has seen. A chapter about a country is added
+    /// when the ruler begins it.
     /// </summary>
     public Dictionary<StoryChapter, bool[]> Endings { get; } = [];
 

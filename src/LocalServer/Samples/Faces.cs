@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Samples;
 
-/// <summary>Portraits of generated rulers. Players can't choose them. Twelve consecutive numbers give twelve different portraits.</summary>
+/// <summary>Selects portraits for generated rulers. There are twelve of these portraits, and players can't choose them.</summary>
 internal static class Faces
 {
     private const uint First = 5;

@@ -13,7 +13,8 @@ internal static class Renowned
     private const uint Ranks = 100;
 
     /// <summary>
-    /// Gives the arena's highest ranks to rulers. Runs after the sample guilds have been filled with members, because these members get ranks too.
+    /// Gives the free ranks among the arena's first 100 to the rulers with the highest levels. Runs after the sample guilds have been filled with
+    /// members, because these members get ranks too.
     /// </summary>
     [Hears(Order = 30)]
     private static void Seat(Realm realm, Opened news)
@@ -30,7 +31,8 @@ internal static class Renowned
                 ladder.Swap(Rival.Of(next), rank);
             }
 
-            // Heroes can't have a higher level than their ruler. So raise the ruler to at least the level of the heroes for this rank.
+            // The rank determines the level of the heroes who defend it. Heroes can't have a higher level than their ruler, so raise the ruler to
+            // this level if necessary.
             if (ladder.At(rank).Ruler is { } holder)
                 holder.Record.Level = Math.Max(holder.Record.Level, RobotTeams.Muster(realm, holder.Id, rank).General.Max(static hero => hero.Level));
         }

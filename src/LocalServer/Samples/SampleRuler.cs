@@ -14,7 +14,7 @@ internal readonly record struct SampleRuler
     /// <summary>Order of the handlers that add heroes and items. They run early, because other handlers need the heroes and items.</summary>
     public const int Early = -10;
 
-    /// <summary>Order number for handlers that must run last, because the other handlers must not use the data that they add.</summary>
+    /// <summary>Order of the handlers that run last, when the data of all other handlers already exists.</summary>
     public const int Late = 10;
 
     private const uint TutorialDone = 1000;

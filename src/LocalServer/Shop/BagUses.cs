@@ -37,7 +37,7 @@ internal static class BagUses
     }
 
     /// <summary>
-    /// Uses an item that lets the player choose one of several other items. Gives the player the chosen one. The request contains its index.
+    /// Exchanges tickets for an item that the player has chosen from the ticket's list. The request contains the index of the item in this list.
     /// </summary>
     [Uses(ItemType.ITEM_SELECT_ITEM)]
     public static void ChooseItem(Player player, ItemUse tickets)

@@ -74,8 +74,8 @@ internal sealed class Counter
     }
 
     /// <summary>
-    /// Replaces the shop's offers immediately. This uses up one of the ruler's items for refreshing the shop. If the ruler has no such item, it costs
-    /// a price that rises with each use.
+    /// Replaces the shop's offers immediately. This uses up an item for refreshing the shop. If the ruler has no such item, they pay a price that
+    /// rises each time.
     /// </summary>
     public void RenewForPrice()
     {

@@ -10,7 +10,9 @@ internal sealed class Purchases : RulerPart
     /// <summary>Type of goods that contain free gold in addition to the purchased gold.</summary>
     private const int GoldPack = 3;
 
-    /// <summary>Factor for the total of all payments, which is stored in hundredths.</summary>
+    /// <summary>
+    /// Each price is multiplied by this before it is added to the total of the player's payments. Clients divide the total by the same number.
+    /// </summary>
     private const uint Hundredths = 100;
 
     /// <summary>Id of the ordered goods, by order id.</summary>

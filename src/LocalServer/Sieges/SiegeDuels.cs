@@ -180,7 +180,10 @@ internal sealed class SiegeDuels : RealmPart
         }).OrderBy(leader => leader.Strength).TakeLast(Count),
     ];
 
-    /// <summary>If a player has a team on the field, lets the strongest hero of this team fight the next possible duel.</summary>
+    /// <summary>
+    /// Lets a player's hero fight the next duel that is open to players. Chooses the strongest hero from all teams that players lead on the field.
+    /// Does nothing if there is no such team.
+    /// </summary>
     private void CallChampion()
     {
         var place = Math.Max(current, FirstOfPlayers);
@@ -260,8 +263,8 @@ internal sealed class SiegeDuels : RealmPart
         foreach (var viewer in audience)
             viewer.Push(MessageId.VSBattleTurn, turn.Clone());
 
-        // The server waits longer for a player who hasn't chosen an action, and then plays the turn late. In this case, the time until the next turn
-        // starts now. Otherwise it starts at the planned time of this turn.
+        // The time until the next turn is fixed. Normally, it is counted from the planned time of this turn. If the player chose no action in
+        // advance, the server waited for one, and this turn may be late. In this case, the time is counted from now.
         nextClash = (isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash) + DuelPace.BetweenClashes;
         if (Course.Result != null)
             Finish();

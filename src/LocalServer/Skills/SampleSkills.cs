@@ -3,7 +3,7 @@ using Hufu.LocalServer.Samples;
 
 namespace Hufu.LocalServer.Skills;
 
-/// <summary>Gives the sample ruler items to teach skills.</summary>
+/// <summary>Gives pages of skill books to the sample ruler, an advanced player who is used in tests.</summary>
 internal static class SampleSkills
 {
     /// <summary>

@@ -17,11 +17,12 @@ internal static class SkillBookAnswers
     private const uint GoldToForget = 1;
     private const int TopGrade = 8;
 
-    /// <summary>With this number of blank books of a skill's grade, a hero is certain to write the skill down.</summary>
+    /// <summary>If the player provides this many blank books for a skill, a retiring hero is certain to write the skill down.</summary>
     private const int BlanksToBeSure = 2;
 
     /// <summary>
-    /// Probability that a retiring hero writes a skill down if there are fewer than <see cref="BlanksToBeSure"/> blank books for this skill.
+    /// Probability that a retiring hero writes down a skill if the player provides a blank book for the skill, but fewer than <see
+    /// cref="BlanksToBeSure"/>.
     /// </summary>
     private const double ChanceToWrite = 0.5;
 
@@ -92,8 +93,8 @@ internal static class SkillBookAnswers
     }
 
     /// <summary>
-    /// Returns the skill books that the hero makes from the given blank books. Each skill has a grade and needs blank books of this grade. A blank
-    /// book left over from a higher grade counts as two.
+    /// Returns the skill books that a retiring hero writes. Two blank books of a skill's grade are enough to be sure that the hero writes the skill
+    /// down. With fewer, it depends on luck. A blank book left over from a higher grade counts as two.
     /// </summary>
     private static IEnumerable<uint> Written(Player player, HeroInfo hero, Dictionary<int, int> blanks)
     {

@@ -8,7 +8,8 @@ namespace Hufu.LocalServer.Skills;
 internal sealed record SkillRules(HeroSkillSkillData Row, HeroSkillLevelUpData Curve)
 {
     /// <summary>
-    /// Type of a skill that is printed on the hero's card. Skills that a hero has learnt from a book have the type <see cref="Learnt"/>.
+    /// Type of the skills that a hero has from the start or gets by awakening. All other skills are learnt from books and have the type <see
+    /// cref="Learnt"/>.
     /// </summary>
     public const uint Own = 1;
     public const uint Learnt = 2;

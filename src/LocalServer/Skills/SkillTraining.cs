@@ -14,8 +14,8 @@ namespace Hufu.LocalServer.Skills;
 internal static class SkillTraining
 {
     /// <summary>
-    /// A hero with more luck than this is more likely to complete a skill's level with a single book (an insight). Each additional point of luck
-    /// increases the chance by 1% of its normal value.
+    /// A book can happen to complete a skill's level at once. The chance of this increases with the hero's luck: each point above this value adds 1%
+    /// of the normal chance.
     /// </summary>
     private const int CommonLuck = 80;
 

@@ -7,6 +7,6 @@ internal sealed class Acquaintances : RulerPart
 
     public HashSet<uint> BlackList { get; } = [];
 
-    /// <summary>Rulers who have sent a friend request.</summary>
+    /// <summary>Ids of the rulers whose friend requests this ruler hasn't answered yet.</summary>
     public HashSet<uint> Requests { get; } = [];
 }

@@ -49,8 +49,8 @@ internal sealed class Correspondence : RulerPart
     public void Befriend(Player ruler) => requests[ruler.Id] = Soon();
 
     /// <summary>
-    /// If the computer player is online again, schedules the answers that were postponed until then. Runs after all handlers of the turn, because one
-    /// of these handlers decides whether the computer player is online.
+    /// Schedules the answers that have waited until the computer player is online again. First lets all other handlers of the turn finish, because
+    /// one of them decides whether the computer player is online.
     /// </summary>
     [Hears]
     private static void Return(Player ruler, ComputerTurn turn) => ruler.Realm.Afterwards(() => ruler.Get<Correspondence>().TakeUp());

@@ -32,7 +32,10 @@ internal static class TopLists
         };
     }
 
-    /// <summary>Returns the ranking of the arena. Robots are left out, because the client can't show details about them.</summary>
+    /// <summary>
+    /// Returns the ranking of the arena. Leaves out robots (opponents that exist only in the arena), because the client can't show details about
+    /// them.
+    /// </summary>
     private static TopListAck OfArena(Player player)
     {
         var reply = new TopListAck { Type = TopListType.Arena, MyRanking = player.Peek<ArenaPlace>().Rank };

@@ -5,7 +5,8 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Social;
 
 /// <summary>
-/// A topic that computer players talk about. Its texts have the keys LOC_CHATTER_NAME_1 and so on, or for a certain temper LOC_CHATTER_NAME_EAGER_1.
+/// A topic that computer players talk about in the chat. Its texts have the keys LOC_CHATTER_NAME_1, LOC_CHATTER_NAME_2 and so on. Texts that only
+/// suit a speaker with a certain temper have keys like LOC_CHATTER_NAME_EAGER_1.
 /// </summary>
 /// <param name="Name">The part NAME of the keys.</param>
 /// <param name="Facts">Returns the values for the placeholders in the texts, or null if the topic doesn't apply to the ruler now.</param>

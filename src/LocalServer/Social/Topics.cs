@@ -83,8 +83,9 @@ internal static class Topics
 
     private static string[] Country(Player ruler) => [NameOfCountry(ruler.Realm, ruler.Record.Force)];
 
-    /// <summary>Restricts a topic to a time of day, which can extend past midnight.</summary>
-    /// <returns>An empty array if the topic can be used now, otherwise null.</returns>
+    /// <summary>Makes a topic available only at certain hours, which can extend past midnight.</summary>
+    /// <returns>The values for the placeholders in the topic's texts. There are no placeholders, so the array is empty. Null if the topic isn't
+    /// available now.</returns>
     private static string[]? IsBetween(Player ruler, int from, int to) =>
         ruler.Realm.Calendar.ClockAt(ruler.Realm.Now).IsBetween(new TimeOnly(from, 0), new TimeOnly(to, 0)) ? [] : null;
 

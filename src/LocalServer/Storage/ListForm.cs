@@ -24,9 +24,7 @@ internal sealed class ListForm : StoredForm
 
     public override IEnumerable<Type> Contents => [element];
 
-    /// <summary>
-    /// Returns the object that stores values of the given type. Returns null if the type isn't an array or a collection, or if it is abstract.
-    /// </summary>
+    /// <summary>Returns a <see cref="ListForm"/> for an array or collection type. Returns null for any other type, and for abstract types.</summary>
     public static ListForm? For(Type type) =>
         !type.IsAbstract && Array.Find(type.GetInterfaces(), IsCollection) is { } collection ? new ListForm(type, collection) : null;
 

@@ -86,7 +86,10 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
         fetched.Clear();
     }
 
-    /// <summary>Discards all parts that the transaction has fetched. They are loaded again when they are needed.</summary>
+    /// <summary>
+    /// Undoes the changes of the current transaction. To do this, discards all parts (stored pieces of the realm) that the transaction has fetched.
+    /// They are loaded from the file again when they are needed.
+    /// </summary>
     public void Undo()
     {
         foreach (var slot in fetched)

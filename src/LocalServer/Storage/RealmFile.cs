@@ -165,8 +165,8 @@ internal sealed class RealmFile : IDisposable
     }
 
     /// <summary>
-    /// Sets whether the changes in the journal are written into the file when the file is closed. Keep this off until the file was checked, because
-    /// the journal may belong to another file.
+    /// Sets whether SQLite copies the changes in the journal into the realm's file when the file is closed. Keep this off until it is certain that
+    /// the journal belongs to this file.
     /// </summary>
     private void JoinJournalAtEnd(bool isWished) =>
         raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, isWished ? 0 : 1, out _);

@@ -85,8 +85,8 @@ internal static class RealmFiles
     }
 
     /// <summary>
-    /// Opens the file without its journal, or returns null if the file itself is damaged. This helps if the player has replaced the file with a copy,
-    /// because the old file's journal is then still there.
+    /// Opens the file after its journal has been moved away. Returns null if the file itself is damaged. For example, if the player has replaced the
+    /// file with a copy, only the journal is wrong, because it belongs to the old file.
     /// </summary>
     private static RealmFile? TryOpenAlone(string path)
     {

@@ -49,8 +49,9 @@ internal static class RealmJournal
         if (written == null || ReadNumber(written, Mark) != ReadNumber(own, Mark))
             return false;
 
-        // The marks are equal here. If they aren't 0, the files belong together. If they are 0, an older version wrote the files without a mark. The
-        // journal then belongs to the file if its change counter is higher by 1, or equal because a part of the journal has already been merged.
+        // Both files contain the same mark here. If it isn't 0, the files belong together. If it is 0, the files are from an older version of the
+        // game, which wrote no marks. In this case, compare the change counters: the journal's counter must be higher by 1, or equal if SQLite has
+        // already merged a part of the journal.
         return ReadNumber(own, Mark) != 0 || ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter) is 0 or 1;
     }
 

@@ -5,7 +5,7 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Storage;
 
-/// <summary>Defines how values of a type are stored in the file.</summary>
+/// <summary>Defines how values of one type are stored in the realm's file.</summary>
 internal abstract class StoredForm(ValueTag tag)
 {
     private static readonly ConcurrentDictionary<Type, StoredForm> forms = [];

@@ -8,7 +8,7 @@ namespace Hufu.LocalServer.Teams;
 /// <summary>Sends out the teams of the sample ruler, an advanced player for screenshots and tests.</summary>
 internal static class SampleTeams
 {
-    /// <summary>Cities from which the first four teams are returning. The fifth team is at home.</summary>
+    /// <summary>Ids of the cities from which the first four teams are on their way home. The fifth team is already at home.</summary>
     private static readonly uint[] visited = [25, 6, 21, 7];
 
     /// <summary>Runs after the heroes have been given their weapons, because weapons can increase the number of soldiers that a hero leads.</summary>

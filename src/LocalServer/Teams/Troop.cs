@@ -49,7 +49,8 @@ internal readonly record struct Troop(Player Ruler, int Team)
         }
     }
 
-    /// <summary>Reduces the soldiers to this share after a fight.</summary>
+    /// <summary>Removes the soldiers that the troop has lost in a fight.</summary>
+    /// <param name="share">The share of the soldiers that is left, from 0 to 1.</param>
     public void Keep(double share)
     {
         for (var place = 0; place < Info.CurrentSoldiers.Count; place++)

@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Voice;
 
 /// <summary>
-/// A stored voice message. Its key is the message's id. The recording is deleted after one day, because clients don't keep voice messages any longer
-/// either.
+/// A stored voice message. Its key is the message's id. The recording is deleted after one day, because clients also delete voice messages after a
+/// day.
 /// </summary>
 internal sealed class VoiceMessage : RealmPart
 {

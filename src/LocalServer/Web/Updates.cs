@@ -19,7 +19,7 @@ internal sealed class Updates(LocalWorldOptions options, Interference interferen
 
     public bool IsEmpty => options.ContentVersions.Count == 0;
 
-    /// <param name="request">The request.</param>
+    /// <summary>Answers a request for the list of a platform's updates, or for one of the updates.</summary>
     /// <param name="path">The platform and the file name.</param>
     public WebResponse Answer(WebRequest request, string[] path)
     {

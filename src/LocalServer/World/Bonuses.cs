@@ -40,7 +40,8 @@ internal readonly record struct Bonuses(float Percent, float Addition)
     }
 
     /// <summary>
-    /// Returns the buffs that a group of cities gives. Skips cities that give the same buffs as the first city, so that these buffs count only once.
+    /// Returns the buffs that a group of cities gives. A city is left out if it gives the same buffs as the first city of the group. Other duplicates
+    /// count, because the client calculates the bonuses in the same way.
     /// </summary>
     private static IEnumerable<int> Counting(IEnumerable<int[]> cities)
     {

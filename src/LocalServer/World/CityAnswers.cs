@@ -9,7 +9,8 @@ namespace Hufu.LocalServer.World;
 internal static class CityAnswers
 {
     /// <summary>
-    /// Number of trade points per piece in stock. For example, a city with 500 points has 10 pieces of each of its goods. The minimum is one piece.
+    /// Trade value that a city needs for each piece in stock. For example, a city with a trade value of 500 has 10 pieces of each of its goods. Every
+    /// city has at least one piece.
     /// </summary>
     private const uint TradePerWare = 50;
 

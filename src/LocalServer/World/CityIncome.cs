@@ -1,6 +1,8 @@
 namespace Hufu.LocalServer.World;
 
-/// <summary>Gives each city coins for its trade and provisions for its fields once a day, and then calculates the next day's income.</summary>
+/// <summary>
+/// Pays each city its income once a day: coins from trade, and provisions from the fields. Then calculates the income for the next day.
+/// </summary>
 internal sealed class CityIncome : RealmPart
 {
     private const uint CoinsPerPoint = 3;

@@ -8,8 +8,8 @@ namespace Hufu.LocalServer.World;
 internal static class MapAnswers
 {
     /// <summary>
-    /// Returns the owners of all cities. The client sends this request when it has opened the map. The server therefore also sends the other rulers
-    /// and teams that are on the roads.
+    /// Returns the owners of all cities. Also sends the other rulers and teams that are on the roads, because the client has just opened the map and
+    /// needs them too.
     /// </summary>
     [Answers(MessageId.ReqAllCityForces)]
     public static AllCityForcesAck OpenMap(Player player)

@@ -20,7 +20,8 @@ internal static class Passersby
     };
 
     /// <summary>
-    /// Sends all other rulers and their teams without waiting for a request, because the client's map would otherwise be empty for the first minute.
+    /// Sends the player a list of all other rulers and their marching teams. The client would only request this list after a minute, and its map
+    /// would be empty until then.
     /// </summary>
     public static void Greet(Player player)
     {

@@ -17,7 +17,8 @@ internal sealed class Realm
     public const string BattleHost = "127.0.0.1";
 
     /// <summary>
-    /// Some events take place at regular intervals. After the program was closed, at most this many of the missed ones are made up for.
+    /// Regular events, such as attacks in the arena, can't happen while the program is closed. After the next start, each of them happens at most
+    /// this many times to catch up.
     /// </summary>
     private const int RoundsMadeUp = 12;
 

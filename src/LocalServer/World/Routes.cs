@@ -138,11 +138,11 @@ internal static class Routes
     }
 
     /// <summary>
-    /// A way point from which a place can be reached. A place beside a road has two, one at each end of the road. A city only has its own.
+    /// A waypoint next to a place. A place on a road has two: the waypoints at both ends of the road. A city has only its own waypoint.
     /// </summary>
-    /// <param name="Point">The way point.</param>
-    /// <param name="Other">The way point at the other end of the road. 0 if the place is a city.</param>
-    /// <param name="Share">Distance from the way point to the place, as a fraction of the road's length.</param>
-    /// <param name="Length">Distance from the way point to the place.</param>
+    /// <param name="Point">The waypoint.</param>
+    /// <param name="Other">The waypoint at the other end of the road. 0 if the place is a city.</param>
+    /// <param name="Share">Distance from the waypoint to the place, as a fraction of the road's length.</param>
+    /// <param name="Length">Distance from the waypoint to the place.</param>
     private readonly record struct End(uint Point, uint Other, float Share, float Length);
 }

@@ -29,8 +29,8 @@ internal sealed class RulerRide : RulerPart
         {
             Refusal.Unless(way.TargetID <= uint.MaxValue && way.WayPoint[^1] == land.WayPoint((uint)way.TargetID), ErrorCode.InvalidWorldPathRoute);
 
-            // A ride to a city always covers the whole last road. The client's value can be wrong, because the client ignores the direction of
-            // travel.
+            // A ride to a city covers the last road completely, so this must be 1. Clients send 0 if the ruler travels along that road from its end
+            // to its start.
             way.EndPer = 1;
         }
 

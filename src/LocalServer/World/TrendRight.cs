@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// What players can develop only up to a limit. The limit depends on the current stage of the <see cref="WorldTrend"/>. The values are those used in
-/// the design tables.
+/// The limits that rise when a country completes a stage of its development (<see cref="WorldTrend"/>): the highest rank of its rulers, the highest
+/// level of the cities they can attack, and the highest level of their heroes. The values are those used in the design tables.
 /// </summary>
 internal enum TrendRight
 {

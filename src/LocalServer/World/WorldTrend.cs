@@ -15,7 +15,10 @@ namespace Hufu.LocalServer.World;
 /// <remarks>Each country has its own instance, which is stored under the country's id.</remarks>
 internal sealed class WorldTrend : RealmPart
 {
-    /// <summary>Ids of the rows in <see cref="TheWorldTrendRightTable"/> whose limits apply before the first stage is completed.</summary>
+    /// <summary>
+    /// Ids of the rows in <see cref="TheWorldTrendRightTable"/> with a country's first limits, for example for the level of heroes. These limits
+    /// apply until the country has completed its first stage.
+    /// </summary>
     private static readonly int[] firstRights = [16, 21, 31];
 
     private uint began;
@@ -32,7 +35,10 @@ internal sealed class WorldTrend : RealmPart
         OneCity = 2,
     }
 
-    /// <summary>Number of stages that the country has completed. Each completed stage raises limits for the country's players.</summary>
+    /// <summary>
+    /// Number of stages of its development that the country has completed. Each completed stage raises limits for the country's players, for example
+    /// for the level of their heroes.
+    /// </summary>
     public int Reached { get; private set; }
 
     public override uint Due
@@ -47,7 +53,7 @@ internal sealed class WorldTrend : RealmPart
 
     private int Force => int.Parse(Key, CultureInfo.InvariantCulture);
 
-    /// <summary>The current stage; null after the last one.</summary>
+    /// <summary>The table row of the country's current stage. Null if the country has completed all stages.</summary>
     private TheWorldTrendTrendData? Running => Row(Reached + 1);
 
     public static WorldTrend Of(Player player) => player.Realm.Get<WorldTrend>(player.Record.Force);
@@ -66,8 +72,8 @@ internal sealed class WorldTrend : RealmPart
     }
 
     /// <summary>
-    /// Returns the current limit for ranks, for the level of heroes, or for the level of cities that can be attacked. Each completed stage can raise
-    /// these limits.
+    /// Returns the current limit for ranks, for the level of heroes, or for the level of cities that can be attacked. Each stage that the country
+    /// completes can raise these limits.
     /// </summary>
     public uint Limit(TrendRight right)
     {
@@ -84,7 +90,7 @@ internal sealed class WorldTrend : RealmPart
         return new SCGetTheWorldTrendStage { Stage = (uint)trend.Reached + (isOver ? 0u : 1), Time = trend.began, Isfinished = isOver };
     }
 
-    /// <summary>Gives the ruler the award for a stage that their country has completed. Each ruler gets the award only once.</summary>
+    /// <summary>Gives the ruler the award for a completed stage of their country's development. Each ruler gets the award only once.</summary>
     [Answers(MessageId.CSGetTheWorldTrendAward)]
     private static SCGetTheWorldTrendAward Pay(Player player, CSGetTheWorldTrendAward request)
     {

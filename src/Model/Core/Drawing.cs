@@ -30,7 +30,7 @@ public sealed class Drawing(Action draw)
         }
     }
 
-    /// <summary>Stops the automatic redrawing.</summary>
+    /// <summary>Stops calling the method when data changes.</summary>
     public void End()
     {
         foreach (var source in sources)

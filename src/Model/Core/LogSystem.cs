@@ -55,7 +55,7 @@ public static class LogSystem
         }
     }
 
-    /// <summary>Whether the player wants a detailed log, with every step of connections and bundles.</summary>
+    /// <summary>Whether the player wants a detailed log, which also lists the content bundles that are loaded or updated.</summary>
     public static bool DetailSelected
     {
         get => Preferences.GetInt(DetailLogKey) == 1;

@@ -79,8 +79,8 @@ public static class MemoryStrategy
         IsReleasing = true;
         try
         {
-            // Wait for the next frame, because assets that the current frame uses can't be freed earlier. Always wait, so that tests take the same
-            // number of frames on all machines.
+            // Wait for the next frame, because assets that the current frame uses can't be freed earlier. Wait even if there is nothing to free, so
+            // that tests take the same number of frames on all machines.
             yield return Wait.Frame;
             if (isAllowed && isNeeded())
                 ReleaseNow();

@@ -9,7 +9,7 @@ namespace Hufu.Game.Core;
 /// </summary>
 public sealed class Timer : GoSingleton2<Timer>
 {
-    /// <summary>Seconds to wait for the time service. The login waits for it, so this is short.</summary>
+    /// <summary>Maximum number of seconds to wait for the time service. The player can't log in during this time, so the limit is short.</summary>
     private const double ServiceTimeout = 5;
 
     private static int lastId;
@@ -40,7 +40,9 @@ public sealed class Timer : GoSingleton2<Timer>
     /// <returns>An id that cancels the call, see <see cref="remove"/>.</returns>
     public static int on(double seconds, Action call) => Instance.Add(seconds, call, repeats: true);
 
-    /// <summary>Cancels a call. Ids are never reused, so an id of a call that is already over is ignored.</summary>
+    /// <summary>
+    /// Cancels a delayed or repeated call. Does nothing if the call is already over. Ids are never reused, so this can't cancel a different call.
+    /// </summary>
     public static void remove(int id)
     {
         // Don't use Instance here: while a scene is being destroyed it would create a timer that never runs.
@@ -126,9 +128,9 @@ public sealed class Timer : GoSingleton2<Timer>
         public bool IsOver { get; set; }
     }
 
-    /// <summary>A clock that follows <see cref="CurrentTime"/>.</summary>
+    /// <summary>A clock that was set to a certain time and has been running since then.</summary>
     /// <param name="Start">The time to which the clock was set.</param>
-    /// <param name="Mark">The value of <see cref="CurrentTime"/> when it was set.</param>
+    /// <param name="Mark">The value of <see cref="CurrentTime"/> at the moment when the clock was set.</param>
     private readonly record struct GameClock(DateTimeOffset Start, double Mark)
     {
         public DateTimeOffset Now => Start.AddSeconds(CurrentTime - Mark);

@@ -12,7 +12,7 @@ public sealed class BundleTableSource : ITableSource
     public string? Read(string variant, string file) =>
         AssetBundleManager.LoadAsset<string>(Bundle, $"Assets/DesignData/g/{variant}/{file}.txt");
 
-    /// <summary>Closes the bundle and opens it again, because an update may have replaced its file.</summary>
+    /// <summary>Closes the bundle with the design tables and opens it again, because an update may have replaced its file.</summary>
     internal static IWaitable Reopen()
     {
         AssetBundleManager.UnloadAssetBundle(Bundle);

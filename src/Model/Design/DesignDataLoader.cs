@@ -34,7 +34,7 @@ public static class DesignDataLoader
     /// <summary>Adds a loader that runs whenever the tables have been loaded.</summary>
     public static void AddLoader(Loader loader) => loaders.Add(loader);
 
-    /// <summary>Reloads all tables of the current season.</summary>
+    /// <summary>Loads the game's design tables again. If a table has a separate version for the current season, loads that version.</summary>
     public static IEnumerator<Wait> Load()
     {
         if (ConfigDataUtil.Source is BundleTableSource)

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>The result of an operation on a page.</summary>
+/// <summary>The result of opening, closing, loading or updating a page.</summary>
 public enum ActionResultType
 {
     FAIL = 0,

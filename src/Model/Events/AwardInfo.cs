@@ -2,7 +2,10 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>What the page for a received award shows: an <see cref="Award"/>, or an <see cref="AwardOffer"/> that contains one.</summary>
+/// <summary>
+/// Data for the page that shows a received award: either the award alone, or an <see cref="AwardOffer"/>, which adds an action to run when the page
+/// closes.
+/// </summary>
 public sealed class AwardInfo
 {
     public bool mIsBio;

@@ -1,6 +1,6 @@
 namespace Hufu.Game.Core;
 
-/// <summary>The handlers of a named interface event, called in the order of their registration.</summary>
+/// <summary>The handlers of one event in <see cref="NamedEvents"/>, called in the order in which they were added.</summary>
 internal sealed class EventHandlerGroup
 {
     private Action<EventArgs>[] handlers = [];

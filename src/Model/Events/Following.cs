@@ -40,7 +40,8 @@ public sealed class Following
     public void Hear(string name, Action listener) => Hear(name, _ => listener());
 
     /// <summary>
-    /// Subscribes to a named interface event. The listener is only called if the event's arguments are of type <typeparamref name="TArgs"/>.
+    /// Subscribes to one of the events that are listed in <see cref="Const.UIEvents"/>. The listener is only called if the event's arguments are of
+    /// type <typeparamref name="TArgs"/>.
     /// </summary>
     public void Hear<TArgs>(string name, Action<TArgs> listener)
         where TArgs : EventArgs => Hear(name, args =>
@@ -49,7 +50,10 @@ public sealed class Following
             listener(record);
     });
 
-    /// <summary>Subscribes to a type of server messages. Messages that answer a pending request or have a handler are not included.</summary>
+    /// <summary>
+    /// Subscribes to a type of server messages. The listener isn't called for replies that go to the callback of a request. It is never called while
+    /// the type has a handler, see <see cref="Handle"/>.
+    /// </summary>
     public void Hear(MessageId type, Action<NetMessage> listener)
     {
         Action<object?> pass = message => listener((NetMessage)message!);
@@ -65,7 +69,7 @@ public sealed class Following
         drawing.Draw();
     }
 
-    /// <summary>Sets the only handler for a type of server messages.</summary>
+    /// <summary>Sets the handler for a type of server messages. Throws an exception if this type already has a handler.</summary>
     public void Handle(MessageId type, Action<NetMessage> handler)
     {
         NetManager.Instance.setMessageNotify(type, handler);

@@ -3,12 +3,12 @@ namespace Hufu.Game.Ui;
 /// <summary>The state of a skill slot on a hero's page.</summary>
 public enum SkillState
 {
-    /// <summary>Despite the name, the hero has the skill.</summary>
+    /// <summary>The hero already has the skill, although the name suggests the opposite.</summary>
     Lock,
 
     /// <summary>Despite the name, the hero doesn't have the skill yet and gets it later.</summary>
     UnLock,
 
-    /// <summary>The slot is empty. A book can teach a skill for it.</summary>
+    /// <summary>The slot is empty. The hero can learn a skill from a book to fill it.</summary>
     AddSkill,
 }

@@ -43,8 +43,8 @@ public sealed class ConnectionKeeper : IDisposable
     }
 
     /// <summary>
-    /// Returns true once if the server has sent nothing for too long. Returns false if <see cref="NetConnection.OnConnectionBreaked"/> has already
-    /// reported the loss.
+    /// Returns true if the server has sent nothing for too long. Later calls return false, so that the loss is only handled once. Also returns false
+    /// if <see cref="NetConnection.OnConnectionBreaked"/> has already reported the loss.
     /// </summary>
     public bool isDisconnected()
     {

@@ -114,7 +114,7 @@ public sealed class NetManager : Singleton<NetManager>
         Clear();
     }
 
-    /// <summary>Sends a message. Does nothing if that server isn't connected.</summary>
+    /// <summary>Sends a message to the server with the given slot number. Does nothing if this server isn't connected.</summary>
     public void send(int slot, NetMessage message)
     {
         Sending?.Invoke(message);
@@ -123,8 +123,8 @@ public sealed class NetManager : Singleton<NetManager>
     }
 
     /// <summary>
-    /// Sends a request. The next message of the same type from the server is treated as the reply. If the server isn't connected, nothing is sent,
-    /// but the request still waits for a reply.
+    /// Sends a request. The next message of the same type from the server is treated as the reply. If the server isn't connected, the request isn't
+    /// sent, and the caller gets no error.
     /// </summary>
     public void send(int slot, NetRpc call)
     {
@@ -262,8 +262,8 @@ public sealed class NetManager : Singleton<NetManager>
             Log.Info($"Start Net Restore {participant.name}");
             restoring = participant;
             participant.RequestRestore();
-            // Waiting takes at least one frame, in which replies could already arrive. So don't wait for a handler that is done: the next handlers
-            // should send their requests before the first reply is delivered.
+            // Don't wait for a handler that is already done. Waiting takes at least one frame, and replies could arrive in this frame. The next
+            // handlers should send their requests before that.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))

@@ -9,12 +9,13 @@ namespace Hufu.Game.Platform;
 /// </summary>
 public abstract class FreeKeys
 {
-    /// <summary>The JSON document from which the settings were read. Null if its content isn't a JSON object.</summary>
+    /// <summary>The JSON object from which the settings were read. Null if the settings don't come from a JSON object.</summary>
     internal JsonObject? Document { get; set; }
 
     public JsonNode? GetData(string path) => GetField(Document, path);
 
-    /// <summary>Returns the text at the path, or null if there is none.</summary>
+    /// <summary>Returns a setting as text, or null if the document doesn't contain the setting.</summary>
+    /// <param name="path">The keys that lead to the setting, separated by dots, like "Network.LogLevel".</param>
     public string? GetString(string path) => TextOf(GetData(path));
 
     public int GetInt(string path, int fallback) => int.TryParse(GetString(path), CultureInfo.InvariantCulture, out var number) ? number : fallback;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hufu.Game.Platform;
 
-/// <content>The status document. It contains the list of servers and the time from which they are open.</content>
+/// <content>The status document, which the game loads before the login. It lists the servers and says whether they are open.</content>
 public sealed partial class LoginData
 {
     /// <summary>Parses a time. An empty text is the earliest possible time. Throws an exception if the text is invalid.</summary>

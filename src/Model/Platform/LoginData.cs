@@ -131,7 +131,7 @@ public sealed partial class LoginData : Singleton<LoginData>
 
     public ServerInfo? recentLoginServer(int id) => servers.Find(server => server.Id == id);
 
-    /// <summary>Sets which kinds of accounts the player has bound to the current account.</summary>
+    /// <summary>Sets the kinds of external accounts that are linked to the player's game account.</summary>
     public void SetAccountBindings(IEnumerable<string> kinds)
     {
         bindings.Clear();

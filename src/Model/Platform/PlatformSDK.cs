@@ -26,7 +26,9 @@ public abstract partial class PlatformSDK
     /// <summary>The number that the servers use for the provider of the account.</summary>
     public abstract int SourceId { get; }
 
-    /// <summary>Number of the platform; 0 if there is none.</summary>
+    /// <summary>
+    /// The number by which the servers know the platform (the service that provides accounts and payments). 0 if there is no platform.
+    /// </summary>
     public abstract int PlatformId { get; }
 
     /// <summary>Sets the platform. Called once, when the program starts.</summary>

@@ -40,7 +40,7 @@ public static class PlatformUtils
 
     public static bool IsTolvanWevroPlatform() => Platform.PlatformId is PartnerPlatform or PartnerCarryOnPlatform;
 
-    /// <summary>Returns whether players can continue with an account from the older servers of the partner platform.</summary>
+    /// <summary>Returns whether players can transfer their accounts from older servers.</summary>
     public static bool CanCarryOn() =>
         Platform.PlatformId == PartnerCarryOnPlatform && Platform.GetData("TargetPlatformID").Contains("1058", StringComparison.Ordinal);
 
@@ -48,7 +48,9 @@ public static class PlatformUtils
 
     public static bool IsDevMode() => false;
 
-    /// <summary>Always false, because there is no voice service by default. A Lua script replaces this method if there is one.</summary>
+    /// <summary>
+    /// Always false, because there is no voice service by default. For a platform that has a voice service, a Lua script can replace this method.
+    /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static bool IsEnableChatVoice() => false;
 

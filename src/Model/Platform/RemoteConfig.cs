@@ -32,7 +32,7 @@ public sealed class RemoteConfig : FreeKeys
     }
 
     /// <summary>
-    /// Address of the configuration through which the game finds its local servers. It changes at every start. Null if no local servers are running.
+    /// Address of the configuration file that the local servers provide. It changes each time these servers start. Null if they aren't running.
     /// </summary>
     public static string? OwnUrl { get; set; }
 

@@ -14,7 +14,7 @@ public static class RemoteConfigNames
     public const string VOICE_ROOM_ADDRESS = "VoiceRoomAddress";
 
     /// <summary>
-    /// Number of the message that asks how well a guild is prepared for war. If it isn't configured, the game never sends that message.
+    /// Id of the message that requests the points a guild has earned to prepare wars. If this setting is missing, the game never sends the message.
     /// </summary>
     public const string GUILD_WAR_PREPARE = "GuildWarPrepareMessage";
 

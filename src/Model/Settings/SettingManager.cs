@@ -22,7 +22,9 @@ public sealed class SettingManager : Singleton<SettingManager>
     private const float SlowFrameRate = 22;
     private const float TestSeconds = 3;
 
-    /// <summary>Until this hour of the morning, notifications are only shown if the player allows them at night.</summary>
+    /// <summary>
+    /// The hour at which the night ends. Between midnight and this hour, notifications are only shown if the player allows them at night.
+    /// </summary>
     private const int Morning = 8;
 
     private Dictionary<PushType, bool> pushes = [];

@@ -8,8 +8,8 @@ using Onlineproto;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// Everything the client knows about the player. Each login and each reconnect creates a new instance, so listeners must then subscribe again. This
-/// file creates and resets the data; the data itself is in one folder per subject.
+/// Everything the client knows about the player. Each login and each reconnect creates a new instance, so listeners must then subscribe again. The
+/// other files of this class are in folders by subject, for example "Heroes" and "Quests".
 /// </summary>
 public sealed partial class PlayerData
 {

@@ -8,8 +8,8 @@ namespace Hufu.Game.World;
 public sealed class BarbariansMonsterData
 {
     /// <summary>
-    /// States of an invasion. In this state, normal troops are on the map, in the next two elite and boss troops. Lower values mean that the invaders
-    /// haven't appeared yet.
+    /// Stages of an invasion. In the first stage, normal troops are on the map, then elite troops, and finally a boss. Lower values mean that the
+    /// invaders haven't appeared yet.
     /// </summary>
     private const uint Triggered = 2;
     private const uint Elite = 3;

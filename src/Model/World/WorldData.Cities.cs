@@ -17,7 +17,7 @@ public sealed partial class WorldData
     private readonly Dictionary<int, LocalHeroClassData> heroClasses = [];
     private readonly Dictionary<int, Action<LocalCityData>> awaited = [];
 
-    /// <summary>Raised after every message about all cities, even if the message reports an error.</summary>
+    /// <summary>Raised when the server has sent the countries of all cities, or an error instead.</summary>
     public Notice OnAllCityForceChanged { get; } = new();
 
     public Notice<LocalCityData> OnCityChanged { get; } = new();
@@ -139,7 +139,9 @@ public sealed partial class WorldData
             NamedEvents.Send(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA);
     }
 
-    /// <summary>Updates a city and informs everybody who waits for it.</summary>
+    /// <summary>
+    /// Updates a city with data from the server. Then calls the callbacks that were waiting for this data, and raises the events for a changed city.
+    /// </summary>
     /// <returns>Whether the city now belongs to another country or guild.</returns>
     private bool TakeCity(CityInfoAck info)
     {

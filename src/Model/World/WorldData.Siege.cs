@@ -89,7 +89,8 @@ public sealed partial class WorldData
     });
 
     /// <summary>
-    /// Handles a status message. If the complete status hasn't arrived yet, only uses the heroes, dialogs and effects that the message asks to show.
+    /// Handles a message about changes in the siege. Until the client has received the complete status of the siege, only the new heroes, dialogs and
+    /// effects in the message are used. The complete status will contain the other changes.
     /// </summary>
     public void onWorldWarSceneAck(NetMessage message)
     {

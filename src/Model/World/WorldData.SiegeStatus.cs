@@ -8,7 +8,10 @@ namespace Hufu.Game.World;
 /// raised in the order in which they are declared here.</content>
 public sealed partial class WorldData
 {
-    /// <summary>Raised for the buildings in a status message. Receives the ids of their blocks.</summary>
+    /// <summary>
+    /// Raised when the server has sent the state of buildings in the siege. Receives the ids of the blocks (fields of the siege's map) on which these
+    /// buildings are.
+    /// </summary>
     public Notice<List<int>> OnWorldWarSceneBuildingsChanged { get; } = new();
 
     public Notice<List<int>> OnWorldWarSceneMyForcesChanged { get; } = new();

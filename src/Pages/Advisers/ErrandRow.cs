@@ -39,7 +39,7 @@ public sealed class ErrandRow : Component
         TakeButton.Click.Set(() => Take(this, errand!));
     }
 
-    /// <summary>Returns a text about the progress of an errand.</summary>
+    /// <summary>Returns a text that describes the progress of an adviser's work.</summary>
     internal static string Progress(WorkAgentEvent errand) => errand switch
     {
         { Status: WorkAgentStatus.Finished } => Util._T("LOC_ADVISER_DONE"),

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>Shows what the player's heroes can learn from the masters, and how many lessons are left.</summary>
+/// <summary>Leads to the masters, who train the player's heroes. Also shows how many lessons are left.</summary>
 public sealed class MastersView : SubPanel
 {
     private static readonly GoalType[] wishes = [GoalType.VS_PRACTICE, GoalType.LEARN_PROPERTY, GoalType.LEARN_SKILL];

@@ -41,7 +41,10 @@ public sealed class MilitaryAgencyFieldPanelUI : PopupPage
         }
     }
 
-    /// <summary>Assigns the work to the adviser in a seat. Busy advisers can only take on more work of the same kind.</summary>
+    /// <summary>
+    /// Gives the job for which this page was opened to the adviser in the given seat. An adviser who is busy can only take on another job of the same
+    /// kind.
+    /// </summary>
     private void Entrust(int seat)
     {
         if (Tip.Refuses(Util.ChangeAgentField(Order.AgentType, seat) ? null : "LOC_ERROR_CODE_WorkAgenting"))

@@ -70,7 +70,9 @@ public sealed class PvpEmbattleUI : PopupPage
             NetHelper.SetPvpHeroFormation(Defence);
     }
 
-    /// <summary>Returns the position of a cell. Cells are counted row by row from the lower right corner, from right to left.</summary>
+    /// <summary>
+    /// Returns the position of a cell. Cell 0 is in the lower right corner. The next cells are to its left, and further rows are above.
+    /// </summary>
     private Vector3 PlaceOf(int cell)
     {
         var (_, columns, rows) = pageData[mCurPage];
@@ -105,8 +107,8 @@ public sealed class PvpEmbattleUI : PopupPage
     }
 
     /// <summary>
-    /// Moves a hero to the cell of the battlefield on which the player has dropped them. If the cell is taken, the hero and the cell's owner swap
-    /// places. Empty places in the team also have a cell.
+    /// Moves a hero to the cell of the battlefield on which the player has dropped them. Each place in the team has a cell, even an empty place. If
+    /// the new cell belongs to another place, the two places swap cells.
     /// </summary>
     private void DropRelease(int column)
     {

@@ -133,7 +133,9 @@ public sealed class PvpUI : PopupPage
             MenuHelper.HideWaiting();
     }
 
-    /// <summary>Called after a lost connection. Calls <paramref name="ended"/> when the arena info has arrived again.</summary>
+    /// <summary>
+    /// Called after a reconnect. Stores <paramref name="ended"/>, which is called when the server has sent the arena's current data.
+    /// </summary>
     protected override void _restore(ActionResult ended) => mRestoreCallback = ended;
 
     private static void OnAddBattleTime()

@@ -210,7 +210,7 @@ public sealed class ChatFriendPopupUI : PopupPage
         MenuHelper.ShowPlayerPropertyPage(user.UserId);
     }
 
-    /// <summary>Lets the other player speak in the country's voice room, or ends that permission.</summary>
+    /// <summary>Toggles whether the other player may speak in the country's voice room.</summary>
     private void cancelAnchor()
     {
         var isCompatriot = user.Force == Player.ForceId;

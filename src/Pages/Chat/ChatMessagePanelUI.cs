@@ -13,7 +13,7 @@ public sealed class ChatMessagePanelUI : MessageList<ChatMessage, TextMessageFra
 {
     private const int TextWidth = 440;
 
-    /// <summary>If the newest line is further away from the view than this, the player counts as having scrolled back.</summary>
+    /// <summary>If the player has scrolled back from the newest line by more than this distance, new lines don't move the view.</summary>
     private const float Slack = 30;
 
     public TextMessageFrame LeftFrame;

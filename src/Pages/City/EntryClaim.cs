@@ -7,7 +7,7 @@ namespace Hufu.Pages.City;
 internal static class EntryClaim
 {
     /// <summary>
-    /// Returns whether the tutorial or the goal guide chooses the page that opens in the building. If so, the building must not open its first page.
+    /// Returns true if the tutorial or the goal guide decides which page opens. The building must then not open its usual first page.
     /// </summary>
     /// <param name="page">The page of the building.</param>
     /// <param name="question">The event that asks the tutorial and the goal guide whether they choose the page.</param>

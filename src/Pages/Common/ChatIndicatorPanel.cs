@@ -10,7 +10,9 @@ namespace Hufu.Pages.Common;
 /// <summary>Shows a short message that rises, stays for a moment and fades. Also shows an icon while the player records a voice message.</summary>
 public sealed class ChatIndicatorPanel : MenuPanel
 {
-    /// <summary>Y position of a message while a question is open. The message then appears below the question.</summary>
+    /// <summary>
+    /// Y position of the message while a dialog box asks the player to confirm something. The message then appears below the dialog box.
+    /// </summary>
     private const float BelowQuestion = -310;
 
     private const int Recording = 0;
@@ -21,7 +23,10 @@ public sealed class ChatIndicatorPanel : MenuPanel
     private const float LeastStay = 1;
     private const float FadeSeconds = 0.5f;
 
-    /// <summary>Reading speed: area of printed text that a player can read in a second. Works for all languages.</summary>
+    /// <summary>
+    /// Reading speed, which determines how long a message stays visible: the area of text (width times height) that a player can read in a second.
+    /// Unlike a number of letters, this works for all languages.
+    /// </summary>
     private const float AreaPerSecond = 10_000;
 
     private const float LeastWidth = 600;
@@ -98,7 +103,7 @@ public sealed class ChatIndicatorPanel : MenuPanel
         return lesson.FreeHeight(TooFastIndicator.Size, others.OrderBy(Math.Abs).Prepend(wished));
     }
 
-    /// <summary>Keeps the message away from the guide's highlight while the message is visible.</summary>
+    /// <summary>While a short message is visible, regularly moves the message to a place where it doesn't cover what the guide highlights.</summary>
     private IEnumerator<Wait> MakeWay()
     {
         do

@@ -3,7 +3,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Common;
 
 /// <summary>
-/// Asks the player whether to quit when they press the back key. Lies below all other pages, so that each of them can handle the key first.
+/// When the player presses the back key, asks whether they want to quit the game. This page lies below all other pages, so that each of them can
+/// handle the key first.
 /// </summary>
 public sealed class EscButtonUI : MenuPanel
 {

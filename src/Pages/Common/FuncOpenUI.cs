@@ -15,7 +15,7 @@ public sealed class FuncOpenUI : PopupPage
     public Node ColliderBackground;
 
     /// <summary>
-    /// Contains all parts of the page except the icon of the new feature. It fades out while the icon flies to the feature's button.
+    /// Contains all parts of the page except the icon of the new feature. These parts fade out while the icon flies to the feature's button.
     /// </summary>
     public Widget Stage;
 

@@ -13,7 +13,7 @@ public sealed class HelpFQChildTemplete : Component
 
     public Sprite Background;
 
-    /// <summary>The icon of the answer's subject.</summary>
+    /// <summary>Icon of the subject that the help text is about.</summary>
     public Sprite Icon;
 
     public Label TitleNameLabel;

@@ -9,7 +9,7 @@ public sealed class MessageBoxConfirmUI : PopupPage
 {
     private const string Clip = "message_box_in";
 
-    /// <summary>Texts higher than this are aligned to the left instead of centered.</summary>
+    /// <summary>Maximum height of a text that is centered. Taller texts are aligned to the left.</summary>
     private const float LABEL_HIGHT = 56;
 
     public Node ColliderBackground;

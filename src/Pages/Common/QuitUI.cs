@@ -21,7 +21,10 @@ public sealed class QuitUI : PopupPage
 
     private Action<bool>? answer;
 
-    /// <summary>The question. If a duel or the tutorial is in progress, it also says what happens to them.</summary>
+    /// <summary>
+    /// Text key of the question whether the player wants to quit. During a duel or the tutorial, the text also says whether the duel or the tutorial
+    /// waits for the player.
+    /// </summary>
     private static string QuestionNow
     {
         get

@@ -39,7 +39,7 @@ public sealed class SettingsUI : PopupPage
     /// </summary>
     public Node Rows;
 
-    /// <summary>Positions of the general settings if the page also shows the switches for notifications. The switches are then below them.</summary>
+    /// <summary>Positions for the general settings on a page that also has switches for notifications. They leave room for these switches.</summary>
     public Node[] Spots;
 
     public Node Quality;

@@ -44,8 +44,8 @@ public static class DuelPreview
     }
 
     /// <summary>Plays the duel up to a point in time, without drawing it.</summary>
-    /// <param name="second">Seconds since the start of the charge. If negative, seconds before the end of the intro: -2 stops two seconds before
-    /// it.</param>
+    /// <param name="second">Seconds since the start of the charge. A negative value is a time in the intro instead, counted from its end: -2 stops
+    /// two seconds before the intro ends.</param>
     public static void PlayUntil(VSController2 duel, float second)
     {
         var intro = duel.SceneAni.Act!;

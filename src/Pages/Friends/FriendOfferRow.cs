@@ -3,9 +3,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>
-/// A row with another player who isn't a friend yet. The game has found or suggested this player, or they have sent a friend request.
-/// </summary>
+/// <summary>A row with another player. Used for search results, for suggested friends and for friend requests.</summary>
 public sealed class FriendOfferRow : Component
 {
     public RulerRow Ruler;

@@ -37,7 +37,9 @@ public sealed class TaskPanelUI : PopupPage
         on.Hear(Const.UIEvents.EVENT_QUEST_SHORTCUT_ITEM_TASK_PANEL_BACK, Leave);
     }
 
-    /// <summary>Opens the page of the first tab in the next frame, because it could otherwise lie below this page.</summary>
+    /// <summary>
+    /// Opens the separate page with the tasks of the selected tab. Waits for the next frame, because that page could otherwise open behind this one.
+    /// </summary>
     protected override void _showEnd() => CallLater(0, OpenFirstTab);
 
     /// <summary>Closes this page, and also the separate page that shows the content of the selected tab.</summary>

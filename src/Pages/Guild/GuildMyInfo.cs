@@ -6,8 +6,8 @@ using NetMsg;
 namespace Hufu.Pages.Guild;
 
 /// <summary>
-/// The frame around the pages of the player's guild. It can be opened with the tab to show first, and with a flag that the player has just founded
-/// the guild.
+/// The window of the player's guild, with a tab for each page. The caller can choose which tab is shown first, and can report that the player has
+/// just founded the guild.
 /// </summary>
 public sealed class GuildMyInfo : FramePage
 {

@@ -21,9 +21,9 @@ public sealed class GuildDeclareTargetItem : Component
 
     public LocalCityData BaseData { get; private set; }
 
-    /// <param name="city">A city that can start wars, so <see cref="WarPrice.Of"/> isn't null for it.</param>
-    /// <param name="tokens">How many tokens the guild has for this city. Declaring a war costs one.</param>
-    /// <param name="canStart">Whether the army can march from here to the selected target.</param>
+    /// <param name="city">A city for which <see cref="WarPrice.Of"/> returns a price.</param>
+    /// <param name="tokens">Number of war tokens that the guild has for this city. Declaring a war costs one token.</param>
+    /// <param name="canStart">Whether a war against the selected target can start from this city.</param>
     internal void SetData(LocalCityData city, int tokens, bool canStart)
     {
         var price = WarPrice.Of(city)!;

@@ -110,7 +110,10 @@ public sealed class GuildDeclareWar : PopupPage
 
     private static bool IsAtWar(LocalCityData city) => World.IsAtWar(city.BaseCityData!.ID);
 
-    /// <summary>Requests the cities that the player's country can attack. The player then has to choose the target again.</summary>
+    /// <summary>
+    /// Requests the cities that the player's country can attack, with the number of votes for each. When the reply arrives, the page starts again
+    /// with the choice of a target.
+    /// </summary>
     private void OnCityVoteData()
     {
         var request = new CSGetForceAttackCitys

@@ -8,7 +8,7 @@ using Worldproto;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// Lets the player vote for an attack on a city. A vote costs one of the guild's summons. The guild earns summons through the activity of its
+/// Lets the player vote for an attack on a city. Each vote costs the guild one summons, a token that the guild earns through the activity of its
 /// members.
 /// </summary>
 public sealed class VotePanel : Component
@@ -55,7 +55,9 @@ public sealed class VotePanel : Component
         Ticket.Text = Util.Fill("LOC_UI_GUILD_DECLARE_PANEL_TICKET_NUM", votes);
     }
 
-    /// <summary>Corrects the number that the player has typed. The player can't spend more summons than the guild has.</summary>
+    /// <summary>
+    /// Corrects the number of summons (the price of votes) that the player has typed. It can't be higher than the number that the guild has.
+    /// </summary>
     private void Check(string text)
     {
         _ = int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number);

@@ -20,7 +20,8 @@ internal sealed class WarPreparation(SCGetGuildWorldWarPrepare told)
     public IEnumerable<int> Cities => told.CityId.Select(static city => (int)city);
 
     /// <summary>
-    /// Requests the points that the guild has earned in each city. Does nothing if the remote configuration doesn't support this request.
+    /// Requests the points that the guild has earned in each city towards declaring a war. Does nothing if the remote configuration doesn't support
+    /// this request.
     /// </summary>
     /// <param name="use">Called with the reply.</param>
     public static void Ask(Component asker, Action<WarPreparation> use)
@@ -39,7 +40,7 @@ internal sealed class WarPreparation(SCGetGuildWorldWarPrepare told)
 
     public int Tokens(int city) => Value(city) / Token;
 
-    /// <summary>Returns the points earned towards the next token.</summary>
+    /// <summary>Returns how many points the guild already has towards its next token in a city. A token pays for one declaration of war.</summary>
     public int Rest(int city) => Value(city) % Token;
 
     private int Place(int city) => told.CityId.IndexOf((uint)city);

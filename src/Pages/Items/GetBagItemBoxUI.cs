@@ -6,7 +6,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Offers the player's item boxes that contain a resource they are short of. Closes when the last box is used.</summary>
+/// <summary>
+/// Lists the boxes in the player's bag that contain a certain resource, so that the player can open them. Closes when no box is left.
+/// </summary>
 public sealed class GetBagItemBoxUI : PopupPage
 {
     public Node ColliderBackground;

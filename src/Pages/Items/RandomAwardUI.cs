@@ -4,9 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>
-/// Shows everything that an award can contain, for example that of a chest or a ticket. Entries that the player only gets with luck are marked.
-/// </summary>
+/// <summary>Shows everything that the player can get from a chest, a ticket or another award. Marks the entries that depend on luck.</summary>
 public sealed class RandomAwardUI : PopupPage
 {
     public Node ColliderBackground;

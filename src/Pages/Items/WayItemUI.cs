@@ -10,7 +10,7 @@ public sealed class WayItemUI : Component
 {
     public Button GoOnButton;
 
-    /// <summary>Shown instead of the button while the feature isn't open yet.</summary>
+    /// <summary>Says how to unlock this way to get the item. Shown instead of the button while the way is locked.</summary>
     public Label Closed;
 
     public Sprite WayItemIcon;

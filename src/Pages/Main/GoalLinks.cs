@@ -9,7 +9,9 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Opens the feature or web page to which a link on a page leads. Most of these features can also be reached from goals.</summary>
+/// <summary>
+/// Opens the target of a link: a feature of the game or a web page. If the feature is also the target of a goal, <see cref="GoalRoutes"/> opens it.
+/// </summary>
 internal static class GoalLinks
 {
     private static MenuManager Pages => MenuManager.Instance;

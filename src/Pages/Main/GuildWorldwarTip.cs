@@ -34,7 +34,7 @@ public sealed class GuildWorldwarTip : PagePart
         on.Every(1, ShowTime);
     }
 
-    /// <summary>Picks the guild's war that begins soonest. If a war has already begun, picks that war.</summary>
+    /// <summary>Selects the war to show: the guild's war that has already begun or, if there is none, the one that begins soonest.</summary>
     protected override void Refresh()
     {
         war = WorldData.Instance.WorldWars.Values

@@ -59,7 +59,7 @@ public sealed class MainButton : Component
         set => Tip.Active = value;
     }
 
-    /// <summary>Whether the button's news isn't urgent. If so, the button shows a small golden point instead of a red one.</summary>
+    /// <summary>Whether the button shows a small golden point instead of a red one, because its news isn't urgent.</summary>
     public bool IsQuiet
     {
         get;

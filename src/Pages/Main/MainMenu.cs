@@ -164,7 +164,7 @@ public sealed class MainMenu : PagePart
         MenuManager.Instance.showPage(page);
     });
 
-    /// <summary>Opens the arena. It stays marked as new until its own guide has been closed.</summary>
+    /// <summary>Opens the arena. The button keeps its "new" mark until the player has closed the arena's introduction.</summary>
     private static void EnterArena()
     {
         if (Util.TryEnterFunc(FunctionType.ARENARANK))

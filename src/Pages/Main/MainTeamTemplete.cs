@@ -188,7 +188,7 @@ public sealed class MainTeamTemplete : Component
             return true;
         }
 
-        // A gathering point reports 0 soldiers for a troop that is still fighting for the point.
+        // The server reports 0 soldiers while the troop is still fighting for the resource point and not gathering yet.
         if (team.Soldiers == 0)
             return false;
 

@@ -65,7 +65,8 @@ public sealed class MainUIGoal : PagePart
         else if (goal == GoalType.GIFT)
             Util.EnterCity(BuildingGuide.CityAtHand, null);
 
-        // These lessons need the world view: the first one searches the map, and the camp hides the buttons for the other two.
+        // Go to the world first if the lesson begins with a button that is hidden now. The button that searches for resource points only exists in
+        // the world. The menu with the hero draws and the banquets is hidden in the camp.
         if (guide == "ChapterTutorialForceResource" || (guide is "ChapterTutorialFeast" or "ChapterTutorialBanquet" && Pages.isPageShowed(GoalRoutes.CampPage)))
             Util.EnterWorld(() => Pages.showPage(guide));
         else

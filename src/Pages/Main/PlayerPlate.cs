@@ -44,8 +44,8 @@ public sealed class PlayerPlate : PagePart
     }
 
     /// <summary>
-    /// Returns the player's progress to the next level, from 0 to 1. At the highest level there is no next one, so the experience is compared with
-    /// what the current level required.
+    /// Returns how full the experience bar is, from 0 to 1. The player's experience is compared with what the next level requires or, at the highest
+    /// level, with what this level required.
     /// </summary>
     private static float ShareOfLevel()
     {

@@ -16,9 +16,8 @@ public sealed class TripWatch : PagePart
         on.AtEnd(static () => WaitForArrival(false));
     }
 
-    /// <summary>
-    /// Starts or stops waiting for the figure's arrival. Doesn't remove other listeners, because lessons and stories listen to the same event.
-    /// </summary>
+    /// <summary>Starts or stops waiting for the player's figure to arrive at the city.</summary>
+    /// <param name="isTrip">True to start, false to stop.</param>
     private static void WaitForArrival(bool isTrip)
     {
         if (WorldManager.Player is not { } figure)

@@ -38,7 +38,7 @@ public sealed class WarNews : PagePart
     private static bool IsLed => !TutorialSystem.Instance.IsCompleteNewGuide()
         || MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static lesson => !lesson.HasLetGo);
 
-    /// <summary>Shows the news in a message box, or only in the ticker during a lesson.</summary>
+    /// <summary>Shows the news in a message box. During a tutorial, the news only appears in the chat and in the ticker.</summary>
     private void Tell(string key, uint attacker, uint defender)
     {
         var news = Util.Fill(key, ForceLook.Name((int)attacker), ForceLook.Name((int)defender));

@@ -9,7 +9,7 @@ public sealed class WorldUIActivity : FramePage
 {
     private const string SHOW_ANIM_NAME = "world_ui_activity";
 
-    /// <summary>If set, this is called when the page has opened, and the page doesn't open the list of activities.</summary>
+    /// <summary>Called when the page has opened. If null, the page opens the list of activities instead.</summary>
     public Action? OnEnterActivity { get; set; }
 
     protected override void _init_()

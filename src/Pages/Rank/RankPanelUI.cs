@@ -37,7 +37,9 @@ public sealed class RankPanelUI : PopupPage
         Mark();
     }
 
-    /// <summary>If the connection was lost, the reply may be lost too, so this requests the current list again.</summary>
+    /// <summary>
+    /// Also called after a reconnect. In that case, requests the current list again, because the server's reply may have been lost.
+    /// </summary>
     protected override void Follow(Following on)
     {
         on.Hear(Const.UIEvents.EVENT_RANK_PANEL_CLOSE, Leave);

@@ -69,7 +69,7 @@ public sealed class GetHeroUI : MenuPanel
     }
 
     /// <summary>
-    /// Shows the next new hero with the values of an untrained copy, because the player may already have trained copies of the same hero.
+    /// Shows the next new hero. The player may already have trained copies of the same hero, so the page shows the values of an untrained one.
     /// </summary>
     private void UpdateUI()
     {

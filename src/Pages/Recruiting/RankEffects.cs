@@ -9,7 +9,7 @@ internal static class RankEffects
     public const int Blue = 4;
     public const int Gold = 5;
 
-    /// <summary>Shows the effect for a number of stars and hides the others.</summary>
+    /// <summary>Shows the effect for a hero with this number of stars, and hides the effects for the other ranks.</summary>
     public static void Light(this Node[] effects, int stars)
     {
         effects.PutOut();

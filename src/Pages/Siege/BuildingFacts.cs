@@ -10,7 +10,10 @@ internal static class BuildingFacts
         /// <summary>Whether a side captures the building just by entering its block.</summary>
         public bool IsPrize => building.IsStore || building.BuildingType == WorldWarSceneBuildingType.STRONGHOLD;
 
-        /// <summary>Shows the building's stock or health in the color of its side. The stock of an enemy's store is unknown.</summary>
+        /// <summary>
+        /// Shows the building's health, or the stock of a barn or barracks, in the color of the building's side. For an enemy's stock, which is
+        /// unknown, shows question marks.
+        /// </summary>
         public void Show(ProgressBar bar, Label text)
         {
             bar.Foreground!.SpriteName = BarOf(building.Occupied);

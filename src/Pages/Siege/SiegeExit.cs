@@ -6,7 +6,7 @@ namespace Hufu.Pages.Siege;
 internal static class SiegeExit
 {
     /// <summary>
-    /// Leaves the siege. If there is a battle server, asks it for permission first. If the server refuses, the player stays in the siege.
+    /// Leaves the siege if the battle server allows it. The siege of the tutorial has no battle server, so the player can always leave it.
     /// </summary>
     public static void Ask()
     {

@@ -9,7 +9,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>Actions on the player's five teams that several pages offer.</summary>
+/// <summary>Actions for the player's five teams, such as refilling a team with soldiers. Several pages share these actions.</summary>
 internal static class TeamActions
 {
     /// <summary>Number of soldiers who aren't assigned to a team.</summary>

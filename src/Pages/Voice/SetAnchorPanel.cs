@@ -7,7 +7,7 @@ using NetMsg;
 namespace Hufu.Pages.Voice;
 
 /// <summary>
-/// Asks for confirmation before a ruler is allowed to speak in the voice room of their country. The ruler is passed as the page's data.
+/// Asks the player whether another ruler should become a speaker in the voice room of their country. The page's data is that ruler.
 /// </summary>
 public sealed class SetAnchorPanel : PopupPage
 {

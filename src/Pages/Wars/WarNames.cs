@@ -7,7 +7,7 @@ namespace Hufu.Pages.Wars;
 /// <summary>Helpers for the pages of wars: names of cities and medals, and the war of the player's country.</summary>
 internal static class WarNames
 {
-    /// <summary>The first war between cities in which the player's country takes part, or null.</summary>
+    /// <summary>The war that the player's country is fighting over a city. Null if there is none; the first one if there are several.</summary>
     public static LocalWorldWarData? OwnWar =>
         WorldData.Instance.WorldWars.Values.FirstOrDefault(static war => war is { UID: not 0, IsBetweenCities: true, HasPlayerForce: true });
 

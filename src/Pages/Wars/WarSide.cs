@@ -38,7 +38,7 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
     /// <summary>Health of the left, right and middle tower. If an entry is missing, that tower is undamaged.</summary>
     public IReadOnlyList<uint> Towers { get; init; } = [];
 
-    /// <summary>Stock of the barracks; null if unknown. <see cref="Barn"/> is also null if its stock is unknown.</summary>
+    /// <summary>The number of soldiers in the barracks, and whether the enemy has captured the barracks. Null if unknown.</summary>
     public Store? Barrack { get; init; }
 
     public Store? Barn { get; init; }

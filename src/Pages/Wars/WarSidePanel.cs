@@ -58,7 +58,9 @@ public sealed class WarSidePanel : Component
         taken.Active = store is { IsTaken: true };
     }
 
-    /// <summary>Shows the leader of a side. All cities that belong to no country have the same leader here.</summary>
+    /// <summary>
+    /// Shows the leader of a side's country. Cities that belong to no country share one leader, who is defined in the table of countries.
+    /// </summary>
     private void ShowLeader(WarSide side)
     {
         var countries = ForceForceTable.Instance.filter(static _ => true);

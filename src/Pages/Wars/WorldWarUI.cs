@@ -263,7 +263,7 @@ public sealed class WorldWarUI : PopupPage
             MenuHelper.Confirm(Util._T("LOC_UI_WORLD_WAR_COFIRM"), () => SiegeEntry.Enter(id));
     }
 
-    /// <summary>Closes this page and shows the list of past wars. If the list is already open below this page, only changes its tab.</summary>
+    /// <summary>Closes this page and opens the list of past wars. If the page with this list is already open, selects the list's tab there.</summary>
     private void ShowHistory()
     {
         Leave();

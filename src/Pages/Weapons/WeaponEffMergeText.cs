@@ -9,7 +9,7 @@ public sealed class WeaponEffMergeText : Component
     public Label Name;
     public Label Value;
 
-    /// <summary>Contains the value after merging. Hidden if merging doesn't raise the value.</summary>
+    /// <summary>Contains the value that the effect would have after an improvement of the weapon. Hidden if the value wouldn't rise.</summary>
     public Node StrongNode;
 
     public Label StrongName;

@@ -9,7 +9,7 @@ public sealed class WeaponForgeSuccessUI : PopupPage
     public Node ColliderObject;
     public WeaponFace Face;
 
-    /// <summary>The two main effects, followed by the random properties.</summary>
+    /// <summary>Texts for the weapon's two main effects, followed by those for its random properties.</summary>
     public WeaponEffText[] Effects;
 
     public Grid Rows;

@@ -64,7 +64,7 @@ public sealed class WeaponHeroInfoUI : PopupPage
         Refresh(fromStart: true);
     }
 
-    /// <summary>Selects a slot. A second tap on the same slot selects the weapon in it.</summary>
+    /// <summary>Selects a slot. If the slot was already selected, selects the weapon that the hero wears there.</summary>
     private void Choose(int place)
     {
         if (!Places[place].IsOpen)

@@ -6,8 +6,8 @@ using NetMsg;
 namespace Hufu.Pages.Weapons;
 
 /// <summary>
-/// Merges the selected weapon with another one of the same type. The other weapon is destroyed. The selected weapon gains the stars of the destroyed
-/// one, and one more.
+/// Merges the selected weapon with another one of the same kind, which is destroyed. The selected weapon gets all stars of the other weapon and one
+/// additional star.
 /// </summary>
 public sealed class WeaponMerging : WeaponWork
 {

@@ -4,7 +4,10 @@ using Shareproto;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>Shows how changing a weapon affects one effect of the hero's equipment: the effect's total value before and after the change.</summary>
+/// <summary>
+/// Shows the total value of one effect of a hero's equipment: the value now, and the value after the hero has put on or taken off the selected
+/// weapon.
+/// </summary>
 public sealed class WeaponSum : Component
 {
     public Label Name;

@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>A hero who could wear a weapon. Also shows the weapon that the hero now wears in the same slot.</summary>
+/// <summary>Shows a hero who could wear a weapon, and the weapon that this hero already wears in the same slot.</summary>
 public sealed class WeaponWearer : Component
 {
     public CommonHeroEntry Head;

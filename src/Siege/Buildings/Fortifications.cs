@@ -25,8 +25,8 @@ internal sealed class Fortifications(WorldWarSceneController field)
     }
 
     /// <summary>
-    /// Sorts the neighbours of each block by their distance to the nearest spawn point. If several routes have the same length, troops then take the
-    /// one nearer to the spawn point.
+    /// Sorts the neighbours of each block by their distance to the nearest spawn point. If several routes have the same length, troops then prefer
+    /// the one closer to a spawn point. Returns false if the spawn points aren't known yet.
     /// </summary>
     private static bool ReorganizeConnection()
     {
@@ -126,7 +126,7 @@ internal sealed class Fortifications(WorldWarSceneController field)
             return null;
         Models[state.BlockId] = building;
 
-        // Fade in walls that are built during the siege. While the siege is loading, nobody would see it.
+        // Fade in walls that are built during the siege. Walls that already exist when the siege is loaded are visible at once.
         if (field.IsLoadingDone && WorldWarSceneController.IsBuildingBarrier(state.BuildingType))
             building.Fade(isFadingOut: false);
         Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_INIT_BUILDING, new Const.WorldWarBuildingData(state));

@@ -116,7 +116,9 @@ public sealed class WorldWarSceneBuilding : Component
         LayInRuins();
     }
 
-    /// <summary>Creates the building's 3D model. Buildings that can be captured have one for each side.</summary>
+    /// <summary>
+    /// Creates the building's 3D model. A building that can be captured has two models: one for the player's side and one for the enemy's side.
+    /// </summary>
     private Node Raise()
     {
         if (Effects.Has(model))

@@ -3,8 +3,8 @@ using Guide = Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Handles touches on the field. A tap selects a force or a block, or sets the target of a route. A swipe moves the camera or draws a route. Two
-/// fingers or the mouse wheel change the view.
+/// Handles touches on the field of a siege. A tap selects a force (a group of troops) or a hexagon of the map, or sets the target of a route. A swipe
+/// moves the camera or draws a route. Two fingers or the mouse wheel switch between the view from above and the close-up view.
 /// </summary>
 internal sealed class SiegeTouch(WorldWarSceneController field)
 {
@@ -53,10 +53,8 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private void GoFarther(Gesture pinch) => ChangeView(pinch, isFromAbove: false);
 
-    /// <summary>
-    /// Switches between the view from above and the close-up view. Does nothing if the field isn't shown in the view that the player wants to leave.
-    /// </summary>
-    /// <param name="isFromAbove">The view to leave: true for the view from above, false for the close-up view.</param>
+    /// <summary>Zooms in to the close-up view or out to the view from above. Does nothing if the field is already shown in that view.</summary>
+    /// <param name="isFromAbove">True to zoom in, which starts in the view from above. False to zoom out.</param>
     private void ChangeView(Gesture pinch, bool isFromAbove)
     {
         if (takesSwipes && IsOnField(pinch) && field.IsLoadingDone && isFromAbove == field.CameraController.Level > 0)

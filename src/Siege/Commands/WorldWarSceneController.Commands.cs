@@ -296,7 +296,7 @@ public sealed partial class WorldWarSceneController
             AddBlockToPath(block);
     }
 
-    /// <summary>Shows the route that a force already follows according to the server.</summary>
+    /// <summary>Shows the route and the target of a force's current march, as reported by the server.</summary>
     private void UpdatePath(WorldWarSceneMyForce record)
     {
         AddToPath(record.Path);
@@ -310,7 +310,7 @@ public sealed partial class WorldWarSceneController
             return;
         RefreshSelectBlockState();
 
-        // Close this page first, because it may still show another block.
+        // The page may still be open for another block, so close it before opening it for this one.
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, isTransition: false);
         Door.Open(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, block.BlockId);
     }
@@ -322,7 +322,7 @@ public sealed partial class WorldWarSceneController
     }
 
     /// <summary>
-    /// Selects the new figures of the selected force. Call this after a change of the view, because all forces then get new figures.
+    /// Marks the new figure of the selected force as selected. Call this after a change of the view, because each force then has a new figure.
     /// </summary>
     private void KeepSelection()
     {

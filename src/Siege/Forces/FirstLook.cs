@@ -5,10 +5,10 @@ namespace Hufu.SiegeField;
 /// </summary>
 internal static class FirstLook
 {
-    /// <summary>Maximum distance between the player's force and the point at which the camera looks.</summary>
+    /// <summary>Maximum distance between the point at which the camera looks and the nearest of the player's own troops.</summary>
     private const float Foreground = 130;
 
-    /// <summary>Returns the point at which the camera should look. Null if only one side has troops on the map.</summary>
+    /// <summary>Returns the point at which the camera should look. Null unless both sides have troops on the map.</summary>
     public static Vector3? Find()
     {
         var friends = new List<Vector3>();

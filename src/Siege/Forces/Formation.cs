@@ -20,7 +20,8 @@ internal static class Formation
     private static readonly Vector2[] alone = [Vector2.Zero];
 
     /// <summary>
-    /// The kinds of soldiers in a mixed force. Each group gets a random entry, so kinds that are listed more often are more frequent.
+    /// The kinds of soldiers in a mixed force. The kind of each group of figures is picked from this list at random. Common kinds are therefore
+    /// listed several times.
     /// </summary>
     private static readonly SoldierType[] mix =
     [

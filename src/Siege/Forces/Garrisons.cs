@@ -1,8 +1,8 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Shows all forces that don't belong to the player. All teams on a block are shown as one garrison. When teams move to another block, a small group
-/// marches there.
+/// Shows all troops in a siege that don't belong to the player. The map consists of hexagons ("blocks"). All teams on the same block are shown as one
+/// garrison. When teams move to another block, a small group of figures marches there.
 /// </summary>
 internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarSceneCameraController camera)
 {
@@ -11,7 +11,10 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
 
     private readonly List<WorldWarSceneForce> moving = [];
 
-    /// <summary>Groups that are about to march. One of them starts in each frame, those of the player's side first.</summary>
+    /// <summary>
+    /// Groups of soldiers that are ready to march but must still wait, because only one group starts in each frame. Groups of the player's side start
+    /// first.
+    /// </summary>
     private readonly List<WorldWarSceneForce> ownWaiting = [], enemyWaiting = [];
 
     public Dictionary<int, WorldWarSceneForce> Standing { get; } = [];
@@ -61,7 +64,8 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
     }
 
     /// <summary>
-    /// Returns where the teams on a block are shown: at the center of the block, or at the position of a group that is still marching there.
+    /// Returns where the figures of the teams on a hexagon of the map are. This is the center of the hexagon or, while the figures are still marching
+    /// there, their current position.
     /// </summary>
     public Vector3 PlaceOn(int block)
     {
@@ -83,7 +87,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
                 if (Map.GetBlockById(origin) is not { } from || Map.GetBlockById(to) is not { } end)
                     continue;
 
-                // If all teams have already left the starting block, but a group of figures is still marching to it, end that group's march now.
+                // The teams may have left a block before their figures have arrived there. In this case, end the figures' march to that block now.
                 if (War.GetBlockState(origin) is { TeamNumber: 0 } && MarchTo(from, moving) is { } late)
                     Arrive(late);
                 var state = War.BlockStates[to];
@@ -112,7 +116,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
     public void Arrive(WorldWarSceneForce band) => Disband(band, moving);
 
     /// <summary>
-    /// Returns whether there are teams on a block that don't belong to the player. The player's own teams are shown by <see cref="OwnForces"/>.
+    /// Returns whether any teams except the player's own are on this hexagon of the map. The player's own teams are shown by <see cref="OwnForces"/>.
     /// </summary>
     private static bool HasStrangers(WorldWarSceneBlockState block)
     {

@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Shows the player's forces on the field, with arrows to their next blocks and marks for their fights.</summary>
+/// <summary>Shows the player's forces on the map of a siege. Arrows show where each force marches next and which hexagon it is attacking.</summary>
 internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarSceneController field)
 {
     private const float SecondsOfFight = 4;

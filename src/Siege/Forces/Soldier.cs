@@ -54,8 +54,8 @@ internal sealed class Soldier
     public float Closeness { get; set; } = 1;
 
     /// <summary>
-    /// The gate in which the force stands or through which it is marching; null if there is none. It keeps the figure out of the walls on both sides
-    /// of the gate.
+    /// The gate in which the force stands or through which it is marching; null if there is none. Used to keep this figure out of the walls beside
+    /// the gate.
     /// </summary>
     public Gateway? Gate { get; set; }
 

@@ -16,7 +16,10 @@ public sealed class WorldWarSceneForce : Component
     /// <summary>Speed at which the force moves aside on its block when another force joins it, in units per second.</summary>
     private const float SeatPace = 8;
 
-    /// <summary>Factor for the distances between the figures in the close-up view if several forces share a block.</summary>
+    /// <summary>
+    /// If several forces share a hexagon of the map, the figures of each force stand closer together. In the close-up view, their distances are
+    /// multiplied by this factor.
+    /// </summary>
     private const float ClosedFromNear = 0.6f;
     private const float ClosedFromAbove = 0.8f;
 
@@ -34,7 +37,7 @@ public sealed class WorldWarSceneForce : Component
 
     public ForceFigures Look { get; private set; }
 
-    /// <summary>The center of the force. While the force is selected, it shows a banner.</summary>
+    /// <summary>A node at the center of the force. It carries the banner that is visible while the force is selected.</summary>
     public Node Flag { get; private set; }
 
     /// <summary>Id of the force if it belongs to the player; otherwise 0.</summary>
@@ -46,8 +49,8 @@ public sealed class WorldWarSceneForce : Component
     public bool IsMyForce => Record != null;
 
     /// <summary>
-    /// The fraction of the force's soldiers that its card shows. It can be outdated, because the card isn't updated during a fight. Null if the force
-    /// has no card.
+    /// The value of the soldiers' bar on the force's card, from 0 to 1. During a fight, the bar isn't updated until the result is shown. Null if the
+    /// force has no card.
     /// </summary>
     public float? ShownStrength { get; set; }
 
@@ -95,7 +98,7 @@ public sealed class WorldWarSceneForce : Component
     public static bool BuildingCanAttack(WorldWarSceneBuildingState? building) =>
         building is { BuildingType: not (Kind.BARN or Kind.BARRACK or Kind.STRONGHOLD), CurrentHealth: > 0, TotalHealth: > 0 };
 
-    /// <summary>Places the force on a block. It stops marching.</summary>
+    /// <summary>Places the force on a block and ends its march.</summary>
     public void Init(WorldWarSceneBlock block)
     {
         TargetBlock = block;
@@ -139,7 +142,11 @@ public sealed class WorldWarSceneForce : Component
         speed = ((block.Position - Flag.Position) with { Y = 0 }).Length() / seconds * Pace;
     }
 
-    /// <summary>Copies the position and the current march of <paramref name="other"/>, which has shown the same troops until now.</summary>
+    /// <summary>
+    /// Takes over the position and the march of the figure that has shown this force until now. The close-up view and the view from above use
+    /// different figures.
+    /// </summary>
+    /// <param name="other">The figure that was visible before.</param>
     internal void Relieve(WorldWarSceneForce other)
     {
         Init(other.CurrentBlock);
@@ -163,7 +170,9 @@ public sealed class WorldWarSceneForce : Component
         WorldWarSceneController.Tell(Util.Fill("LOC_WORLD_WAR_SCENE_AGENT_BIRTH", ForceName, wait));
     }
 
-    /// <summary>Checks which buildings help the force now. Shows an effect while the force regains food or soldiers.</summary>
+    /// <summary>
+    /// Checks whether buildings near the player's force give it food, soldiers or a bonus. Shows an effect while the force gets food or soldiers.
+    /// </summary>
     public void CheckBuffEffect()
     {
         if (!IsMyForce)

@@ -29,7 +29,7 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
 
     public WorldWarSceneBlock?[,] WorldWarBlocks { get; private set; } = new WorldWarSceneBlock?[0, 0];
 
-    /// <summary>All blocks, column by column.</summary>
+    /// <summary>All hexagons of the map, column by column.</summary>
     public IReadOnlyList<WorldWarSceneBlock> Blocks => blocks;
 
     /// <summary>
@@ -42,7 +42,9 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
 
     public bool AreNeighbours(WorldWarSceneBlock one, WorldWarSceneBlock other) => BlockConnection[one.BlockId].Contains(other.BlockId);
 
-    /// <summary>The area on the ground that contains the centers of all blocks. The rectangle's y axis is the z axis of the world.</summary>
+    /// <summary>
+    /// The area on the ground that contains the centers of all hexagons of the map. The rectangle's y axis is the z axis of the world.
+    /// </summary>
     public Rect CameraZone => new(0, 0, 1.5f * BlockRadius * (XLength - 1), RowStep * (ZLength - 0.5f));
 
     /// <summary>Returns the direction in which a side's forces look while they stand still: from their own end of the field to the enemy's.</summary>
@@ -66,11 +68,12 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
         return nearest;
     }
 
-    /// <summary>Loads the blocks and the 3D models of the ground.</summary>
+    /// <summary>Loads the hexagons of the map and the 3D models of the ground.</summary>
     public void LoadFromScene() => StartTask(Load($"SiegeGround/{Number}/"));
 
     /// <summary>
-    /// Sorts the neighbours of each block by their distance from one of two points. Each block uses the point that is closer to it.
+    /// For each block, finds the closer one of two points, and sorts the block's neighbours by their distance to this point. <see
+    /// cref="BlockConnection"/> explains why the order matters.
     /// </summary>
     internal void OrderNeighbours(Vector3 first, Vector3 second)
     {
@@ -101,8 +104,8 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     }
 
     /// <summary>
-    /// Reads the blocks of the map. The first line of the file contains the number of columns, the number of rows, and the radius of the blocks. Each
-    /// other line describes a block: id, column, row, terrain, building, the building's side, and height.
+    /// Creates the blocks (the hexagons of the map) from the text of the map's file. The first line contains the number of columns, the number of
+    /// rows, and the radius of a block. Each other line describes one block: id, column, row, terrain, building, the building's side, and height.
     /// </summary>
     private void ReadPlan(string plan)
     {

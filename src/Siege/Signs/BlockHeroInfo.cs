@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The portrait of a team's leader in the marker of a block, with a bar for the team's strength.</summary>
+/// <summary>The portrait of a team's leader, with a bar for the team's strength. Part of the marker above a hexagon of the siege's map.</summary>
 public sealed class BlockHeroInfo : Component
 {
     /// <summary>Distance between two strength bars below the portrait. There are several bars if one portrait is shown for several teams.</summary>

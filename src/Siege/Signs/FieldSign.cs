@@ -16,19 +16,18 @@ public abstract class FieldSign : Component
     private const float Calm = 8;
 
     /// <summary>
-    /// Minimum opacity of a sign, from 0 to 1. Signs fade out near the panels of the screen. A sign that would be fainter than this moves to another
-    /// position.
+    /// Signs fade out near the panels of the screen. If a sign's opacity would be lower than this (from 0 to 1), the sign moves to another position.
     /// </summary>
     private const float Readable = 0.5f;
 
     /// <summary>
-    /// A sign only returns to a better position after that position has been free for this many seconds. For hidden signs, <see
-    /// cref="SecondsHidden"/> is used instead.
+    /// When a better position becomes free, a sign waits for this many seconds before it moves there, so that it doesn't jump back and forth. A
+    /// hidden sign only waits for <see cref="SecondsHidden"/> before it appears.
     /// </summary>
     private const float SecondsOfCalm = 2;
     private const float SecondsHidden = 0.4f;
 
-    /// <summary>Seconds in which a sign covers half of the remaining distance to its new position.</summary>
+    /// <summary>When a sign moves to a new position, it travels half of the remaining distance in this many seconds.</summary>
     private const float HalfWay = 0.1f;
 
     /// <summary>Maximum speed at which a sign glides from one of its possible positions to another, in screen units per second.</summary>
@@ -74,7 +73,7 @@ public abstract class FieldSign : Component
 
     protected abstract Rank Importance { get; }
 
-    /// <summary>Number of positions at which the sign can be shown. The first one is the best.</summary>
+    /// <summary>Number of possible positions of the sign. The sign prefers the first one, then the second, and so on.</summary>
     protected abstract int Seats { get; }
 
     /// <summary>Current offset of the sign from its preferred position.</summary>
@@ -94,7 +93,7 @@ public abstract class FieldSign : Component
         seen.Find(sign => sign.BlockId != null && sign.alpha > Readable && sign.ShownArea.Contains(point))?.BlockId;
 
     /// <summary>
-    /// Returns how far an area has to move to the right so that it doesn't overlap any <see cref="StandingSign"/>. Such a sign reserves space, for
+    /// Returns how far an area has to move to the right so that it overlaps no reserved area. Each <see cref="StandingSign"/> reserves an area, for
     /// example for the target of an order.
     /// </summary>
     internal static float WayPastOrders(Rect area)
@@ -159,11 +158,13 @@ public abstract class FieldSign : Component
     /// <param name="seat">Number of the possible position, from 0.</param>
     protected virtual Vector2 WayTo(int seat) => Vector2.Zero;
 
-    /// <summary>Returns the area that the sign covers, relative to its position.</summary>
-    /// <param name="seat">Index of the position. A sign has several possible positions.</param>
+    /// <summary>Returns the area that the sign covers when it is in the given seat, relative to the position of this seat.</summary>
+    /// <param name="seat">Number of the seat, from 0. The seats are the possible positions of the sign.</param>
     protected abstract Rect AreaIn(int seat);
 
-    /// <summary>Shows the sign at its position for this frame.</summary>
+    /// <summary>Moves the sign to a place on the screen and sets its visibility. Called once per frame.</summary>
+    /// <param name="seat">Number of the position that the sign has chosen, from 0. A sign can look different at each of its possible
+    /// positions.</param>
     /// <param name="alpha">Visibility of the sign, from 0 (hidden) to 1.</param>
     protected abstract void Stand(Vector2 place, int seat, float alpha);
 

@@ -1,9 +1,10 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// The marker above a block with forces. It shows the portraits of the teams' leaders, the number of teams, and the longest winning streak.
+/// The marker above a hexagon of the siege's map on which teams stand. It shows the portraits of the teams' leaders, the number of teams, and the
+/// longest winning streak.
 /// </summary>
-/// <remarks>If there isn't enough space, the marker is folded and shows fewer details.</remarks>
+/// <remarks>If there isn't enough space, the marker shows fewer details.</remarks>
 public sealed class WorldWarSceneBlockInfo : FieldSign
 {
     private const int MostHeroes = 5;
@@ -22,12 +23,15 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     /// </summary>
     private const float FanStep = 20;
 
-    /// <summary>A marker of the player's own teams always shows everything if it has no more than this number of portraits.</summary>
+    /// <summary>
+    /// The marker of the player's own teams always shows all details if it has at most this number of portraits. With more portraits, the marker may
+    /// leave out details to save space.
+    /// </summary>
     private const int MostSpread = 2;
 
     /// <summary>
-    /// The form in which the marker shows everything. If there isn't enough space, the marker first leaves out the winning streak (form 1), and then
-    /// folds (form 2).
+    /// Form 0: the marker shows everything. If there isn't enough space, the marker changes to form 1, without the winning streak, or to form 2,
+    /// which is folded.
     /// </summary>
     private const int Open = 0;
     private const int Folded = 2;
@@ -54,8 +58,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private double callEnd;
 
     /// <summary>
-    /// How much the marker shows. <see cref="Open"/>: everything. 1: everything except the winning streak. <see cref="Folded"/>: only the most
-    /// important details.
+    /// The current form of the marker. <see cref="Open"/> shows everything, 1 leaves out the winning streak, and <see cref="Folded"/> only shows the
+    /// most important details.
     /// </summary>
     private int form = Open;
 
@@ -158,7 +162,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
         Refresh();
     }
 
-    /// <summary>Shows the name of the player who has called their allies to this block. The name disappears after a few seconds.</summary>
+    /// <summary>Shows for a few seconds which player has called their allies to this block (a hexagon of the map).</summary>
     private void SetConveeInfo()
     {
         ConveeName.Text = Util.GetNickName(state.SignPointName);

@@ -43,7 +43,10 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
         marker.Changed();
     }
 
-    /// <summary>Updates the marker of a block when the player has selected a force there, or when the player's forces have arrived or left.</summary>
+    /// <summary>
+    /// Updates the marker of a block (a hexagon of the map). Call this when the player selects or deselects a force on the block, or when the
+    /// player's forces there have changed.
+    /// </summary>
     internal void Refresh(int blockId)
     {
         if (War.GetBlockState(blockId) is { } state)

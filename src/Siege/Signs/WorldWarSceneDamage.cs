@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>A number that rises from a block. It shows how many soldiers a force has lost in an attack, or has gained.</summary>
+/// <summary>A number that rises from the map and shows how many soldiers a force has just lost or gained.</summary>
 public sealed class WorldWarSceneDamage : Component
 {
     private const float Seconds = 3;
@@ -36,7 +36,8 @@ public sealed class WorldWarSceneDamage : Component
     }
 
     /// <summary>
-    /// If the number has just appeared and overlaps the sign of an order, such as the target of a route, moves the number to the right of this sign.
+    /// Moves a new number to the right if it would cover the sign of an order, such as the target of a route. Does nothing if the number was already
+    /// visible before.
     /// </summary>
     internal void BeginBesideOrders()
     {

@@ -10,7 +10,9 @@ namespace Hufu.SiegeField;
 /// </summary>
 public sealed class TutorialActionTeamOperation : SiegeLesson
 {
-    /// <summary>Id of the only block that the player can tap at the moment; 0 for any block. Null if the guide blocks all taps.</summary>
+    /// <summary>
+    /// Id of the only hexagon of the map that the player can tap at the moment; 0 if they can tap any. Null if the guide blocks all taps.
+    /// </summary>
     private int? allowed;
 
     private static int MyBlock => War.MyForces.Values.FirstOrDefault()?.CurrentBlock ?? 0;
@@ -76,7 +78,8 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
     }
 
     /// <summary>Shows a ring around a block until the player has tapped it.</summary>
-    /// <param name="find">Returns the block's current id. The ring moves to another block when forces march on.</param>
+    /// <param name="find">Returns the id of the block to mark. If the troops on this block march on, the function returns another block, and the ring
+    /// moves there.</param>
     /// <param name="isOver">Returns whether the player has tapped the block.</param>
     private IEnumerator<Wait> AskFor(Func<int> find, string hint, Func<bool> isOver)
     {

@@ -31,7 +31,7 @@ public sealed class WorldWarSceneFakeServer
     private float untilTick;
     private int ticksToStep;
 
-    /// <summary>Sends the first status update, which contains all blocks and buildings.</summary>
+    /// <summary>Sends the first status update. It contains all buildings, and the owner of each block (a hexagon of the map).</summary>
     public void Init()
     {
         if (Map.Blocks.FirstOrDefault(static block => block is { BuildingType: Kind.SPAWNPOINT, BuildingTypeForce: WorldWarSceneForceType.FORCE_1 }) is not { } start)

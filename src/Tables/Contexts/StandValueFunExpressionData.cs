@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Provides a hero's attribute for formulas that calculate the bonus that a building gets if the hero is in charge of it.</summary>
+/// <summary>The input of the formulas for building bonuses: an attribute of the hero who is in charge of the building.</summary>
 public sealed class StandValueFunExpressionData : ExpressionBase
 {
     public float Value { get; set; }

@@ -14,7 +14,7 @@ public static class CycleBattleCycleCustom
         return null;
     }
 
-    /// <summary>Returns the number of rounds of a difficulty.</summary>
+    /// <summary>Returns how many rounds the gauntlet has at a difficulty.</summary>
     public static int GetTotalRound(this CycleBattleCycleTable table, int difficulty)
     {
         var total = 0;

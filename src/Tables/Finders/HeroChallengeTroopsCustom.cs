@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Finds the lowest level and the lowest rank at which players can have challengers.</summary>
+/// <summary>Finds the minimum level and the minimum rank that players need before heroes on the roads challenge them.</summary>
 public static class HeroChallengeTroopsCustom
 {
     public static int FindMinimumLevel(this HeroChallengeTroopsTable table)

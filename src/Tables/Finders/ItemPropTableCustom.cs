@@ -6,7 +6,7 @@ public static partial class ItemPropTableCustom
     public static List<ItemPropData> findByType(this ItemPropTable table, ItemType type) =>
         table.filter(row => row.IsOpen && row.Type == type);
 
-    /// <summary>Returns the enabled items of a type, highest value first.</summary>
+    /// <summary>Returns the enabled items of a type. The items with the strongest effect, such as the most experience, come first.</summary>
     public static List<ItemPropData> findSortByType(this ItemPropTable table, ItemType type) =>
         [.. table.findByType(type).OrderByDescending(row => row.ExtraValue)];
 }

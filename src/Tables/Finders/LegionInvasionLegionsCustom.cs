@@ -15,8 +15,8 @@ public static partial class LegionInvasionLegionsCustom
         return null;
     }
 
-    /// <summary>Returns the last rank with an award in an invasion, or -1 if it has no awards.</summary>
-    /// <param name="id">Id of the row that triggers the invasion.</param>
+    /// <summary>Returns the last rank that gets an award in an invasion, or -1 if no rank does.</summary>
+    /// <param name="id">Id of the invasion in <see cref="LegionInvasionTriggerTable"/>.</param>
     public static int getMaxRank(this LegionInvasionRankAwardTable table, int id)
     {
         var max = 0;

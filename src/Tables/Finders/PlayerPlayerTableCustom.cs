@@ -2,7 +2,7 @@ namespace Hufu.Tables;
 
 public static partial class PlayerPlayerTableCustom
 {
-    /// <summary>Returns the smallest number of consecutive kills that is reported.</summary>
+    /// <summary>Returns the minimum number of consecutive kills for which the chat reports a winning streak.</summary>
     public static int getMinReportKillNum(this PlayerWorldWarKillReportTable table)
     {
         var min = int.MaxValue;

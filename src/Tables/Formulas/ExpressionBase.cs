@@ -14,7 +14,8 @@ public abstract class ExpressionBase
     public float pow(float a, float b) => MathF.Pow(a, b);
 
     /// <summary>
-    /// Creates the object through which formulas access this one. This is done in advance, so that the first formula doesn't allocate memory.
+    /// Creates the wrapper through which formulas access this object. Call this in advance, so that the first formula doesn't need to allocate memory
+    /// for the wrapper.
     /// </summary>
     protected void Prepare() => _ = Object;
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hufu.Tables;
 
-/// <summary>A cell with a formula. Most cells contain a plain number. Other expressions are compiled when they are first needed.</summary>
+/// <summary>A table cell that contains a number or a formula. Formulas are compiled when they are first needed.</summary>
 public readonly struct FormulaCell
 {
     private readonly double number;

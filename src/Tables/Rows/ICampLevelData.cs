@@ -19,6 +19,6 @@ public interface ICampLevelData
 
     int LevelUpIron { get; }
 
-    /// <summary>Experience that the player gets for the construction.</summary>
+    /// <summary>Experience that the player gets for upgrading the building to the next level.</summary>
     int PlayerExp { get; }
 }

@@ -12,7 +12,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Activities;
 
-/// <summary>Tests daily and weekly offers: points for tasks, awards for time online, and the search for talent.</summary>
+/// <summary>
+/// Tests daily and weekly offers: points for tasks, awards for time online, and the talent search (an event in which players can earn a new hero
+/// every week).
+/// </summary>
 public sealed class DailyTests : ActivityJourney
 {
     private static HuoYueDailyUI Daily => PlayedGame.Find<HuoYueDailyUI>(PAGE_HUO_YUE_DAILY);

@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Activities;
 
-/// <summary>Tests activities that reward payments, and gift codes.</summary>
+/// <summary>Tests gift codes, and activities in which players get awards for payments.</summary>
 public sealed class OfferTests : ActivityJourney
 {
     private const uint WeekCard = 1;

@@ -77,7 +77,8 @@ public sealed class StageTests : ActivityJourney
             });
             Assert.All(changing.Select(Panel.ButtonOf).OfType<ActivityButton>(), static tab => Assert.True(tab.Tip.Active, tab.Name.Text));
 
-            // Collect the award of only one activity. The day's other awards expire overnight.
+            // Collect the award of only one daily activity. The checks at the start of the next day then show that awards expire if they aren't
+            // collected.
             var next = isEarly ? ActivityId.ResourceScore : ActivityId.BorderScore;
             if (isEarly && day % 2 == 0)
                 next = ActivityId.ActivityBarrackId;

@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Adventuring;
 
-/// <summary>Tests how the player asks for new adventures in the camp, where every kind of adventure is offered.</summary>
+/// <summary>Tests how the player asks for new adventures in the camp. Covers different kinds of adventures.</summary>
 public sealed class InquiryTests : AdventureJourney
 {
     private const int Talent = 1, Robbers = 2, Iron = 5, Duel = 7, Question = 8, HandIn = 9, Trader = 11, Army = 12, OldScore = 24;
@@ -200,7 +200,7 @@ public sealed class InquiryTests : AdventureJourney
         Assert.Equal(NewAdvEventState.FINISHED, Held(Iron)!.Status);
     }
 
-    /// <summary>Waits until the talk's text is complete, and returns it.</summary>
+    /// <summary>Waits until the dialog shows its whole text, and returns the text.</summary>
     private string HearOut()
     {
         var talk = game.Await<DialogUI>(PAGE_DIALOG);

@@ -159,7 +159,7 @@ public sealed class AdviserTests : WorldJourney
         game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
     }
 
-    /// <summary>Chooses a team, and leaves it to the adviser instead of sending it at once.</summary>
+    /// <summary>Selects a team and puts an adviser in charge of it.</summary>
     private void Choose(int team)
     {
         var page = game.Await<PlayerResourceChooseUI>(Dispatch);

@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Arena;
 
-/// <summary>Helpers that open the arena and place players in it.</summary>
+/// <summary>Helpers that open the arena and set a player's rank in it.</summary>
 internal static class PlayedArena
 {
     public const string Hub = PAGE_PVP;

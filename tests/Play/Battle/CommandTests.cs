@@ -77,7 +77,7 @@ public sealed class CommandTests : PlayedBattle
         PlayedGame.Step(10);
         Assert.False(panel.SkillInfoBox.Node.Active);
 
-        // Holding a skill's button shows its description again. If the player then releases it elsewhere, the skill isn't cast.
+        // Pressing a skill's button shows the skill's description. If the player moves the finger away before lifting it, the skill isn't cast.
         Touch(TouchPhase.Began, At(hero.MiniSkillPoints[index]));
         Assert.True(panel.SkillInfoBox.Node.Active);
         Touch(TouchPhase.Ended, new Vector2(0, 200));

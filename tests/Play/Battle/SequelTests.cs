@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>Tests what follows the result of a battle.</summary>
+/// <summary>Tests what happens after a battle: an adventure ends, heroes gain levels, or the player gets advice after a defeat.</summary>
 public sealed class SequelTests : PlayedBattle
 {
     [Theory]

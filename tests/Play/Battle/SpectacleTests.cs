@@ -24,7 +24,8 @@ public sealed class SpectacleTests : PlayedBattle
     [Fact]
     public void Each_kind_marches_in_its_shape_and_fights_in_its_own_way()
     {
-        // Two enemy heroes start wounded, because soldiers only flee if their hero dies first.
+        // Two enemy heroes start with almost no health, so that they die early. The test needs this to see fleeing soldiers, who only flee after
+        // their hero has died.
         TakeTheField([MengHuo, GuanYu, DianWei, HuangZhong, ZhugeLiang], woundedEnemies: 2);
         Assert.Equal((int)NUM, Fight.Legions.All.DistinctBy(static legion => legion.SoldiersOfLegion).Count());
         game.Until(static () => Fight.Time > 2);
@@ -124,7 +125,9 @@ public sealed class SpectacleTests : PlayedBattle
         Charge();
     }
 
-    /// <summary>Orders skills by dragging from each hero's card to a skill's button. The hero casts the skill as soon as possible.</summary>
+    /// <summary>
+    /// Tells heroes to cast skills, by dragging from each hero's card to the button of the skill. The heroes cast the skills as soon as possible.
+    /// </summary>
     private static void Order(params (uint Hero, int Skill)[] orders)
     {
         var panel = FightPage.SkillPanel;

@@ -10,7 +10,10 @@ namespace Hufu.Play.Tests.Battle;
 /// <summary>Checks that battles against enemies with random data from the server can be fought and left.</summary>
 public sealed class StrangeEnemyTests : PlayedBattle
 {
-    /// <summary>Set HUFU_HOSTILE=seed,rounds to choose the first seed and the number of rounds.</summary>
+    /// <summary>
+    /// Fights one battle for each random seed. The environment variable HUFU_HOSTILE can set the first seed and the number of battles, for example
+    /// "7,100".
+    /// </summary>
     [Fact]
     public void Whoever_the_enemy_is_said_to_be_the_player_can_fight_him_and_go_home()
     {

@@ -91,7 +91,10 @@ public abstract class CampJourney : IDisposable
         game.Settle();
     }
 
-    /// <summary>Confirms a question and checks the price in it. A price that depends on the minutes left may be lower by one.</summary>
+    /// <summary>
+    /// Checks that a question names the expected price, and answers "yes". A price that is 1 lower is also accepted, because some prices fall while
+    /// time passes.
+    /// </summary>
     protected void Agree(string key, int price)
     {
         game.Await(PAGE_MESSAGEBOX_CONFIRM);

@@ -100,7 +100,7 @@ internal sealed partial class Career
         game.Await(page);
         Lesson.BreakOff(game);
 
-        // On the first visit the arena explains itself, one part per tap.
+        // On the player's first visit, the arena shows an introduction. Each tap shows its next part.
         while (MenuManager.Instance.isPageShowed("TutorialPVP"))
         {
             PlayedGame.Tap(0, 0);
@@ -162,7 +162,9 @@ internal sealed partial class Career
             : Lack($"{cheapest.Price} of {(CurrencyType)cheapest.CurrencyType} {cheapest.CurrencyId} for shop {shop}");
     }
 
-    /// <summary>Returns the nearest hero who lets the player visit and meets the condition, and the hero's city.</summary>
+    /// <summary>
+    /// Returns the nearest hero that the player may visit and that meets the condition. Also returns the city where this hero lives.
+    /// </summary>
     private (uint Class, uint City) Host(Func<HeroHeroClassData, bool> isMeant) => Look(ruler => ruler.Realm.Tables.Get<HeroHeroClassTable>()
         .filter(host => host.City > 0 && Mansions.Welcomes(ruler, host) && isMeant(host))
         .OrderBy(host => CityHall.Distance(ruler, (uint)host.City)).Select(static host => ((uint)host.ID, (uint)host.City)).FirstOrDefault());

@@ -170,7 +170,10 @@ internal sealed partial class Career
         return isDone ? Spend(20, $"improves his gear: {how}") : Lack($"gear and stones for {how}");
     }
 
-    /// <summary>Recruits heroes at free feasts, and at one more feast when the player has at least 600 gold.</summary>
+    /// <summary>
+    /// Draws a random hero if a draw is free or the player has at least 600 gold. Otherwise, tries to hire a hero in the tavern. Does this at most
+    /// once in ten minutes.
+    /// </summary>
     private bool Recruit()
     {
         if (!IsTime("feast", 600))

@@ -130,7 +130,10 @@ internal sealed partial class Career
 
     private void Tell(string line) => chronicle.Tell(Age, line);
 
-    /// <summary>Records an action and advances the clock by its duration. Always returns true.</summary>
+    /// <summary>
+    /// Records a successful action and advances the clock by its duration. Always returns true, so that callers can return this as the result of the
+    /// action.
+    /// </summary>
     private bool Spend(double seconds, string deed)
     {
         EndWait();
@@ -194,7 +197,7 @@ internal sealed partial class Career
         PlayedGame.Step(2);
     }
 
-    /// <summary>Returns to the world, where the main screen shows the goals' card.</summary>
+    /// <summary>Returns to the world map, where the main screen shows a card with the player's current goal.</summary>
     private void LookAtTheMap()
     {
         game.CloseAll();

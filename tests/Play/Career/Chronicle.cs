@@ -43,7 +43,10 @@ internal sealed class Chronicle
         lacks[what] = before + seconds;
     }
 
-    /// <summary>Records an action. If the texts of two actions are equal up to the first digit, their gains are added up.</summary>
+    /// <summary>
+    /// Records an action and what the player has gained by it. The gains are added up for each kind of action. Actions are of the same kind if their
+    /// texts are equal up to the first digit.
+    /// </summary>
     /// <param name="goods">Everything that the player owns now.</param>
     public void Do(TimeSpan age, string deed, long[] goods)
     {
@@ -57,8 +60,8 @@ internal sealed class Chronicle
     }
 
     /// <summary>
-    /// Adds a summary to the end of the file: the total amounts of goods that the player has gained by each kind of action, and for how long they
-    /// lacked something.
+    /// Adds a summary to the end of the file. It lists the goods that the player has gained by each kind of action. It also lists what the player
+    /// lacked, and for how many seconds.
     /// </summary>
     /// <param name="names">Names of the goods, as headings of the columns.</param>
     public void TellSums(IEnumerable<string> names)

@@ -112,8 +112,8 @@ public sealed class PlayerPopupTests : ChatJourney
         Card.OnClickBtn(BtnType.Battle);
         game.See(Util._T("LOC_UI_COMMON_LOCKED"));
 
-        // Developers' commands allow the player in this test to choose who may speak in the country's voice room. Normally, only the leader and the
-        // manager of the room may do that. No page shows the button for it, so the test calls the button's handler directly.
+        // Let the player choose a speaker for the country's voice room. Normally, only the leader and the manager of the room may do that, so the
+        // test first allows developer commands. The popup has no visible button for this choice. The test therefore calls the click handler directly.
         game.World.Interference.TakesDeveloperCommands = true;
         ChatManager.Instance.JoinNationRoom(ChatType.ForceChat);
         game.Settle();

@@ -40,7 +40,7 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Assert.False(page.IsShowed);
     }
 
-    /// <summary>The test uses one sentence of each kind of speaker. NPC0 is a narrator without name and figure.</summary>
+    /// <summary>Shows one dialog for each kind of speaker. NPC0 is a narrator, who has no name and no picture.</summary>
     [Fact]
     public void Everybody_who_speaks_is_named_and_seen()
     {
@@ -101,7 +101,9 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Assert.InRange(Time.RealNow - stands, 0.95, 1.1);
     }
 
-    /// <summary>A notice about a war can appear at any time and stays until the player closes it.</summary>
+    /// <summary>
+    /// A conversation that continues by itself must wait while a notice covers it. For example, a notice about a war can appear at any time.
+    /// </summary>
     [Fact]
     public void A_sentence_below_a_notice_waits_until_that_is_read()
     {

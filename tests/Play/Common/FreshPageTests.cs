@@ -117,16 +117,16 @@ public sealed class FreshPageTests(ITestOutputHelper output)
         if (late.Count == 0)
             return [];
 
-        // If the page looks different after it was reopened, a computer player may just have changed something. So repeat the comparison, and report
-        // only differences that occur both times.
+        // The page looked different after it was reopened. The reason may be that a computer player changed something at that moment. So compare
+        // again, and report only differences that occur both times.
         ChangeFortune(game);
         OpenAnew(game, page);
         return late.IntersectBy(Late(game, page).Keys, static place => place.Key).Select(static place => place.Value);
     }
 
     /// <summary>
-    /// Checks whether a page updates itself while it is open. Changes the player's wealth and level, and then compares the page with what it shows
-    /// after it was opened again. Returns a description of each difference, by the path of the widget.
+    /// Finds the widgets of an open page that aren't updated when the player's wealth and level change. These widgets look different after the page
+    /// was closed and opened again. Returns a description of each difference, by the path of the widget.
     /// </summary>
     private Dictionary<string, string> Late(PlayedGame game, string page)
     {

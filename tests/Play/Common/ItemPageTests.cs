@@ -91,8 +91,8 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Close(AwardPage);
         Assert.Equal([1, 2, 3, 4], taken);
 
-        // The player already owns awards 5 and 6, but their pages weren't shown before the connection was lost. The client skips these pages, and
-        // they must not block the page of award 7.
+        // The connection is lost before the player has seen awards 5 and 6. The client then skips the pages of these awards, because the player
+        // already owns them. The page of award 7 must still appear.
         Win(5);
         Win(6);
         game.LoseLinkInWorld();

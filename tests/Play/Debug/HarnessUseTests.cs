@@ -167,7 +167,10 @@ public sealed class HarnessUseTests : IDisposable
         Assert.Contains(Scenes.Find("DebugWindowUI")!.Roots.SelectMany(static root => root.AllBelow<Label>()), static line => line.Text == "Something happens.");
     }
 
-    /// <summary>In this harness each mouse button simulates a touch with a different number of fingers.</summary>
+    /// <summary>
+    /// Tests the freely movable camera, a tool for developers. Two fingers move the camera forward, three fingers move it back, and dragging turns
+    /// it.
+    /// </summary>
     [Fact]
     public void A_camera_goes_where_fingers_want_and_stays_there()
     {

@@ -41,7 +41,9 @@ internal static class Tools
         PlayedGame.Step(3);
     }
 
-    /// <summary>Drags the slider below a text to a share of its width.</summary>
+    /// <summary>Drags a slider to a new position.</summary>
+    /// <param name="text">Beginning of the text above the slider.</param>
+    /// <param name="share">The new position, from 0 (left end) to 1 (right end).</param>
     public static void Slide(string text, float share)
     {
         var top = Labels().First(label => label.Text.StartsWith(text, StringComparison.Ordinal)).Node.Position.Y;

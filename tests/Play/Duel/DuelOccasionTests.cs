@@ -119,7 +119,7 @@ public sealed class DuelOccasionTests : DuelJourney
         game.LeaveDuel(Hud.QuitReplayButton);
         Assert.Equal(1, Time.Scale);
 
-        // Leaves the replay right before a clash. The clash must not start after that.
+        // Show the duel again, and leave it right before a clash. The clash must not start after that.
         VSLoading.Show(true);
         game.Until(static () => VSController2.Instance?.CurrentTime > 4.5f);
         game.LeaveDuel(Hud.QuitReplayButton);

@@ -68,8 +68,8 @@ internal static class PlayedDuel
     }
 
     /// <summary>
-    /// Leaves the duel and waits for the next screen. Returns at once if an award's page opens, because this page may close by itself before the
-    /// caller can look at it.
+    /// Leaves the duel and waits until the next screen is ready. If a page with an award opens, returns without waiting for its animations, because
+    /// the page may close by itself before the test can look at it.
     /// </summary>
     public static void LeaveDuel(this PlayedGame game, Button way)
     {

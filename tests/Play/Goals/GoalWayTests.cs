@@ -244,9 +244,10 @@ public sealed class GoalWayTests : GoalJourney
     private static Node? Lit() => PlayedGame.Find<GoalHighlight>(PAGE_MAIN) is var light ? (light.CircleHint.Target ?? light.QuadHint.Target)?.Node : null;
 
     /// <summary>
-    /// Taps the button of a goal of this kind. The sample ruler has already reached many goals, so the current chapter is replaced for a moment by
-    /// one with a single new goal.
+    /// Lets the game lead the player to a goal of the given kind. The sample ruler has already reached many goals, so the current chapter is
+    /// temporarily replaced by one with a single new goal.
     /// </summary>
+    /// <param name="byCard">True to tap the goal's card on the main screen. False to tap the goal's button in the list of goals.</param>
     private void Pursue(GoalType kind, bool byCard)
     {
         const int Fresh = 1000;

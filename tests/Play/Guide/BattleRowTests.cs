@@ -54,8 +54,7 @@ public sealed class BattleRowTests : IDisposable
     }
 
     /// <summary>
-    /// In these rows of the guide, the player finishes a quest. The page with the quest's award must open, even though the guide also thanks the
-    /// player.
+    /// In these two lessons of the guide, the player hands in a quest. The page with the quest's award must open, as it does outside of the guide.
     /// </summary>
     [Theory]
     [InlineData(9)]

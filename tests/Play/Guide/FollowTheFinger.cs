@@ -28,7 +28,7 @@ public sealed class FollowTheFinger(PlayedGame game)
     private const int TutorialLayer = 6;
     private const int StrokeFrames = 12;
 
-    /// <summary>Pages above the guide that need no tap.</summary>
+    /// <summary>Pages that the simulated player leaves open, even if they cover the guide.</summary>
     private static readonly HashSet<string> silent = [PAGE_WAITING, PAGE_HINT, PAGE_CHAT_INDICATOR, PAGE_WORLD_WAR_SCENE_COLLIDER];
 
     private static readonly HashSet<string> outcomes = [PAGE_BATTLE_WIN_UI, PAGE_BATTLE_LOSE_UI, PAGE_MINI_WORLD_WAR_WIN, PAGE_MINI_WORLD_WAR_LOSE];
@@ -125,7 +125,7 @@ public sealed class FollowTheFinger(PlayedGame game)
         var buttons = page.Node.AllBelow<Button>();
         buttons.RemoveAll(static button => !button.Node.ActiveInTree || button.Frame is { VisibleAlpha: < 1 });
 
-        // In a conversation, there may be no main button but a single answer to tap.
+        // Conversations have no main button. Return the answer that the player can tap instead.
         return (buttons.FindLast(static button => button.Frame?.SpriteName == "ButtonPrimary") ?? buttons.Find(static button => button.Node.Name == "ButtonList"))?.Node;
     }
 

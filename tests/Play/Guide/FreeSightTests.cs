@@ -41,8 +41,8 @@ public sealed class FreeSightTests : IDisposable
     }
 
     /// <summary>
-    /// If the player taps another quest, the guide points at the highlighted quest and says how much of the guide is done. After that the player can
-    /// still tap the highlighted quest.
+    /// The guide highlights a quest, but the player taps another one. The guide then points at the highlighted quest, and a message asks the player
+    /// to follow the guide first. After that, the player can still tap the highlighted quest.
     /// </summary>
     [Fact]
     public void A_tap_beside_what_is_lit_leads_the_eye_there()

@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Lets a test enter the game at any row of the guide (the tutorial).</summary>
+/// <summary>Lets a test enter the game at any part of the guide (the tutorial).</summary>
 internal static class GuidedPlayer
 {
     public const string Account = "pupil";

@@ -169,8 +169,8 @@ public sealed class InterruptedRowTests : IDisposable
         player.UntilDone(8);
     }
 
-    /// <param name="track">Number of the guide's variant.</param>
-    /// <param name="row">Row of the guide in which the player starts.</param>
+    /// <param name="track">Number of the tutorial's variant.</param>
+    /// <param name="row">Row of the tutorial table at which the player starts.</param>
     /// <param name="capital">Capital of the player's country.</param>
     /// <param name="taps">Number of taps after which the connection is cut.</param>
     [Theory]

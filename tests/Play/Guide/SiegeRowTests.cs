@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Checks that the guide's war can be opened, entered and left although there is no such war on the servers.</summary>
+/// <summary>Tests the lessons about wars. Their war exists only in the client, not on the servers.</summary>
 public sealed class SiegeRowTests : IDisposable
 {
     private const string Drill = "TutorialWorldWarSceneMove";

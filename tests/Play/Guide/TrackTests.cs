@@ -11,8 +11,7 @@ namespace Hufu.Play.Tests.Guide;
 public sealed class TrackTests : IDisposable
 {
     /// <summary>
-    /// In each row of the guide, the test interrupts the game once: just before the player taps for the third time. By then, the guide has already
-    /// opened another page.
+    /// In each row of the guide, the test interrupts the game before the player's third tap. By then, the guide has already opened another page.
     /// </summary>
     private const int Interruption = 3;
 
@@ -94,7 +93,7 @@ public sealed class TrackTests : IDisposable
         if (track == 1 && first == 1)
             Assert.Equal($"{PAGE_CITY_CITY_HALL_QUEST} {PAGE_TAVERN_FEAST_UI}", string.Join(' ', veiled));
 
-        // Heroes that the guide itself gives to the player must join only once, also after an interruption.
+        // Check the number of heroes. After an interruption, the guide must not give the player the same heroes again.
         var least = track == 3 ? 1 : 3;
         var most = track == 1 ? 4 : 12;
         Assert.InRange(PlayerData.Instance.Heroes.Count, least, most);

@@ -9,7 +9,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Tests the tutorial of the first visit to the weapons' page. A player who only follows it gives a weapon to a hero.</summary>
+/// <summary>
+/// Tests the tutorial that starts when the player first visits the weapons page. It leads the player from forging a weapon to giving the weapon to a
+/// hero.
+/// </summary>
 public sealed class WeaponGuideTests : IDisposable
 {
     private const string Lesson = "TutorialActionGodSolider";

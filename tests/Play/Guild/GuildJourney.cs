@@ -19,7 +19,7 @@ public abstract class GuildJourney : ShopJourney
     protected const string Details = PAGE_GUILD_DETAIL_INFO;
     protected const string Members = PAGE_GUILD_MEMBER_LIST_UI;
 
-    /// <summary>Makes the deputy the guild's leader and lets the ruler leave.</summary>
+    /// <summary>Makes the deputy the new leader of the guild. The ruler, who was the leader, then leaves the guild.</summary>
     private protected static void LeaveGuild(Ruler ruler)
     {
         var deputy = Membership.GuildOf(ruler).Holders(GuildPost.Deputy).First();

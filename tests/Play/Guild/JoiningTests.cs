@@ -71,7 +71,7 @@ public sealed class JoiningTests : GuildJourney
         Tap(panel.CreateLegionButton);
         Read("LOC_UI_FONT_SANS_CREATE_LEGION_NO_ENOUGH_PLAYERLEVEL");
 
-        // The open panel updates when the player meets a condition.
+        // When the player reaches the level that is required to found a guild, the open panel must show this.
         Arrange(static ruler => ruler.Record.Level = 42);
         Assert.True(panel.ConditionPlayerLevelCheck.Node.Active);
         Tap(panel.CreateLegionButton);

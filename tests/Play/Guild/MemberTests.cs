@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guild;
 
-/// <summary>Tests the list of a guild's members, applications and posts.</summary>
+/// <summary>Tests the pages on which a guild manages its members: the list of members, requests to join, posts and rights.</summary>
 public sealed class MemberTests : GuildJourney
 {
     [Fact]
@@ -130,7 +130,7 @@ public sealed class MemberTests : GuildJourney
             guild.Appoint(guild.Holders(GuildPost.Deputy).First(), GuildPost.Leader);
             guild.Release(ruler, isDismissed: true);
         });
-        // If the player isn't donating, the test has opened another message before the dismissal. The player must close that message first.
+        // Unless the player was donating, another message is still open. The message about the dismissal only appears when that message is closed.
         if (!isGiving)
             Read(Other);
         Read("LOC_UI_GUILDDETAILINFO_MOVED_FROM_GUILD");

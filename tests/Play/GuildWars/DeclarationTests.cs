@@ -262,7 +262,7 @@ public sealed class DeclarationTests : WorldJourney
             .First(way => realm.Get<Wars>().Obstacle((uint)way.Item1, (uint)way.next, Wars.BetweenCities) == ErrorCode.NoError);
     });
 
-    /// <summary>Swaps the player's post in the guild with that of another member.</summary>
+    /// <summary>Gives the player a post in the guild. The member who held this post gets the player's old post.</summary>
     private static void SwapPosts(Ruler ruler, GuildPost post)
     {
         var own = ruler.Get<Membership>();

@@ -59,7 +59,7 @@ public sealed class HeroWidgetTests(PlayedRuler game) : RosterTest(game)
         card.Node.Destroy();
     }
 
-    /// <summary>Only pages that are written as scripts use this widget.</summary>
+    /// <summary>Tests a widget that none of the built-in pages contain. It is meant for pages that are written as scripts.</summary>
     [Fact]
     public void A_bond_is_souls_with_a_way_to_hire_or_a_friendship()
     {

@@ -144,7 +144,7 @@ public abstract class QuestJourney : CourtJourney
         return Card(AwaitQuests(), quest);
     }
 
-    /// <summary>Goes to the city hall with the quest's shortcut, hands the quest in and takes the award.</summary>
+    /// <summary>Taps the quest's shortcut, which opens the city hall. Then hands in the quest and takes the award.</summary>
     protected void HandInAtHome(LocalQuestData quest)
     {
         TapShortcut(quest);

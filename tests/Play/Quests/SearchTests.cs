@@ -10,7 +10,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Quests;
 
-/// <summary>Tests searches with all their results, and enemies beside the road.</summary>
+/// <summary>
+/// Tests quests in which the player searches for an item or a hero, with every possible result. Also tests quests to fight enemies beside a road.
+/// </summary>
 public sealed class SearchTests : QuestJourney
 {
     private static readonly QuestDiscoveryFinishedType[] outcomes = [FindItemError, FindHeroError, NotFindItem, NotFindHero, FindItem, FindHero];

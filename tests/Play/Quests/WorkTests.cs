@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Quests;
 
-/// <summary>Tests quests in which heroes work on farms, markets, walls and levies.</summary>
+/// <summary>Tests quests in which heroes work for a city: on its farms, in its market, in its barracks, or by recruiting soldiers.</summary>
 public sealed class WorkTests : QuestJourney
 {
     private const string Construct = PAGE_CITY_CONSTRUCT;

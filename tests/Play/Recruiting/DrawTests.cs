@@ -249,7 +249,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Game.Await(PAGE_LEVEL_UP);
     }
 
-    /// <summary>Returns the number of stones that a draw gives as a bonus.</summary>
+    /// <summary>Returns the number of soul stones that the player gets as a bonus for each draw.</summary>
     private static int Bonus(FeastPoolData pool) => Promised.Amount(pool.ExtAward, AwardItemType.USER_ATTR);
 
     private DrawsUI Open()

@@ -59,7 +59,7 @@ public abstract class ShopJourney : IDisposable
     }
 
     /// <summary>Starts or restarts the program with the sample ruler.</summary>
-    /// <param name="scene">Changes the ruler on the servers first.</param>
+    /// <param name="scene">Prepares the ruler's data on the servers before the program starts.</param>
     private protected void Begin(Action<Ruler>? scene = null)
     {
         if (scene != null)
@@ -173,6 +173,9 @@ public abstract class ShopJourney : IDisposable
     }
 
     /// <summary>Restarts the program or cuts its connection, and waits for the main screen.</summary>
+    /// <param name="isKilled">True to restart the program, false to cut the connection.</param>
+    /// <param name="silenced">A type of request that the servers have left without a reply. They reply to it again after the interruption.</param>
+    /// <param name="frames">Number of frames to run before the interruption.</param>
     protected void Interrupt(bool isKilled, MessageId? silenced = null, int frames = 10)
     {
         PlayedGame.Step(frames);

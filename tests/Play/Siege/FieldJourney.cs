@@ -31,7 +31,9 @@ public abstract class FieldJourney : SiegeJourney
     protected static List<T> All<T>()
         where T : Component => Controller.Node.AllBelow<T>();
 
-    /// <summary>Enters a siege in which the player has a single troop of the given kind on the given block.</summary>
+    /// <summary>Enters a siege in which the player has a single troop.</summary>
+    /// <param name="block">Id of the hexagon of the map where the troop stands.</param>
+    /// <param name="kind">Kind of the troop's soldiers.</param>
     protected void EnterAt(int block, uint map = Plain, SoldierType kind = SoldierType.SOLDIER_INFANTRY)
     {
         StageWar(map);

@@ -37,7 +37,8 @@ public sealed class RouteTests : FieldJourney
         Tap(Select().StopBtn);
         Tick(2);
 
-        // The player selects a block with water as the target. A message says that no troop can go there, and the player can select another target.
+        // The player selects a hexagon with water as the target. A message says that the troop can't go there. The player can then select another
+        // target.
         SendTo(water[0]);
         Assert.True(PlayedGame.Sees(Util._T("LOC_ERROR_CODE_InvalidBlock")));
         TapBlock(farBank);
@@ -93,7 +94,7 @@ public sealed class RouteTests : FieldJourney
         Assert.InRange(pause, 3, 7);
         Assert.Equal(pause + 1, Engine.Time.Now - first, tolerance: 0.1);
 
-        // The marker on the map must move with the troop.
+        // Close the page and send the troop to the next block. The troop's marker on the map must move there too.
         Back(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
         Controller.FakeServer!.ReqMyAgentMove([At(9, 4)]);
         game.Until(() => Model.CurrentBlock.BlockId == At(9, 4));

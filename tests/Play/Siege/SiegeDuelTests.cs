@@ -87,7 +87,8 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(list.BackButton);
         AwaitWorld();
 
-        // Wait until the first duel is nearly over. The player then returns in time to start their own duel, which is the second.
+        // The first duel ends while the player is away. The second duel is the player's own. It waits for the player for this number of seconds, so
+        // they still return in time.
         Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsOfPatience));
         EnterFromWarPage();
         Assert.Equal(1u, Duels.CurrentVs);

@@ -135,8 +135,8 @@ public abstract class SiegeJourney : WorldJourney
     }
 
     /// <summary>
-    /// Changes the cities so that the player's country can attack the enemy. The enemy gets the cities of the lords, because these border on the
-    /// player's country. All cities are made small, because large ones can't be attacked yet.
+    /// Gives all cities of the Free Lords, a country without players, to the enemy. These cities border on the player's country, so the player can
+    /// attack them. Also makes all cities small, because large cities can only be attacked at a later stage of the game.
     /// </summary>
     private void BringEnemyNear() => game.World.Arrange(static realm =>
     {

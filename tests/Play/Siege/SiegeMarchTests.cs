@@ -99,7 +99,7 @@ public sealed class SiegeMarchTests : CommandJourney
         game.Until(() => drawer.Alpha == 1);
     }
 
-    /// <summary>The player can drag the map while a page asks for a troop's command or route. A march doesn't move the view back.</summary>
+    /// <summary>Checks that the player can drag the map while a page asks for a troop's command or route, and while the troop is marching.</summary>
     [Fact]
     public void A_drag_looks_around_whatever_is_asked_of_a_troop()
     {
@@ -255,7 +255,10 @@ public sealed class SiegeMarchTests : CommandJourney
         TickUntil(static () => Own.CurrentBlock != Middle, mostSeconds: 20);
     }
 
-    /// <summary>The troop may march on for several blocks before the player answers the question about its new route.</summary>
+    /// <summary>
+    /// The player draws a new route for a marching troop, and a window asks them to confirm the route. The troop may march on for several blocks
+    /// before the player answers. The window and the camera must not move meanwhile, and the troop must then follow the drawn route.
+    /// </summary>
     [Fact]
     public void While_a_marching_force_gets_another_order_the_map_and_the_question_rest_and_it_takes_the_way_that_was_drawn()
     {
@@ -329,7 +332,7 @@ public sealed class SiegeMarchTests : CommandJourney
             PlayedGame.Step();
             foreach (var sign in signs)
             {
-                // Measure how far the name has moved since the last frame. For a name that has just appeared, this is 0.
+                // Distance that this sign has moved since the last frame. It is 0 if the sign has just appeared.
                 var place = sign.Background.LocalPosition;
                 var way = place - places.GetValueOrDefault(sign, place);
                 Assert.True(way.Length() < LongestStep, $"A sign jumped by {way}.");

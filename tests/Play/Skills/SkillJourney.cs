@@ -18,8 +18,8 @@ public abstract class SkillJourney(PlayedRuler game) : RosterTest(game)
     protected const int Notes = 5501;
 
     /// <summary>
-    /// Card of a hero with three stars and one slot for a learnt skill. Only two of the hero's own skills are assault skills: Charge, which is the
-    /// first skill, and Volley.
+    /// Id of a hero with three stars and one slot for a learnt skill. Of the hero's own skills, two are assault skills: Charge, which is the first
+    /// skill, and Volley.
     /// </summary>
     protected const uint GongsunZan = 29;
 

@@ -16,7 +16,7 @@ public sealed class HeroStoryTests : PlayedStory
     private const int ZhugeLiang = 7;
     private const int LuBu = 25;
 
-    /// <summary>A chapter of Zhuge Liang's story with a battle.</summary>
+    /// <summary>Number of the chapter in Zhuge Liang's story that contains a field battle.</summary>
     private const int FieldBattle = 2;
 
     [Fact]

@@ -62,7 +62,8 @@ public sealed class GatheringTests : WorldJourney
         Send(1, 0);
         Assert.True(PlayedGame.Sees(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_3", Util.Listed([2, 1]))));
 
-        // On the client, a team may arrive a little earlier than on the servers. In between, the client must not send too many requests.
+        // On the client, a team may arrive a little earlier than on the servers. Until the servers report the arrival, the client must not send a
+        // request in every frame.
         var questions = 0;
         NetManager.Instance.Sending += Count;
         Player.getTeamMoveData(0)!.PathData.State = RunState.ArrivedTarget;

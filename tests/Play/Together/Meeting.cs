@@ -94,7 +94,7 @@ public sealed class Meeting
         game.Until(static () => PlayedGame.Find<GuildWorldwarTip>(PAGE_MAIN).Panel.Active);
     }
 
-    /// <summary>Declares a war from the list of the guild's cities.</summary>
+    /// <summary>Opens the list of the guild's cities, and declares a war with the button there.</summary>
     private static void DeclareWar(PlayedGame game)
     {
         foreach (var page in (string[])[PAGE_CHAT_FRIEND_POPUP, PAGE_CHAT])

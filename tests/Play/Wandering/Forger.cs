@@ -79,7 +79,7 @@ internal sealed class Forger : IDisposable
         }
         catch (Exception refusal) when (refusal is TakenBack or Refusal)
         {
-            // Expected: either the servers have refused the request, or the test has thrown <c>TakenBack</c> to undo its effects.
+            // Expected: either the servers have refused the request, or TakenBack was thrown to undo the request's effects.
         }
         catch (Exception failure)
         {

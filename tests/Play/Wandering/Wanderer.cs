@@ -25,8 +25,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private const int RememberedSteps = 40;
 
     /// <summary>
-    /// <see cref="Hurry"/> performs fewer than this many actions in quick succession. It waits fewer than <see cref="MostHesitation"/> frames before
-    /// each action.
+    /// Limits for <see cref="Hurry"/>, which acts without waiting for the last action to finish. It performs fewer than this many actions, and waits
+    /// fewer than <see cref="MostHesitation"/> frames before each of them.
     /// </summary>
     private const int MostHaste = 12;
     private const int MostHesitation = 4;
@@ -34,7 +34,9 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     /// <summary>If the numbers of taps on two widgets differ by less than this, the choice between the two is random.</summary>
     private const double Whim = 1.5;
 
-    /// <summary>A tap that closes a page counts as this many taps, so that the wanderer tries the page's other widgets first.</summary>
+    /// <summary>
+    /// A tap that closes a page is counted as this many taps. The wanderer prefers widgets with few taps, so it tries the page's other widgets first.
+    /// </summary>
     private const int WayOut = 4;
 
     /// <summary>Errors that the game logs when it loses its connection.</summary>
@@ -124,8 +126,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private Vector2 AnyPlace() => new(chance.Next(-940, 940), chance.Next(-520, 520));
 
     /// <summary>
-    /// Picks the widget that was tapped least often. Taps on widgets that share a name, such as the rows of a list, count more. Otherwise a long list
-    /// would get most of the taps.
+    /// Picks one of the widgets that were tapped least often. For widgets that share a name, such as the rows of a list, each tap counts more than
+    /// once. Otherwise a long list would get most of the taps.
     /// </summary>
     private (string Name, Action Act) AnyTap(Dictionary<string, int> touches)
     {

@@ -185,7 +185,7 @@ public sealed class MiniWarTests : CommandJourney
         return game.Await<MiniWarListUI>(List);
     }
 
-    /// <summary>Enters a mini war and waits for its first talk.</summary>
+    /// <summary>Enters a mini war and waits until its first dialog is shown.</summary>
     private void Enter(MiniWarListUI list, int level, int[] teams)
     {
         Tap(list.Levels[level]);

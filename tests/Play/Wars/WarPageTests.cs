@@ -114,7 +114,7 @@ public sealed class WarPageTests : SiegeJourney
         SeeRanking(page);
         Back(Page);
 
-        // Closing the pages leads back in the order in which they were opened.
+        // Closing the list leads back to the page from which the list was opened.
         Back(List);
         Assert.True(game.Await<WorldWarUI>(Page).EndTip.Active);
         Back(Page);
@@ -369,7 +369,7 @@ public sealed class WarPageTests : SiegeJourney
         Assert.Equal(Util.Fill("LOC_UI_PVP_RANK_VALUE", 1), ranking.LeftSelfEntry.Rank.Text);
         Assert.True(Rows<WorldWarRankItem>(ranking.RankWrapContent)[0].Item1.Myself.Active);
         Keep("war-ranking");
-        // The lords' generals aren't players, so their lines have no button. Taps the first line that has one.
+        // Tap the first attacker who isn't the player. Rows without an attacker have no button.
         Tap(Rows<WorldWarRankItem>(ranking.RankWrapContent).Select(static row => row.Item1).First(static line => line.ClickButton.Node.Active && !line.Myself.Active).ClickButton);
         game.Await(PAGE_CHAT_FRIEND_POPUP);
         Keep("war-ranking-player");

@@ -134,8 +134,8 @@ public sealed class WeaponTests : TeamJourney
         Tap(gear.Places[(int)WeaponPartType.HORSE]);
         Keep("weapon-hero-saddles");
 
-        // Returns the totals of the hero's effects that the page shows. Leaves out totals of 0: the page shows them for effects that the hero would
-        // lose by switching to the selected weapon.
+        // Returns the total effects of the hero's equipment, as shown on the page. Leaves out totals of 0. They belong to effects that the hero would
+        // lose with the selected weapon, and disappear when the player switches to this weapon.
         string[] Totals() => [.. gear.Sums.Where(static sum => sum.Node.Active).Select(static sum => $"{sum.Name.Text} {Regex.Replace(sum.Value.Text, @"\[[^]]*\]", "")}")
             .Where(static total => !total.EndsWith(" +0", StringComparison.Ordinal)).Order()];
     }

@@ -12,13 +12,15 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
 
-/// <summary>Base of tests in which the sample ruler uses the world's map.</summary>
+/// <summary>Base class of the tests that use the world's map. The tests play as the sample ruler, an advanced player with prepared data.</summary>
 public abstract class WorldJourney : TeamJourney
 {
     protected const string Popup = PAGE_CITY_OPERATION;
     protected const string Ride = PAGE_MOVE_INFO;
 
-    /// <summary>All teams have just been sent home. Waits until the messages about their return have disappeared.</summary>
+    /// <summary>
+    /// Waits until the messages about returning teams have disappeared. The constructor of the base class has just sent all teams home.
+    /// </summary>
     protected WorldJourney() => PlayedGame.Step(900);
 
     protected static WorldPlayerNew Avatar => WorldManager.Player!;
@@ -26,8 +28,8 @@ public abstract class WorldJourney : TeamJourney
     protected static WorldMonster? Figure(WorldMonster.MonsterType type, ulong id) => WorldMonsterManager.Instance!.GetWorldMonster(type, id);
 
     /// <summary>
-    /// Moves the camera to an object on the map and taps it. The game may ask which of several objects is meant. This method then chooses the object
-    /// if it is a figure; otherwise the question stays open.
+    /// Moves the camera to an object on the map and taps it. If other objects are in the same place, the game asks which one is meant. This method
+    /// only answers the question if the object is a figure.
     /// </summary>
     protected void TapOnMap(Node thing)
     {

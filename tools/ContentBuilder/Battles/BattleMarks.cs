@@ -44,7 +44,7 @@ public static class BattleMarks
         .. "0123456789+-".Select(letter => (letter.ToString(), (Action<SKCanvas>)(canvas => Digit(canvas, letter)))),
     ];
 
-    /// <summary>Adds the sprite sheet to the package, and a table with the position of each mark.</summary>
+    /// <summary>Adds the sprite sheet to the package, and a table with the position of each sprite on the sheet.</summary>
     public static void Add(Package package)
     {
         var sheet = new SKBitmap(new SKImageInfo(Columns * Cell, (marks.Length + Columns - 1) / Columns * Cell, SKColorType.Rgba8888, SKAlphaType.Premul));

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Hufu.ContentBuilder.Battles;
 
-/// <summary>The size and the obstacles of a battlefield. The game reads them from the same file.</summary>
+/// <summary>The size and the obstacles of a battlefield. They are read from the file that the game also uses for its battles.</summary>
 public sealed class FieldPlan
 {
     private readonly (Obstacle Look, Vector2[] Outline)[] obstacles;

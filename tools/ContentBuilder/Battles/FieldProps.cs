@@ -33,7 +33,8 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
     /// Calls <paramref name="visit"/> for points spread over the battlefield and the land around it. Passes each point together with a random number
     /// from 0 to 1.
     /// </summary>
-    /// <param name="around">Width of the land around the battlefield that is included.</param>
+    /// <param name="step">Average distance between neighbouring points.</param>
+    /// <param name="around">How far the points extend beyond the edges of the battlefield.</param>
     /// <param name="kind">Calls with different numbers get different points.</param>
     private void Scatter(float step, float around, int kind, Action<Vector2, float> visit)
     {

@@ -1,8 +1,9 @@
 namespace Hufu.ContentBuilder.Build;
 
-/// <summary>A bundle, with the files it depends on and the function that creates its assets.</summary>
-/// <param name="Name">The name that the game uses, in lower case.</param>
+/// <summary>Describes how to build a bundle, which is a file that contains some of the game's assets.</summary>
+/// <param name="Name">The name that the game uses for the bundle, in lower case.</param>
 /// <param name="Sources">All files that the assets depend on, including the drawing code. If one of them changes, the bundle is built again.</param>
+/// <param name="Make">Creates the assets.</param>
 public sealed record Bundle(string Name, IReadOnlyList<string> Sources, Action<Package> Make)
 {
     /// <summary>

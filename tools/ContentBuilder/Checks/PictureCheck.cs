@@ -3,7 +3,8 @@ using Hufu.ContentBuilder.Sheets;
 namespace Hufu.ContentBuilder.Checks;
 
 /// <summary>
-/// Checks that the lists in content/art contain every picture that a design table names. Skips a folder if the lists contain none of its pictures.
+/// Checks that every picture that a design table names is in one of the lists in content/art. If a list contains no pictures of a folder at all, this
+/// folder isn't checked.
 /// </summary>
 internal static class PictureCheck
 {

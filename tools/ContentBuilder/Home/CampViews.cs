@@ -20,7 +20,9 @@ public static class CampViews
     /// <summary>Number of storeys that the headquarters has at its highest levels and in the painting of the yard.</summary>
     private const int GrownStoreys = 3;
 
-    /// <summary>The levels at which the headquarters is smaller than in the painting of the yard.</summary>
+    /// <summary>
+    /// Number of storeys of the headquarters at low levels. At all other levels, the headquarters looks as in the painting of the yard.
+    /// </summary>
     private static readonly (int Level, int Storeys)[] smaller = [(1, 1), (2, 2)];
 
     /// <summary>

@@ -8,7 +8,7 @@ namespace Hufu.ContentBuilder.Home;
 /// <summary>A painted scene behind the buttons of a page. Its objects are placed in screen units, like the buttons in the page's layout.</summary>
 public sealed class Stage(Camera camera, Land land)
 {
-    /// <summary>Height of the ground inside clearings.</summary>
+    /// <summary>Height of the level ground on which the objects of the scene stand.</summary>
     public const float Ground = 3.2f;
 
     private const int Width = 1920;
@@ -28,7 +28,7 @@ public sealed class Stage(Camera camera, Land land)
         return new Vector2(point.X, point.Z);
     }
 
-    /// <summary>Makes the land around a screen position level and free of trees.</summary>
+    /// <summary>Flattens the land around a screen position and keeps trees away from there.</summary>
     public void Clear(float x, float y, float radius) => land.Clearings.Add(new Vector3(Under(x, y), radius));
 
     public void Road(params (float X, float Y)[] places) => land.Roads.Add([.. places.Select(place => Under(place.X, place.Y))]);

@@ -75,7 +75,10 @@ public sealed class Orchestra(Project project)
 
     private string ScoreOf(string piece) => project.At($"{Scores}/{piece}.score");
 
-    /// <summary>Removes tones that are too low to hear, and amplifies high tones. The transition stays inaudible when the piece repeats.</summary>
+    /// <summary>
+    /// Removes tones that are too low to hear, and amplifies high tones. The filters first run through the last second of the piece. Without this,
+    /// there would be an audible break each time the piece repeats.
+    /// </summary>
     private static void Polish(float[] samples, int rate)
     {
         var lowPart = MathF.Tau * Lowest / rate;

@@ -75,8 +75,8 @@ public sealed class Player
     }, Volume, Pan);
 
     /// <summary>
-    /// Returns the key that the instrument plays for a key in the score. The instrument may be tuned higher or lower, and plays notes that are too
-    /// low for it an octave higher.
+    /// Returns the pitch at which the instrument plays a note of the score. Includes the instrument's tuning. Notes that are too low for the
+    /// instrument are played an octave higher.
     /// </summary>
     public float Sounding(float written)
     {

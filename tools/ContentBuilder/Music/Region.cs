@@ -49,9 +49,8 @@ public sealed class Region(Recording recording, Settings settings)
     /// <summary>Returns the number of seconds in which a held note would fade to silence.</summary>
     public float Decay(float key) => Seconds(Setting.Decay, (60 - key) * settings[Setting.KeyToDecay]);
 
-    /// <summary>
-    /// Returns how many samples of the recording must be played per second to get the pitch of a key. Fractions are pitches between two keys.
-    /// </summary>
+    /// <summary>Returns how many samples of the recording must be played per second to get the pitch of a key.</summary>
+    /// <param name="key">Number of the key. A number like 60.5 means the pitch halfway between two keys.</param>
     public float Speed(float key)
     {
         var root = settings[Setting.RootKey] is >= 0 and var other ? other : recording.Key;

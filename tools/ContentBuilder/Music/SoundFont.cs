@@ -54,8 +54,9 @@ public sealed class SoundFont
     }
 
     /// <summary>
-    /// Returns the settings of all zones of a preset or an instrument. A zone is a group of settings with a reference: to an instrument if it belongs
-    /// to a preset, or to a recording if it belongs to an instrument. A first zone without a reference contains the default settings of the others.
+    /// Returns the zones of a preset or an instrument. A zone is a group of settings. Each zone of a preset refers to an instrument, and each zone of
+    /// an instrument refers to a recording. If the first zone has no such reference, it isn't returned: it contains the default settings for the
+    /// other zones.
     /// </summary>
     /// <param name="target">The setting that contains the reference.</param>
     private IEnumerable<Settings> Zones(string heads, int size, int at, string bags, string values, int index, Settings start, Setting target)

@@ -7,7 +7,8 @@ namespace Hufu.ContentBuilder.Music;
 public readonly record struct Tone(float Key, float Length, float Strength)
 {
     /// <summary>
-    /// Number of half-tones by which the recording is played higher. Used for drums, because a drum's recording belongs to a single key.
+    /// Number of half-tones by which the recording is played higher. Only used for drums: their <see cref="Key"/> selects the kind of drum, so it
+    /// can't also set the pitch.
     /// </summary>
     public float Shift { get; init; }
 

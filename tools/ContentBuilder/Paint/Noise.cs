@@ -41,7 +41,8 @@ public static class Noise
     public static float Lerp(float a, float b, float part) => a + (b - a) * part;
 
     /// <summary>
-    /// Returns 0 if the value is below the start, 1 if it is above the end, and a smooth transition in between. The start may be above the end.
+    /// Returns 0 at the start, 1 at the end, and a smooth transition in between. Before the start the result stays 0, and after the end it stays 1.
+    /// The start may be the larger number.
     /// </summary>
     public static float Step(float start, float end, float value) =>
         Ease(Math.Clamp((value - start) / (end - start), 0, 1));

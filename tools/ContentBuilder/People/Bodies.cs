@@ -166,7 +166,7 @@ public static class Bodies
             look.Cloth.Lighter(0.06f), 2.2f);
     }
 
-    /// <summary>Draws a robe that is wrapped around the body. The side that starts on the right of the picture is on top.</summary>
+    /// <summary>Draws a robe whose two front edges overlap. The edge from the right side of the picture is on top.</summary>
     private static void Robe(Pen pen, HeroLook look)
     {
         const string gown = "M-46,102 C-84,118 -128,130 -150,176 C-176,240 -196,330 -206,440 L232,440 " +

@@ -26,7 +26,7 @@ public static class Atlas
     }
 
     /// <summary>
-    /// Adds an atlas with the drawings of a content list to the package. Rows of the list with the same drawing rule share one picture.
+    /// Draws the pictures that the rows describe and adds them to the package as an atlas. Rows with the same description share one picture.
     /// </summary>
     public static void Make(Package package, string name, IReadOnlyList<Row> rows)
     {

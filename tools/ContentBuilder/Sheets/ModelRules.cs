@@ -10,7 +10,7 @@ public static class ModelRules
     private static readonly string[] campHouses =
         ["base", "market", "farm", "barracks", "armoury", "wood", "stone", "iron", "altar", "trade"];
 
-    /// <summary>The functions that build models without animation. The key is the name that a rule uses.</summary>
+    /// <summary>The functions that build models without animation. The key is the kind of model, as written in content/art/models.tsv.</summary>
     private static readonly Dictionary<string, Action<Solid, Words>> things = new()
     {
         ["city"] = (solid, words) => Houses.City(solid, (int)words.Number(1), words.Color("free")),

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sheets;
 
-/// <summary>Reads a rule word by word. An example of a rule is "icon wood-pile ochre 48".</summary>
+/// <summary>Reads the description of a picture, model, sound or place word by word. An example is "icon wood-pile 48 ochre".</summary>
 public sealed class Words(string text, string file, int line, IReadOnlyDictionary<string, Person>? people = null)
 {
     private static readonly Dictionary<string, SKColor> colors = new()

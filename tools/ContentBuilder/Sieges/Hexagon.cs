@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Hufu.ContentBuilder.Sieges;
 
 /// <summary>
-/// A block of a siege's map, or of the land around the map. The numbers for terrain, building and side are those of the table of siege paths.
+/// A block of a siege's map, or of the land around the map. The values for terrain, building and side are the same as in the design table for siege
+/// maps (worldwarscenepath_path_table).
 /// </summary>
 public sealed record Hexagon(int Id, int X, int Z, int Terrain, int Building = 0, int Side = 0)
 {

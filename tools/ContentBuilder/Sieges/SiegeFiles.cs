@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sieges;
 
-/// <summary>Adds the ground of each siege, and the models that the game places on the ground.</summary>
+/// <summary>Builds the models for sieges: the ground of each map, and everything that the game places on the ground.</summary>
 public static class SiegeFiles
 {
     /// <summary>Side length of the pieces that the ground is split into. The game only draws pieces that the camera sees.</summary>

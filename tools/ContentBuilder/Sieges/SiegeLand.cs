@@ -16,7 +16,9 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
     private const int SideColumns = 12;
     private const int EndRows = 8;
 
-    /// <summary>Each block has a dark border line. It lies between this share of the block's radius and the edge.</summary>
+    /// <summary>
+    /// Each hexagon of the map has a dark line along its edge. The line begins at this fraction of the distance from the center to the edge.
+    /// </summary>
     private const float Line = 0.965f;
     private const float HillTop = 0.74f;
 

@@ -5,7 +5,9 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sieges;
 
-/// <summary>Flat markings on the blocks of a siege. They have a dark edge, so that they are visible on any ground.</summary>
+/// <summary>
+/// Builds flat markings for the ground of a siege, such as arrows and rings. They have a dark edge, so that they are visible on any ground.
+/// </summary>
 public static class SiegeMarks
 {
     private const float Edge = 0.5f;

@@ -286,8 +286,8 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     }
 
     /// <summary>
-    /// Returns the average <see cref="Openness"/> of the pixels near a pixel. Pixels of other surfaces are left out. Without the average, bright
-    /// walls would show stripes, because neighbouring pixels check different points.
+    /// Returns the average <see cref="Openness"/> of the pixels around a pixel. Only includes surfaces that face the same way. A single value isn't
+    /// exact enough: bright walls would show stripes.
     /// </summary>
     private float MeanOpenness(Shade[] shades, float[] corners, int x, int y)
     {

@@ -14,7 +14,10 @@ internal static class Sheets
     /// </summary>
     private const float LeastRoom = 0.02f;
 
-    /// <summary>A facet faces up if the y component of its normal is larger than this. Such a facet is never seen from below.</summary>
+    /// <summary>
+    /// If the y component of a facet's normal is larger than this, the facet faces up. It then belongs to the ground and needs no back, because
+    /// nobody sees the ground from below.
+    /// </summary>
     private const float Flat = 0.5f;
 
     /// <summary>Returns the indexes of the facets whose back must be visible too.</summary>
@@ -66,9 +69,9 @@ internal static class Sheets
             var share = room[piece] / MathF.Pow(surface[piece], 1.5f);
             var across = Across(corners, i);
 
-            // A flat sheet can be seen from both sides, so its facets need a second facet for their back. This doesn't apply to facets that face up:
-            // they belong to the ground, which is never seen from below. A closed body is only seen from outside, so its facets need no back. A
-            // negative volume means that the body was built inside out. Then its facets do need a back.
+            // Both sides of a flat sheet are visible, so its facets need a back. Facets that face up are an exception: they belong to the ground,
+            // which is never seen from below. Closed bodies are only seen from outside and need no backs. But if the volume is negative, the body was
+            // built inside out, and its facets do need a back.
             if (hasHole[piece] ? share < LeastRoom && across.Y <= across.Length() * Flat : share < -LeastRoom)
                 found.Add(i);
         }

@@ -17,7 +17,7 @@ public static class Soldiers
     private static readonly SKColor horse = new(0x9A, 0x62, 0x3E);
     private static readonly SKColor hide = new(0x8E, 0x92, 0x9A);
 
-    /// <summary>Builds a soldier in a moment of an animation.</summary>
+    /// <summary>Builds a soldier in the pose for one moment of an animation.</summary>
     /// <param name="camp">Color of the soldier's side.</param>
     /// <param name="phase">The moment, from 0 (start) to 1 (end).</param>
     public static void Build(Solid s, Troop kind, SKColor camp, Move move, float phase)

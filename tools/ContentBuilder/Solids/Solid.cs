@@ -67,7 +67,8 @@ public sealed class Solid
         var first = parts;
         Mark(near, OnlyNear);
 
-        // The distant version gets the same part numbers as the close one, so that both have the same ink lines.
+        // Number the parts of the distant model like those of the close one. The game draws ink lines between parts with different numbers, so both
+        // models get the same lines.
         parts = first;
         Mark(far, OnlyFar);
     }
@@ -101,7 +102,7 @@ public sealed class Solid
         Triangle(a, c, d, color);
     }
 
-    /// <summary>Builds a box that stands on the height y.</summary>
+    /// <summary>Builds a box. The center of its base is at (x, y, z).</summary>
     /// <param name="taper">Width of the top relative to the base. Below 1, the box gets narrower towards the top.</param>
     public void Box(float x, float y, float z, float w, float h, float d, SKColor color, float taper = 1)
     {

@@ -11,7 +11,7 @@ public sealed class Effects(IReadOnlyDictionary<string, Player> band)
 {
     private const int Rate = 32000;
 
-    /// <summary>Number of seconds after the end of a note for which its instrument can still be heard.</summary>
+    /// <summary>Maximum number of seconds that an instrument keeps ringing after the end of a note.</summary>
     private const float LongestEcho = 2.5f;
 
     private static readonly Matter matter = new(Rate);
@@ -87,7 +87,7 @@ public sealed class Effects(IReadOnlyDictionary<string, Player> band)
         }
     }
 
-    /// <summary>Cuts off the end of a sound that is too soft to hear, and adds a short fade-out.</summary>
+    /// <summary>Shortens a sound: removes the inaudible part at its end, and adds a short fade-out.</summary>
     private static Stereo Trim(Stereo sound)
     {
         const float Unheard = 0.008f;

@@ -73,9 +73,8 @@ public sealed class Throat(int rate)
         }
     }
 
-    /// <summary>
-    /// Interpolates between the given values. The first one belongs to part 0, the last one to part 1, and the others are evenly spaced.
-    /// </summary>
+    /// <summary>Interpolates between the given values, which are spread evenly over the duration of the sound.</summary>
+    /// <param name="part">The moment in the sound, from 0 (start) to 1 (end).</param>
     private static float Between(float part, params ReadOnlySpan<float> values)
     {
         var place = Math.Clamp(part, 0, 1) * (values.Length - 1);

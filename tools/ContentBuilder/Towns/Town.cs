@@ -97,7 +97,9 @@ public sealed class Town
         }
     }
 
-    /// <summary>Adds a line to <see cref="Life"/>. Swaps x and z, because the town's file and the game use different axes.</summary>
+    /// <summary>
+    /// Adds an object and its positions to <see cref="Life"/>. Swaps x and z, because the town's file and the game use different axes.
+    /// </summary>
     private void Note(string what, params IEnumerable<Vector3> places)
     {
         life.Append(what);

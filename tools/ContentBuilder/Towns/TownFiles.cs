@@ -16,8 +16,8 @@ public static class TownFiles
     private const float Reach = 450;
 
     /// <summary>
-    /// Objects that are more than this distance in front of a building would hide it. They are left out of the building's close-up, unless they are
-    /// lower than <see cref="Low"/>.
+    /// The close-up picture of a building leaves out everything that would hide the building. These are objects that are higher than <see
+    /// cref="Low"/> and more than this distance in front of the building's centre.
     /// </summary>
     private const float Front = 15;
     private const float Low = 0.3f;

@@ -11,14 +11,14 @@ namespace Hufu.ContentBuilder.World;
 public sealed class FarGround
 {
     /// <summary>
-    /// How much the look of the ground may change when a corner is removed, as measured by <see cref="Piece.Fault"/>. Corners whose removal would
-    /// change more are kept.
+    /// Limit for removing a corner of the ground's facets. If the removal would change the look of the ground more than this, the corner is kept. The
+    /// change is measured by <see cref="Piece.Fault"/>.
     /// </summary>
     private const float MostChange = 3;
 
     /// <summary>
-    /// Neighbouring facets whose colors differ by more than this form a visible line, for example the foam along a shore. Corners on such a line are
-    /// kept.
+    /// If the colors of neighbouring facets differ by more than this, there is a visible line between the facets, for example the foam along a shore.
+    /// Corners on such a line are never removed.
     /// </summary>
     private const float Contrast = 0.35f;
 
@@ -28,7 +28,7 @@ public sealed class FarGround
     private readonly GroundPicture picture;
     private readonly List<Vector3> corners = [];
 
-    /// <summary>The facets that touch each corner.</summary>
+    /// <summary>For each corner in <see cref="corners"/>, the triangles of the ground that meet there.</summary>
     private readonly List<List<Piece>> around = [];
     private readonly bool[] isFixed;
 
@@ -62,7 +62,10 @@ public sealed class FarGround
         return far.around.SelectMany(static pieces => pieces).Distinct().Select(far.FacetOf);
     }
 
-    /// <summary>Removes corners one by one. The next one is always the corner whose removal changes the look of the ground least.</summary>
+    /// <summary>
+    /// Removes the corners that the distant view doesn't need, one after another. Always continues with the corner whose removal changes the look of
+    /// the ground least.
+    /// </summary>
     private void Reduce()
     {
         var queue = new PriorityQueue<(int Corner, int Heir, int Change), float>();
@@ -78,7 +81,7 @@ public sealed class FarGround
             foreach (var corner in touched) Weigh(corner);
         }
 
-        // Corners are removed by merging them with a neighbour. Finds the best neighbour for a corner, and adds the corner to the queue.
+        // Finds the neighbour with which the corner should be merged, so that the look of the ground changes least. Adds this merge to the queue.
         void Weigh(int corner)
         {
             if (isFixed[corner] || around[corner].Count == 0) return;

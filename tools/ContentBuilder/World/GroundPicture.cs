@@ -17,8 +17,8 @@ public sealed class GroundPicture
     private const float MostShift = 5;
 
     /// <summary>
-    /// In the distance, larger facets replace the original ground. Near a road or clearing, a larger facet may be at most this much higher than the
-    /// original ground. Otherwise it would hide the road or clearing.
+    /// Near a road or clearing, a larger facet may rise above the original ground by at most this distance. Otherwise it would hide the road or
+    /// clearing.
     /// </summary>
     private const float LeastShift = 0.05f;
 
@@ -33,7 +33,7 @@ public sealed class GroundPicture
     private readonly int width;
     private readonly int depth;
 
-    /// <param name="ground">The original facets, as used in the close view.</param>
+    /// <param name="ground">The triangles of the ground, as drawn in the close view.</param>
     /// <param name="isFree">Returns whether there is no road or clearing at a point.</param>
     public GroundPicture(IReadOnlyList<Facet> ground, Func<Vector2, bool> isFree)
     {
@@ -137,7 +137,7 @@ public sealed class GroundPicture
     private static SKColor ToColor(Vector3 color) => new((byte)(color.X * 255 + 0.5f), (byte)(color.Y * 255 + 0.5f), (byte)(color.Z * 255 + 0.5f));
 
     /// <param name="Shade">The color after the game's light has changed it.</param>
-    /// <param name="Room">How far the ground may rise at this point when a larger facet replaces several small ones.</param>
+    /// <param name="Room">How much higher than the original ground a larger facet may be at this point.</param>
     private record struct Look(Vector3 Color, Vector3 Shade, float Height, float Room);
 
     /// <summary>The points that a facet covers in one row of the picture.</summary>

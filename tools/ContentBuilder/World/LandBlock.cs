@@ -20,7 +20,10 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
     /// <summary>On the open sea, this many cells in each direction are combined into one, because plain water needs no small facets.</summary>
     private const int SeaCells = 4;
 
-    /// <summary>Distance around roads and clearings in which the ground counts as part of them.</summary>
+    /// <summary>
+    /// The distant view uses a simplified ground. Within this distance of a road or clearing, the simplified ground can't be much higher than the
+    /// original ground. Otherwise it would hide the road or clearing.
+    /// </summary>
     private const float Verge = 4;
 
     private readonly Site site = new(terrain, column, row);

@@ -21,7 +21,9 @@ public sealed class Peaks
 
     private const float Misty = 62;
 
-    /// <summary>Mountains surround the world. They get larger with the distance from its edge, and have their full size at this distance.</summary>
+    /// <summary>
+    /// The mountains outside the world get larger with their distance from its border. From this distance on, they have their full size.
+    /// </summary>
     private const float Rim = 420;
     private const float RimHeight = 240;
 

@@ -62,8 +62,7 @@ public sealed class River
     }
 
     /// <summary>
-    /// Returns where a point near a city would be if the river didn't bend around the city. The distance to the river can then be calculated from its
-    /// straight course.
+    /// Shifts a point near a city. The distance to the river is then calculated from the shifted point, so that the river bends around the city.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {

@@ -9,7 +9,9 @@ namespace Hufu.ContentBuilder.World;
 /// </summary>
 public sealed class Surface(Terrain terrain)
 {
-    /// <summary>Number of cells along one side of a block. A cell is a square with two facets.</summary>
+    /// <summary>
+    /// Number of cells along one side of a block. The land consists of square blocks. A cell is a square that consists of two triangles.
+    /// </summary>
     public const int Cells = 20;
 
     private readonly Dictionary<(int X, int Z), Vector3> corners = [];

@@ -20,7 +20,7 @@ public static class WorldMap
     public static SKBitmap Areas(byte[] owners) =>
         Paint([.. owners.Select((city, i) => IsWild(i % AreaSide, i / AreaSide) ? (byte)0 : city)], city => new SKColor((byte)city, 0, 0));
 
-    /// <summary>Creates the same picture as <see cref="Land"/>, and returns only the part of it in which the given cities are.</summary>
+    /// <summary>Returns only the part of the map from <see cref="Land"/> that contains the given cities.</summary>
     public static SKBitmap Region(byte[] owners, IReadOnlySet<int> cities, SKColor color, bool chosen)
     {
         using var picture = Land(owners, cities, color, chosen);
@@ -80,7 +80,7 @@ public static class WorldMap
 
     private static bool[] InsideOf(byte[] owners, IReadOnlySet<int> cities) => Array.ConvertAll(owners, city => cities.Contains(city));
 
-    /// <summary>Returns the part of the map that contains an area, with enough space for the wider border of a selected area.</summary>
+    /// <summary>Returns the rectangle around an area of the map. The rectangle has a margin for the outline that is drawn around the area.</summary>
     private static SKRectI FrameOf(bool[] shape)
     {
         const int Margin = 6;

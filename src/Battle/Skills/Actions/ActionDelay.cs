@@ -1,6 +1,9 @@
 namespace Hufu.Battle;
 
-/// <summary>Starts another chain of actions after a delay, once for each target legion and with the legion's hero as the target.</summary>
+/// <summary>
+/// Starts further actions of a skill after a delay. They start once for each legion that the skill targets, and get the legion's hero as their
+/// target.
+/// </summary>
 internal sealed class ActionDelay : ActionWithValue
 {
     private readonly HeroSkillAction? delayed;

@@ -1,7 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Shows an effect at each target, at once or after a delay. If the target has died by then, the effect appears where it stood before the delay.
+/// Shows an effect at each target, at once or after a delay. If a target dies during the delay, the effect appears where the target stood at the
+/// beginning of the delay.
 /// </summary>
 internal sealed class ActionEffect : HeroSkillAction
 {

@@ -2,7 +2,10 @@ using Hufu.Engine;
 
 namespace Hufu.Battle;
 
-/// <summary>Makes every shooter shoot at every target. The n-th hit of a projectile starts the n-th hit action.</summary>
+/// <summary>
+/// Makes every shooter shoot at every target. A projectile can hit several times. Its first hit starts the first action in the skill's list of hit
+/// actions, its second hit the second action, and so on.
+/// </summary>
 internal sealed class ActionShoot : HeroSkillAction, IHitReceiver
 {
     private readonly HeroSkillAction?[] hitActions;

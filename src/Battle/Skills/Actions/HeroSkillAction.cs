@@ -28,7 +28,7 @@ internal abstract class HeroSkillAction
     /// <summary>Whether the action can have single fighters as targets. If false, only whole legions can be targets.</summary>
     protected virtual bool TakesFighters => false;
 
-    /// <summary>This action's number of targets, as seen by the formulas of the skill's next action.</summary>
+    /// <summary>The number of targets that this action reports to the skill's next action, which can use the number in its formulas.</summary>
     protected virtual int TargetCount => Targets.Count;
 
     /// <summary>

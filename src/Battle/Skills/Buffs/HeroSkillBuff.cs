@@ -4,8 +4,8 @@ namespace Hufu.Battle;
 internal abstract class HeroSkillBuff
 {
     /// <summary>
-    /// Number of copies of each buff that are created in advance. This is enough for five legions in each camp, because both camps may use the same
-    /// skill.
+    /// Number of copies of each buff that are created in advance. This is enough for five legions on each side of the battle, because both sides may
+    /// use the same skill.
     /// </summary>
     private const int UsualCopies = 10;
 
@@ -58,8 +58,10 @@ internal abstract class HeroSkillBuff
         return template;
     }
 
-    /// <summary>Sets the values that this template passes on to its clones. Call this before each cast.</summary>
-    /// <param name="duration">How long the buffs last. 0 for the duration in their table row.</param>
+    /// <summary>Prepares this template for a cast. All buffs that are then cloned from the template get these values.</summary>
+    /// <param name="source">The hero who casts the buff. Null if the battle itself adds it.</param>
+    /// <param name="duration">Duration of the buffs in seconds. 0 for the duration in the buff's table row.</param>
+    /// <param name="additionValue">A value that the skill passes to the formula in the buff's table row.</param>
     public void Init(SoldierControllerBase? source, float duration, float additionValue)
     {
         Source = source;

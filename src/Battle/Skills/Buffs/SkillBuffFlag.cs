@@ -33,7 +33,8 @@ internal sealed class SkillBuffFlag : HeroSkillBuff
     private bool Has(LegionBuffStatus status) => (Data.Flag & 1 << (int)status) != 0;
 
     /// <summary>
-    /// Makes the legion attack another random enemy. If this enemy is already defeated, the legion gets a new one in the next step of the fight.
+    /// Makes the legion attack a random enemy other than its current target. If the chosen enemy is already defeated, the legion chooses again in the
+    /// next step of the fight.
     /// </summary>
     private void Repick(LegionControllerBase legion)
     {

@@ -1,6 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>Changes one of the legion's battle values while the buff lasts, or its attack or resistance against certain soldier types.</summary>
+/// <summary>A buff that changes one of the legion's battle values, or the legion's attack or resistance against certain soldier types.</summary>
 internal sealed class SkillBuffProperty : HeroSkillBuff
 {
     protected override void OnBegin(LegionControllerBase legion)

@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Selects legions or fighters from the results of its input filters. The selection is kept until a reset or until an input changes. So all actions
-/// of a chain get the same targets.
+/// Selects legions or fighters from the results of its input filters. The selection stays the same until the filter is reset or an input changes.
+/// This way, several actions of a skill can have the same targets.
 /// </summary>
 internal abstract class FilterBase(Fight fight, bool isLegionType, params FilterBase[] inputs)
 {
@@ -19,7 +19,9 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
 
     protected Fight Fight => fight;
 
-    /// <summary>Incremented each time the filter selects targets.</summary>
+    /// <summary>
+    /// Incremented each time the filter selects targets. Filters that use these targets as input then know that they must select again.
+    /// </summary>
     protected int Version { get; set; }
 
     public static int CapacityFor(bool isLegionType) => isLegionType ? UsualLegions : UsualFighters;
@@ -65,8 +67,8 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
     protected abstract void Choose();
 
     /// <summary>
-    /// Marks every target that the given filter has selected with the same new number, and returns this number. Other targets have a different <see
-    /// cref="ISkillTarget.Mark"/>.
+    /// Writes a new number to <see cref="ISkillTarget.Mark"/> of all targets that a filter has selected. Returns this number, so that the caller can
+    /// recognise these targets.
     /// </summary>
     protected int Mark(FilterBase chosen)
     {

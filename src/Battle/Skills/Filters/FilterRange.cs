@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Selects the targets that are near certain points, or those that are far from all these points. The table row contains the distance. The position
-/// of a legion is that of its hero.
+/// Selects targets by their distance from the fighters that another filter has found: either all targets that are near one of these fighters, or all
+/// that are far from every one of them. The table row contains the distance. The position of a legion is that of its hero.
 /// </summary>
 internal sealed class FilterRange(Fight fight, HeroSkillFilterData row, FilterBase parent, FilterBase centres)
     : FilterRanked(fight, row, parent, centres)

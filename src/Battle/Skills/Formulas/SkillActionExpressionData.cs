@@ -50,8 +50,8 @@ public sealed class SkillActionExpressionData : BattleExpressionData
     public float TargetLuck => TargetHero?.Luck ?? 0;
 
     /// <summary>
-    /// The target's attack value, multiplied by its legion's attack factor plus 1. <see cref="FinalAttack"/> uses the factor without adding 1. The
-    /// formulas in the tables rely on this difference.
+    /// The target's attack value, multiplied by (1 + attack factor of the target's legion). <see cref="FinalAttack"/> is multiplied by the factor
+    /// alone. The formulas in the tables rely on this difference.
     /// </summary>
     public float TargetAttack => AttackOfTarget(TYPE_ATTACK, isTactics: false);
 

@@ -3,8 +3,9 @@ using static Hufu.Game.State.FourPropertiesType;
 namespace Hufu.Battle;
 
 /// <summary>
-/// The values that the formula of a buff can read. The values of the legion with the buff are only available if the buff changes a property of the
-/// legion; otherwise they are 0. If a formula calls <see cref="Dynamic"/>, its result is updated whenever a health value in the formula changes.
+/// The variables for the formula of a buff. If the buff changes a battle value of a legion, the formula can use this legion's own values, such as its
+/// health. For all other buffs, these values are 0. If a formula calls <see cref="Dynamic"/>, its result is updated whenever a health value in the
+/// formula changes.
 /// </summary>
 public sealed class SkillBuffExpressionData : BattleExpressionData
 {

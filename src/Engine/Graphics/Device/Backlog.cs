@@ -11,12 +11,12 @@ internal sealed class Backlog(GL gl)
     private nint last;
 
     /// <summary>
-    /// A second fence for the last batch. The driver keeps a batch's memory until both of its fences are deleted. It may still write to this memory
-    /// for a moment after the batch is finished, so the second fence is deleted later than the first.
+    /// A second fence for the last batch, which is deleted later than <see cref="last"/>. The driver keeps a batch's memory until both fences are
+    /// deleted, and may still write to this memory for a moment after the batch is finished.
     /// </summary>
     private nint lastHold;
 
-    /// <summary>The previous value of <see cref="lastHold"/>. This fence is deleted at the next call of <see cref="EndPiece"/>.</summary>
+    /// <summary>The second fence of the batch before the last one. The next call of <see cref="EndPiece"/> deletes this fence.</summary>
     private nint passedHold;
 
     /// <summary>Ends the current batch of drawing commands. Then waits until the previous batch has been drawn.</summary>
@@ -29,8 +29,8 @@ internal sealed class Backlog(GL gl)
         gl.DeleteSync(last);
         last = ended;
 
-        // The driver may still write to the memory of a batch's two fences for a moment after ClientWaitSync has returned. Therefore delete the
-        // second fence one batch later than the first.
+        // Delete the second fence of an older batch. This happens so late because the driver may still write to a batch's memory for a moment after
+        // ClientWaitSync has returned.
         gl.DeleteSync(passedHold);
         passedHold = lastHold;
         lastHold = hold;

@@ -7,7 +7,9 @@ namespace Hufu.Engine;
 /// </summary>
 internal sealed class DeviceState(GL gl)
 {
-    /// <summary>Texture unit for uploads only, so that the textures of a draw call that is being prepared stay bound.</summary>
+    /// <summary>
+    /// Texture unit that is only used to upload textures. On any other unit, an upload could replace a texture that the next draw call needs.
+    /// </summary>
     public const int UploadUnit = 6;
 
     public const int ShadowUnit = 7;

@@ -50,8 +50,8 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         mostSamples = Math.Min(gl.GetInteger(GLEnum.MaxSamples), gl.GetInteger(GLEnum.MaxColorTextureSamples));
         draw = Draw;
 
-        // Call the functions that free resources once now, because each OpenGL function allocates memory when it is first called. Deleting handle 0
-        // has no effect.
+        // Each OpenGL function allocates memory when it is called for the first time. Call the functions that delete resources here, so that this
+        // doesn't happen later during the game. Deleting handle 0 has no effect.
         foreach (var kind in Enum.GetValues<GpuResource>())
             Delete(kind, 0);
         if (ReleasesCompiler)
@@ -67,7 +67,10 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     public bool IsSoftware => Name is { } name
         && (name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader") || name.Contains("GDI Generic"));
 
-    /// <summary>Whether image data can be copied without drawing.</summary>
+    /// <summary>
+    /// Whether the graphics driver can copy one image directly to another. With software rendering, this is several times faster than drawing the
+    /// image.
+    /// </summary>
     public bool CopiesImages { get; }
 
     /// <summary>Whether the memory of the shader compiler can be released until it is needed again.</summary>
@@ -173,7 +176,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         State.EndPiece();
     }
 
-    /// <summary>Returns a copy of the last picture with its pixels in memory.</summary>
+    /// <summary>Returns the last drawn frame as a texture whose pixels the program can read.</summary>
     public Texture ReadPicture()
     {
         Open(picture, isSampled: false);
@@ -265,7 +268,10 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Fill(to, blurring);
     }
 
-    /// <summary>Draws the ink lines of the solid objects now and keeps their depth, so that fire and mist drawn later also cover the lines.</summary>
+    /// <summary>
+    /// Draws the ink lines of the solid objects. Call this before drawing fire and mist, so that these also cover the lines. The depth buffer keeps
+    /// its content.
+    /// </summary>
     private void DrawInk(RenderTarget target)
     {
         Close();

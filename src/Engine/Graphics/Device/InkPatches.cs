@@ -20,7 +20,7 @@ internal sealed class InkPatches
     private Vector2 size;
     private int columns;
 
-    /// <summary>Prepares for a new picture, in which no part is marked for ink lines yet. The size is in pixels.</summary>
+    /// <summary>Removes all marks and prepares for a new picture. The size is in pixels.</summary>
     public void Clear(int width, int height)
     {
         size = new Vector2(width, height);
@@ -53,8 +53,8 @@ internal sealed class InkPatches
     }
 
     /// <summary>
-    /// Marks the whole picture if most of it is already marked, because one large rectangle is faster than many small ones. Returns whether the whole
-    /// picture was marked.
+    /// If most of the picture is marked for ink lines, marks the rest too, because one large rectangle is drawn faster than many small ones. Returns
+    /// whether the whole picture is marked now.
     /// </summary>
     public bool TakeAll()
     {
@@ -90,8 +90,8 @@ internal sealed class InkPatches
     }
 
     /// <summary>
-    /// Returns whether a row has a group of marked tiles that begins at <paramref name="start"/> and ends just before <paramref name="end"/>. If
-    /// consecutive rows have the same group, a single rectangle covers the group in all these rows.
+    /// Returns whether a row has a group of marked tiles that begins exactly at <paramref name="start"/> and ends just before <paramref name="end"/>.
+    /// Used to find equal groups in consecutive rows, which a single rectangle can cover.
     /// </summary>
     private bool IsRun(int row, int start, int end)
     {

@@ -12,7 +12,7 @@ internal sealed class PictureStore
     /// </summary>
     private const long MostBytes = 32 << 20;
 
-    /// <summary>Seconds for which a texture counts as visible after it was drawn, so that blinking ones aren't freed.</summary>
+    /// <summary>A texture counts as visible for this many seconds after it was last drawn, so that blinking pictures aren't freed.</summary>
     private const double SecondsInView = 1;
 
     private readonly List<WeakReference<GpuTexture>> pictures = [];

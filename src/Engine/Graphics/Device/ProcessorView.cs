@@ -8,7 +8,7 @@ namespace Hufu.Engine;
 /// </summary>
 internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, ShadowPass shadows)
 {
-    /// <summary>Number of samples per pixel with which objects that never move are drawn.</summary>
+    /// <summary>Number of samples per pixel for objects that never move. More samples make their edges smoother.</summary>
     private const int Samples = 4;
 
     /// <summary>If a picture has more rows of pixels than this, its ink lines (dark outlines) are drawn thicker.</summary>
@@ -43,7 +43,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private GpuTarget solid = null!;
 
     /// <summary>
-    /// The smaller picture that is drawn while the camera moves, and then scaled up. Shares memory with <see cref="solid"/> and <see cref="kept"/>.
+    /// Used while the camera moves: the world is first drawn into this picture at a reduced size, and then scaled up. Shares memory with <see
+    /// cref="solid"/> and <see cref="kept"/>.
     /// </summary>
     private GpuTarget small = null!;
 
@@ -53,7 +54,10 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// </summary>
     private GpuTarget? shown;
 
-    /// <summary>Like <see cref="shown"/>, but without a depth buffer. This makes copying three times as fast.</summary>
+    /// <summary>
+    /// A framebuffer of the final picture without a depth buffer. The smaller picture is scaled up into this framebuffer, because this is three times
+    /// as fast without a depth buffer.
+    /// </summary>
     private GpuTarget flat = null!;
 
     /// <summary>
@@ -175,8 +179,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         Begin(kept);
         device.Cover(smooth);
 
-        // Moving objects are drawn later, with one sample per pixel. They need a depth buffer with the same number of samples, so draw the depth
-        // again.
+        // Draw the static objects again, but only into the depth buffer. Moving objects are added to this picture later and need the depth. The depth
+        // buffer of the multisampled picture can't be used for them, because they are drawn with one sample per pixel.
         device.Gl.ColorMask(false, false, false, false);
         Clear(kept, Color.Black);
         painter.Draw(camera.Still);
@@ -196,15 +200,15 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         stretch.Set("_Size", new Vector4(Smaller));
         device.Cover(stretch);
 
-        // End the batch here. The driver is faster if a batch does nothing but copy.
+        // Draw the labels in a new batch of commands. The driver is faster if the batch that copies the picture does nothing else.
         device.State.EndPiece();
         device.SetScene(scene);
         painter.Draw(camera.List, labels, camera.List.Count);
     }
 
-    /// <summary>Draws everything that the camera sees.</summary>
+    /// <summary>Draws what the camera sees.</summary>
     /// <param name="size">The share of the target's width and height to draw on, starting at its lower left corner.</param>
-    /// <param name="end">The index in the camera's list at which drawing ends.</param>
+    /// <param name="end">Number of items to draw from the camera's list. The caller draws the remaining items, if there are any.</param>
     private void DrawAnew(Camera camera, in SceneValues scene, GpuTarget target, float size, int end)
     {
         device.SetScene(scene);
@@ -225,7 +229,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         painter.Draw(camera.List, moving, end);
     }
 
-    /// <summary>Draws the solid objects of a list. Returns the index of the first item that isn't solid, in drawing order.</summary>
+    /// <summary>
+    /// Draws the solid objects of a list, which come first in the drawing order. Returns the position in this order at which the other objects begin.
+    /// </summary>
     private int Solids(DrawList list)
     {
         var end = painter.FindClear(list);
@@ -248,8 +254,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>
-    /// Copies the solid objects onto the picture and adds their ink lines. Only processes the parts of the picture that <see cref="Mark"/> has
-    /// selected.
+    /// Copies the solid objects onto the picture and draws their dark outlines ("ink lines"). Only changes the parts of the picture that <see
+    /// cref="Mark"/> has selected.
     /// </summary>
     private void DrawInk(Material look, GpuTarget target, float size)
     {

@@ -13,7 +13,9 @@ internal struct SceneValues
     /// <summary>The camera's position. W contains the real seconds since the start, modulo one hour.</summary>
     public Vector4 Eye;
 
-    /// <summary>Half the size of a pixel in clip coordinates (x and y). W is the size of a pixel in the world at distance 1.</summary>
+    /// <summary>
+    /// X and Y are half the size of a pixel in clip coordinates. W is the size of a pixel in the world at distance 1 from the camera.
+    /// </summary>
     public Vector4 Pixel;
 
     public Vector4 ToSun;

@@ -21,8 +21,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     private const float HeightStep = 50;
 
     /// <summary>
-    /// While the camera moves, the last shadow map is reused if it covers the visible area and is at most this many times as wide. This saves time,
-    /// but makes the shadows a little coarser.
+    /// Without a graphics card, the last shadow map is reused while the camera moves, as long as it covers the whole visible area. It may be up to
+    /// this many times as wide as that area. This saves time, but makes the shadows a little coarser.
     /// </summary>
     private const float Coarser = 1.5f;
 
@@ -85,7 +85,10 @@ internal sealed class ShadowPass(GraphicsDevice device)
         return light * new Matrix4x4(0.5f, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 0.5f, 0, 0.5f, 0.5f, 0.5f, 1);
     }
 
-    /// <summary>Binds a one-pixel shadow map without shadows, and returns null.</summary>
+    /// <summary>
+    /// Called if there are no shadows to draw. Binds an empty shadow map of one pixel, because the shaders always read a shadow map. Always returns
+    /// null, which is then the result of <see cref="Draw"/>.
+    /// </summary>
     private unsafe Matrix4x4? Leave()
     {
         var depth = 1f;

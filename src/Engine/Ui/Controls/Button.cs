@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// A button that changes its look while it is pressed. For each state, the frame uses the sprite with "Hover", "Pressed", "Disabled" or "Selected"
-/// after its name, if the atlas contains one.
+/// A button that looks different while it is pressed, selected, disabled or under the mouse. For example, a button with the sprite "Box" shows
+/// "BoxPressed" while it is pressed, if the atlas contains such a sprite. The other endings are "Selected", "Disabled" and "Hover".
 /// </summary>
 public class Button : Component, ITouched
 {

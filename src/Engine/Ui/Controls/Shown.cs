@@ -13,8 +13,8 @@ internal sealed class Shown<T>
     public bool IsPlain => !isKnown || EqualityComparer<T>.Default.Equals(plain, shown);
 
     /// <summary>
-    /// Copies the state of another instance. Call this when a control is cloned. The clone may have copied a temporary value, and must know the
-    /// normal one.
+    /// Copies the state of another instance. Call this when a control is cloned. Otherwise, if the original shows a temporary value, the clone would
+    /// treat this value as its normal one.
     /// </summary>
     public void Take(Shown<T> other)
     {

@@ -3,7 +3,10 @@ namespace Hufu.Engine;
 /// <summary>Triangles of several widgets with the same texture and material, which can be drawn in one call.</summary>
 internal sealed class Batch
 {
-    /// <summary>Maximum number of unused batches. When it is reached, the oldest one is reused even for another material.</summary>
+    /// <summary>
+    /// If there are this many unused batches, no new one is created. The oldest unused batch is taken instead, even if it last drew another texture
+    /// or material.
+    /// </summary>
     private const int MostSpares = 64;
     private const int IconIndices = 6;
 
@@ -87,7 +90,8 @@ internal sealed class Batch
             return batch;
         }
 
-        // Icons often change to a sprite on another texture. So for an icon, take any unused batch that last drew an icon, even with another texture.
+        // Icons often change to a sprite on another texture. Then no unused batch has the right texture, but the buffers of any other icon have the
+        // right size.
         if (run.IndexCount <= IconIndices && spare.FindLastIndex(static idle => idle.last.IndexCount <= IconIndices) is >= 0 and var small)
         {
             var icon = spare[small];

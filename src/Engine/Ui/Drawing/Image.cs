@@ -77,8 +77,8 @@ public class Image : Widget
     }
 
     /// <summary>
-    /// Returns a smaller copy of the texture if that is enough for its size on the screen. Images in the world and images with a border always use
-    /// the original texture.
+    /// Returns the texture to draw. This is a smaller copy if the copy has enough pixels for the image's size on the screen. Images in the world and
+    /// images with a border always use the original texture.
     /// </summary>
     private Texture Fit(Texture texture)
     {

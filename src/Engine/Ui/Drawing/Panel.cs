@@ -39,7 +39,10 @@ public class Panel : Component
     /// <summary>Width of the margin in which widgets fade out at the edges of the visible area.</summary>
     public Vector2 ClipSoftness { get; set; }
 
-    /// <summary>Whether the panel is drawn by the camera of the world, like the names above cities, and not on the screen.</summary>
+    /// <summary>
+    /// Whether the panel is part of the world, like the names above cities. Such a panel is drawn by the camera of the world. All other panels are
+    /// drawn by the camera of the interface.
+    /// </summary>
     public bool IsInWorld { get; set; }
 
     public bool IsVeiled
@@ -82,7 +85,9 @@ public class Panel : Component
     /// <summary>The alpha of this panel multiplied by that of all widgets and panels above it in the tree.</summary>
     internal float VisibleAlpha => Alpha * Widget.AlphaOf(Node.Parent);
 
-    /// <summary>Increases with each panel that is enabled. Determines the order of panels with the same depth.</summary>
+    /// <summary>
+    /// The panel's position in the order in which panels were enabled. Of panels with the same depth, the one that was enabled last is drawn on top.
+    /// </summary>
     internal long Turn { get; set; }
 
     /// <summary>Returns the corners of the visible area in the world: lower left, upper left, upper right, lower right.</summary>
@@ -139,7 +144,9 @@ public class Panel : Component
         return clip.IsNone || Rect.Around(clip.Center, clip.Size).Contains(point);
     }
 
-    /// <summary>Adds the visible triangles to the draw list. Returns the first free queue number.</summary>
+    /// <summary>Adds the panel's visible triangles to the draw list.</summary>
+    /// <param name="queue">Position of the panel in the drawing order.</param>
+    /// <returns>The next free position in the drawing order.</returns>
     internal int Submit(DrawList list, int queue)
     {
         Refresh();
@@ -173,7 +180,10 @@ public class Panel : Component
         return world;
     }
 
-    /// <summary>Makes this panel draw the widgets below its node. Until now, the next panel above it in the tree has drawn them.</summary>
+    /// <summary>
+    /// Assigns the widgets below a node to the nearest panel above them. Called when a new panel appears, because another panel has drawn these
+    /// widgets until then.
+    /// </summary>
     private static void HandOver(Node node)
     {
         foreach (var component in node.Components)

@@ -39,7 +39,9 @@ public static class Panels
         }
     }
 
-    /// <summary>Ranges of panel depths that are hidden and can't be touched, or null for none. The components of these panels keep running.</summary>
+    /// <summary>
+    /// Panels are hidden and can't be touched if their depth is in one of these ranges. Their components keep running. If null, no panels are hidden.
+    /// </summary>
     public static (int From, int Below)[]? Veil { get; set; }
 
     static Panels() => Camera.Collecting += Submit;

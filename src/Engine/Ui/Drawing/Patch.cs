@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Adds a picture to a shape as a rectangle or a ring. Its border can keep its size while the rest is stretched.</summary>
+/// <summary>
+/// Adds a picture to a <see cref="Shape"/>, either as a rectangle or as a slice of a pie. A rectangle can have a border that keeps its width while
+/// the rest is stretched.
+/// </summary>
 internal static class Patch
 {
     /// <summary>Adds a rectangle.</summary>

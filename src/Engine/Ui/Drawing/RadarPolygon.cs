@@ -29,7 +29,7 @@ public class RadarPolygon : Widget
 
     public override Vector2 NaturalSize => new(2 * (Radius + Border));
 
-    /// <summary>The values that are currently drawn, which may still be changing to the new ones.</summary>
+    /// <summary>The values that are currently drawn. After a call of <see cref="SetValues"/>, they change gradually to the new values.</summary>
     public ReadOnlySpan<float> Shown => values;
 
     /// <summary>

@@ -88,7 +88,9 @@ public sealed class Shape
 
     public void Quad(Rect place, Rect uv, uint color) => Quad(place, uv, color, color);
 
-    /// <summary>Transforms all vertices, and calculates the bounding rectangle of each run of triangles.</summary>
+    /// <summary>
+    /// Transforms all vertices, and calculates the bounding rectangle of each run (a group of triangles with the same texture and material).
+    /// </summary>
     internal void Place(in Matrix4x4 placement)
     {
         for (var i = 0; i < RunCount; i++)

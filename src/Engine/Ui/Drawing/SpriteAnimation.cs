@@ -6,7 +6,7 @@ public class SpriteAnimation : Component
     private Sprite? sprite;
     private float time;
 
-    /// <summary>The common start of the sprites' names.</summary>
+    /// <summary>The animation consists of all sprites whose names start with this text.</summary>
     public string Prefix { get; set; } = "";
 
     public float FramesPerSecond { get; set; } = 30;

@@ -273,7 +273,7 @@ public class Widget : Component
         }
     }
 
-    /// <summary>Returns the alpha of this widget multiplied by that of the widgets above it, up to the panel's own node.</summary>
+    /// <summary>Returns the alpha of this widget multiplied by the alpha of all widgets that contain it, up to the panel's own node.</summary>
     private float AlphaIn(Node? panel)
     {
         var alpha = Alpha;

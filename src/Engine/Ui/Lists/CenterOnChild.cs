@@ -6,8 +6,8 @@ namespace Hufu.Engine;
 public class CenterOnChild : Component
 {
     /// <summary>
-    /// When the player releases a moving view, it moves on as far as it would in this number of seconds at its current speed. Then it stops with the
-    /// nearest child in its center.
+    /// Decides which child moves to the center when the player releases a moving view: the child that would be closest to the center after this
+    /// number of seconds at the current speed.
     /// </summary>
     private const float Glide = 0.25f;
 

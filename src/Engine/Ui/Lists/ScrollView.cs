@@ -128,10 +128,8 @@ public class ScrollView : Component
         RestrictWithinBounds(instant: true);
     }
 
-    /// <summary>
-    /// Moves content that was pulled beyond its ends back to the edge of the view, either immediately or with a spring movement. Returns whether this
-    /// was necessary.
-    /// </summary>
+    /// <summary>Moves the content back if it was scrolled too far. Returns whether this was necessary.</summary>
+    /// <param name="instant">True to move the content immediately, false to move it smoothly.</param>
     public bool RestrictWithinBounds(bool instant)
     {
         InvalidateBounds();
@@ -225,7 +223,9 @@ public class ScrollView : Component
     /// <summary>Measures the content. Lists that only create widgets for some of their items override this.</summary>
     protected virtual Rect MeasureContent() => Engine.Bounds.Below(Node, Node);
 
-    /// <summary>Whether this view handles a drag in this direction. If not, the view around it may.</summary>
+    /// <summary>
+    /// Returns whether this view scrolls when the player drags in this direction. If not, the drag is offered to the view around this one.
+    /// </summary>
     internal bool Takes(Vector2 way)
     {
         if (!IsRunning)

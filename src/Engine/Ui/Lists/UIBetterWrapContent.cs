@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// A list that shows any number of items with only a few widgets. Widgets that leave the view are reused for the next items. When the data has
-/// changed, call <see cref="ResetChildPosition"/>, reset the view, set <see cref="MaxSize"/> and call <see cref="UpdateAllItem"/>.
+/// A list that shows any number of items with only a few widgets. Widgets that leave the view are reused for the next items. To show new data, call
+/// <see cref="ResetChildPosition"/>, scroll the view to its start, set <see cref="MaxSize"/> and call <see cref="UpdateAllItem"/>.
 /// </summary>
 public class UIBetterWrapContent : Component
 {
@@ -24,7 +24,7 @@ public class UIBetterWrapContent : Component
     /// <summary>One widget of the list and the item that it currently shows.</summary>
     public sealed class WrapItem
     {
-        /// <summary>Index of the data item. If there is no item with this index, the widget is hidden.</summary>
+        /// <summary>Index of the item that the widget shows. The widget is hidden if the list has no item with this index.</summary>
         public int actualIndex;
 
         /// <summary>Line that contains the item.</summary>
@@ -84,7 +84,10 @@ public class UIBetterWrapContent : Component
 
     public void SetMaxSize(int maxSize) => MaxSize = maxSize;
 
-    /// <summary>Assigns the widgets to the first items of the list again and moves them there. Doesn't fill them with data.</summary>
+    /// <summary>
+    /// Moves the widgets back to the start of the list, where they are used for the first items. They keep their old content until <see
+    /// cref="UpdateAllItem"/> is called.
+    /// </summary>
     public void ResetChildPosition()
     {
         if (!isMade)
@@ -95,7 +98,7 @@ public class UIBetterWrapContent : Component
         scroll?.UpdateScrollBars(recalculateBounds: true);
     }
 
-    /// <summary>Fills all widgets that show an item.</summary>
+    /// <summary>Updates the content of all widgets that currently show an item.</summary>
     public void UpdateAllItem()
     {
         if (!isMade)
@@ -245,7 +248,10 @@ public class UIBetterWrapContent : Component
         return Math.Clamp(first, 0, Math.Max(0, Lines - PoolLines));
     }
 
-    /// <summary>Moves a widget to the place of an item, even if a page has temporarily moved the widget to another parent.</summary>
+    /// <summary>
+    /// Moves a widget to the place of an item in the list. This also works while the widget has another parent, for example because the guide
+    /// highlights it.
+    /// </summary>
     private void Place(WrapItem item, int index)
     {
         item.actualIndex = index;

@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the topmost node at the position where the finger is lifted. Ignores the transparent background of a pop-up card if the touch began on
-    /// the node directly behind it.
+    /// Returns the topmost node under a finger that is being lifted. If the finger has touched a button through the transparent background of a
+    /// pop-up card, returns the button, even if the background still covers it.
     /// </summary>
     /// <param name="touched">The node on which the touch began.</param>
     internal static Node? Seen(Vector2 position, Node touched)

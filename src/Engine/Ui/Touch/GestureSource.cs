@@ -19,7 +19,7 @@ public sealed class GestureSource
 
     public event Action<Gesture>? SwipeEnd;
 
-    /// <summary>Raised when two fingers move together, or when the mouse wheel is turned towards the player.</summary>
+    /// <summary>Raised when two fingers move towards each other, or when the mouse wheel is turned towards the player.</summary>
     public event Action<Gesture>? PinchIn;
 
     /// <summary>Raised when two fingers move apart, or when the mouse wheel is turned away from the player.</summary>

@@ -5,7 +5,7 @@ namespace Hufu.Engine;
 /// <summary>Finds the touchable node at a position on the screen.</summary>
 public static class HitTest
 {
-    /// <summary>Widgets with a lower alpha count as invisible.</summary>
+    /// <summary>Widgets with an alpha below this value count as invisible and can't be touched.</summary>
     private const float Faintest = 0.05f;
 
     /// <summary>Returns the topmost touchable node at a position in interface units, or null.</summary>
@@ -20,9 +20,8 @@ public static class HitTest
     /// <summary>Whether a node is almost transparent, because of its own alpha or that of a node above it in the tree.</summary>
     public static bool IsInvisible(Node node) => Widget.AlphaOf(node) < Faintest;
 
-    /// <summary>
-    /// Whether the node is the topmost one at this position, apart from nodes that have appeared since <paramref name="moment"/> (in real seconds).
-    /// </summary>
+    /// <summary>Returns whether the node is the topmost one at this position. Nodes that have appeared since the given moment are ignored.</summary>
+    /// <param name="moment">The moment in real seconds.</param>
     internal static bool WasTopmost(Node node, Vector2 position, double moment) =>
         AreaAt(position, area => area.Node != node && area.ShownAt >= moment)?.Node == node;
 
@@ -90,7 +89,10 @@ public static class HitTest
         return depthA != depthB ? depthA > depthB : ComesLater(a.Node, b.Node);
     }
 
-    /// <summary>Compares panels by height. Nodes without a panel are lowest, followed by panels in the world and those on the screen.</summary>
+    /// <summary>
+    /// Compares two panels by which one is in front. The order from back to front is: null (for nodes without a panel), panels in the world, panels
+    /// on the screen.
+    /// </summary>
     private static int Compare(Panel? a, Panel? b)
     {
         if (a == null || b == null)

@@ -7,6 +7,8 @@ public interface ITouchGate
     /// <param name="target">The touched node. Null if the finger touches the world and not the interface.</param>
     bool IsClosedFor(Node? target);
 
-    /// <summary>Whether to ignore taps on a node that has just appeared, because they were meant for what was there before.</summary>
+    /// <summary>
+    /// Whether to ignore a tap on this node because the node has only just appeared. The player probably meant to tap what was there before.
+    /// </summary>
     bool IsUnseen(Node target) => false;
 }

@@ -8,7 +8,9 @@ internal interface ITouched
     /// <summary>Whether the component handles drags, so that they don't move the scroll view around it.</summary>
     bool TakesDrags => false;
 
-    /// <summary>Whether touches on the node are ignored, so that its <see cref="Events"/> aren't raised either.</summary>
+    /// <summary>
+    /// If true, the handlers of the node's <see cref="Events"/> aren't called for touches. For example, a disabled button can't be clicked.
+    /// </summary>
     bool IsDeaf => false;
 
     void Pressed(Vector2 position)

@@ -13,7 +13,10 @@ internal sealed class Pointer(int finger)
     private Vector2 start;
     private Vector2 last;
 
-    /// <summary>Nodes that appeared after this time were too new for the player to have seen them when touching the screen.</summary>
+    /// <summary>
+    /// Time shortly before the touch began, in real seconds. Nodes that appeared later don't prevent a click on the touched node, because the player
+    /// had no time to notice them.
+    /// </summary>
     private double seenAt;
     private bool isDragging;
     private bool isClick;

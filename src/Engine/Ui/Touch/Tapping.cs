@@ -15,8 +15,8 @@ internal sealed class Tapping
     private const float Reach = 50;
 
     /// <summary>
-    /// After several taps on nodes that fill the screen, <see cref="SecondsToSee"/> is multiplied by this factor. Players who tap that quickly need
-    /// longer to notice a new button.
+    /// If the player taps several times in a row on nodes that fill the screen, <see cref="SecondsToSee"/> is multiplied by this factor. Players who
+    /// tap quickly need longer to notice a new button.
     /// </summary>
     private const double HurryFactor = 2.5;
 

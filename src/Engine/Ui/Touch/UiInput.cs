@@ -29,7 +29,8 @@ public static class UiInput
     public static ITouchGate? Gate { get; set; }
 
     /// <summary>
-    /// Seconds for which a new node ignores taps from players who were already tapping at its position, because they haven't noticed the node yet.
+    /// Seconds that a player needs to notice a new node. If the player taps repeatedly at the same place and a new node appears there, the node
+    /// ignores taps during this time.
     /// </summary>
     public static double UnseenSeconds
     {
@@ -37,7 +38,7 @@ public static class UiInput
         set => tapping.SecondsToSee = value;
     }
 
-    /// <summary>The node that was touched last, or null if it was the world.</summary>
+    /// <summary>The node that was touched last. Null if the last touch was on the world and not on a node of the interface.</summary>
     public static Node? LastTouched { get; private set; }
 
     /// <summary>Position of the last touch, in interface units.</summary>
@@ -185,7 +186,10 @@ public static class UiInput
         GameWindow.Pointer = ShapeOver(over);
     }
 
-    /// <summary>Returns the shape of the mouse pointer above a node. Labels in the world can be clicked like buttons.</summary>
+    /// <summary>
+    /// Returns the shape of the mouse pointer above a node. It is a hand above buttons, and also above labels in the 3D world, because players can
+    /// click them.
+    /// </summary>
     private static PointerShape ShapeOver(Node? node)
     {
         if (node == null)

@@ -13,7 +13,7 @@ internal sealed class EffectBuilder(Node root)
     private float length;
     private int depth;
 
-    /// <summary>Creates the layers and returns the duration in seconds, or a negative number if the effect is endless.</summary>
+    /// <summary>Creates the layers of the effect. Returns the effect's duration in seconds, or a negative number if the effect is endless.</summary>
     public float Build(LayoutLine definition)
     {
         Mix(definition, EffectManner.Plain, isDefinition: true);

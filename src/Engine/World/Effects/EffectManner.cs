@@ -9,11 +9,9 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
 
     public static EffectManner Plain => new(1, Vector3.Zero, 0, 0, 1, null, null, null);
 
-    /// <summary>
-    /// Returns these values, changed by the values of a line in an effect file. If the line uses an effect, its color replaces the color of this
-    /// object. If the line defines an effect, its color is only a default for objects without a color.
-    /// </summary>
-    /// <param name="isDefinition">True if the line defines an effect, false if it uses an effect as a part of another one.</param>
+    /// <summary>Combines these values with the values of a line in an effect file.</summary>
+    /// <param name="isDefinition">True if the line defines an effect. The line's color is then only used if this object has no color. False if the
+    /// line uses an effect as a part of another one. The line's color then replaces the color of this object.</param>
     public EffectManner With(LayoutLine line, bool isDefinition)
     {
         if (line.Values.Find(static pair => !keys.Contains(pair.Key)).Key is { } unknown)
@@ -33,8 +31,8 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
     }
 
     /// <summary>
-    /// Returns the position of the layer or effect that a line of an effect file describes. The line's value <c>at=x,y,z</c> is multiplied by the
-    /// size of the surrounding effect.
+    /// Returns the position of an element of an effect. The value <c>at=x,y,z</c> in the element's line is relative to the surrounding effect, and is
+    /// multiplied by the size of that effect.
     /// </summary>
     public Vector3 Place(LayoutLine line) => line.Value("at") is { } at ? At + (Vector3)LayoutValues.Read(typeof(Vector3), at, line)! * Size : At;
 }

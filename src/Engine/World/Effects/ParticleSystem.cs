@@ -141,13 +141,13 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
 
     public bool IsPaused { get; private set; }
 
-    /// <summary>Whether there are particles or more will be created.</summary>
+    /// <summary>True while any particles exist or the system can still create new ones.</summary>
     public bool IsAlive => count > 0 || IsPlaying;
 
     /// <summary>The existing particles. The caller may change them.</summary>
     public Span<Particle> Particles => particles.AsSpan(0, count);
 
-    /// <summary>Seconds until the last particle has disappeared. Infinite if the system loops.</summary>
+    /// <summary>Total duration in seconds, from the start until the last particle has disappeared. Infinite if the system loops.</summary>
     public float Length
     {
         get

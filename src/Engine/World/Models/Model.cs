@@ -95,8 +95,8 @@ public sealed class Model
             return;
         File = file;
 
-        // The mesh calls this function when it needs its data again. The function must use the property File, not the parameter. It then refers to
-        // this model and keeps the model in memory as long as the mesh exists. Otherwise, closing the bundle could discard the file contents.
+        // Use the property File here, not the parameter. The mesh then keeps a reference to this model. This matters when the bundle is closed: the
+        // bundle then keeps the file contents only of models that are still in memory, and the mesh may need these contents later.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

@@ -10,7 +10,7 @@ public sealed class Pickable : Component
     /// <summary>Center of the box that rays can hit, in the node's coordinates. Only used if <see cref="Size"/> is set.</summary>
     public Vector3 Center { get; set; }
 
-    /// <summary>Size of the box. If it is zero, the mesh on the same node is used.</summary>
+    /// <summary>Size of the box that rays can hit. If it is zero, rays hit the node's mesh instead.</summary>
     public Vector3 Size { get; set; }
 
     /// <summary>Finds all nodes on the given layers that the ray hits, sorted by distance.</summary>

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Describes fates, which are bonuses for certain heroes in the same team: their effects and the heroes they need.</summary>
+/// <summary>Describes the effects of fates and the heroes that they need. A fate is a bonus for certain heroes who are in the same team.</summary>
 public static class Fates
 {
     /// <summary>Returns one text for each effect, like "Attack +5%" or "Soldiers +150". Skips effects that aren't in the tables.</summary>

@@ -23,7 +23,7 @@ public sealed class HeroInfoFateTemplete : Component
 
     public HeroHeroClassData Character { get; private set; }
 
-    /// <summary>Shows the hero, and whether they are in the given team of the player.</summary>
+    /// <summary>Shows a hero. The portrait is gray if the hero isn't in the player's team with this kind and index.</summary>
     public void Show(HeroHeroClassData character, FateTeamType kind, int index) =>
         Show(character, EffectData.Instance.getDataByHeroIdIndex(kind, [character.ID]).Exists(place => place.teamIndex == index));
 

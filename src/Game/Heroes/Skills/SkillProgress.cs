@@ -4,7 +4,9 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>A skill's level and experience. Also calculates a preview of what books would add. The server decides the actual result.</summary>
+/// <summary>
+/// A skill's level and experience. Can also calculate the effect of books before the player uses them. The actual result comes from the server.
+/// </summary>
 /// <param name="Exp">Experience collected towards the next level.</param>
 public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level = 1, int Exp = 0)
 {

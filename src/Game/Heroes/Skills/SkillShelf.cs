@@ -63,8 +63,8 @@ public static class SkillShelf
     }
 
     /// <summary>
-    /// A hero can have several ordinary active and passive skills, but only one skill of each other kind. Returns the other kinds that the hero
-    /// already has or will get.
+    /// Returns the kinds of skills that the hero can't learn any more, because they already have or will get a skill of the same kind. Ordinary
+    /// active and passive skills are never included: a hero can have several of these.
     /// </summary>
     public static HashSet<SkillSlotType> KindsTaken(LocalHeroData hero) =>
         [.. SkillsOf(hero).Select(static skill => skill.SlotType).Where(static kind => kind is not (SkillSlotType.ACT or SkillSlotType.PAS))];
@@ -72,8 +72,8 @@ public static class SkillShelf
     public static bool IsFullOfActiveSkills(LocalHeroData hero) => SkillsOf(hero).Count(static skill => skill.SlotType == SkillSlotType.ACT) >= MostActiveSkills;
 
     /// <summary>
-    /// Returns the items that the player gets back for a forgotten skill. With little experience, these are pages of its book. With more experience,
-    /// these are the whole book and training notes.
+    /// Returns the items that the player gets back for a forgotten skill. If the skill had gained enough experience, these are its whole book and
+    /// training notes. Otherwise, they are single pages of the book.
     /// </summary>
     public static List<Util.CommonAwardItem> RemainsOf(SkillProgress progress)
     {

@@ -33,7 +33,7 @@ public sealed class GuideMoment : IWaitable
         FollowWorld();
     }
 
-    /// <summary>Raised when the event has arrived, after the constructor's <c>react</c> was called.</summary>
+    /// <summary>Raised when the awaited event has arrived. The constructor's <c>react</c> is called first.</summary>
     internal event Action? Reacted;
 
     public bool IsPast { get; private set; }

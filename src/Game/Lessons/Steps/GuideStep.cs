@@ -18,7 +18,7 @@ public abstract class GuideStep : TutorialActionDialog
     public const double Patience = 20;
 
     /// <summary>
-    /// Number of taps on the highlighted widget that may have no effect. At the next such tap, the current tutorial row (a series of steps) restarts.
+    /// If more than this number of taps on the highlighted widget have no effect, the current row of the tutorial (a series of steps) restarts.
     /// </summary>
     private const int MostVainTaps = 5;
 
@@ -47,8 +47,8 @@ public abstract class GuideStep : TutorialActionDialog
     }
 
     /// <summary>
-    /// Set this while the player travels or plays a battle. Otherwise the step restarts this part of the tutorial, because the player does nothing
-    /// for a long time.
+    /// Whether the player may have nothing to do for a long time, for example while they travel or watch a battle. If false, the current section of
+    /// the tutorial restarts after <see cref="Patience"/> seconds without anything to do.
     /// </summary>
     protected bool IsPatient { get; set; }
 
@@ -98,14 +98,17 @@ public abstract class GuideStep : TutorialActionDialog
     protected abstract IEnumerator<Wait> Guide();
 
     /// <summary>
-    /// Returns an object that waits for an event of a page. <paramref name="react"/> is called as soon as the event arrives, and can still change the
-    /// event's arguments.
+    /// Returns an object that waits for an event of a page. <paramref name="react"/> is called as soon as the event arrives, and can write an answer
+    /// into the event's arguments.
     /// </summary>
     protected GuideMoment When(string page, string name, Action<GuideMoment>? react = null) => Keep(new GuideMoment(page, name, react));
 
     protected GuideMoment When(WorldEventType world, Action<GuideMoment>? react = null) => Keep(new GuideMoment(world, react));
 
-    /// <summary>Waits until a page asks whether the tutorial takes over. Answers yes, so that the page doesn't open anything by itself.</summary>
+    /// <summary>
+    /// Returns an object that waits for an event of a page. When the event arrives, the page skips its usual next step, because the tutorial decides
+    /// what happens next.
+    /// </summary>
     protected GuideMoment TakeOver(string page, string name) => When(page, name, static moment =>
     {
         if (moment.Args is Const.SubBuildingEnterArgs decision)
@@ -225,7 +228,7 @@ public abstract class GuideStep : TutorialActionDialog
         return Said();
     }
 
-    /// <summary>Waits until the last line has been read.</summary>
+    /// <summary>Waits until the player has read the step's dialog to the end.</summary>
     protected Wait Said() => Wait.Until(() => IsSaid);
 
     /// <summary>Closes the dialog box early, because the player has already done what its text asks for.</summary>
@@ -274,7 +277,7 @@ public abstract class GuideStep : TutorialActionDialog
     }
 
     /// <summary>
-    /// Restarts the current tutorial row. Call this if the step can't continue, for example because the player has gone somewhere else.
+    /// Restarts the current section of the tutorial. Call this if the step can't continue, for example because the player has gone somewhere else.
     /// </summary>
     protected void Stray()
     {
@@ -316,8 +319,8 @@ public abstract class GuideStep : TutorialActionDialog
                     lit = null;
                 }
 
-                // Wait until the page has opened or closed completely. The page is scaled down during the animation, so an object that is moved out
-                // of the page would stay small.
+                // Wait until the page's opening or closing animation has ended. The animation scales the page. An object that the guide moves out of
+                // the page during the animation would keep the wrong size.
                 if (thing != null && HomeOf(thing) is { PageStatus: MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING })
                 {
                     yield return Wait.Frame;

@@ -86,7 +86,7 @@ public abstract class TutorialActionBase : Component
             (varCircle ?? Controller.CircleHint).Target = widget;
     }
 
-    /// <summary>Removes the highlighting, and returns the widgets that the guide has moved onto its own page to their places.</summary>
+    /// <summary>Removes the highlighting. Puts back all widgets that the guide has moved onto its own page.</summary>
     public void RecoverObject()
     {
         if (lifted.Count == 0)
@@ -125,7 +125,7 @@ public abstract class TutorialActionBase : Component
     /// </summary>
     protected MenuPanel? HomeOf(Node thing) => (lifted.Find(widget => widget.Node == thing)?.Home ?? thing).GetInParents<MenuPanel>();
 
-    /// <summary>Reports the current tutorial row as done.</summary>
+    /// <summary>Tells the server that the player has finished the current row of the tutorial (a series of steps).</summary>
     /// <param name="extraData">The option that the player has chosen, if this row offers several.</param>
     protected void SetNewGuide(int extraData)
     {

@@ -10,7 +10,7 @@ namespace Hufu.Game.Tutorial;
 /// <summary>Shows a dialog. Each tap shows the next line.</summary>
 public class TutorialActionDialog : TutorialActionBase
 {
-    /// <summary>Taps that follow the previous one faster than this are ignored.</summary>
+    /// <summary>Minimum number of seconds between two taps. Taps that come earlier are ignored.</summary>
     private const double LeastSeconds = 0.7;
 
     private int index;

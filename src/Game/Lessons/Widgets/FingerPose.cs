@@ -15,14 +15,14 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private const float OffMiddle = 0.3f;
 
     /// <summary>
-    /// The hand only changes its pose if it then covers less of the texts, pictures and buttons on the screen. The covered area must become smaller
-    /// by more than this value.
+    /// The hand keeps its pose unless another pose reduces the covered area by more than this value. Only texts, pictures and buttons count as
+    /// covered.
     /// </summary>
     private const float Habit = 300;
 
     /// <summary>
-    /// The best pose of the hand covers the least of the screen's content. Parts of the hand beyond the screen's edge count too, multiplied by this
-    /// factor. It is below 1, because cutting off the hand's cuff is better than covering content.
+    /// The guide chooses the pose in which the hand covers the least content. The part of the hand beyond the screen's edge is added to the covered
+    /// area, multiplied by this factor. The factor is below 1, because cutting off the hand's cuff is better than covering content.
     /// </summary>
     private const float CuffWeight = 0.6f;
 

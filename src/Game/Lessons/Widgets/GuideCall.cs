@@ -10,6 +10,7 @@ public sealed class GuideCall : Component
     private const float Narrowest = 0.5f;
     private const float Seconds = 0.5f;
 
+    /// <summary>Shows the ring around a place and shrinks it until it disappears.</summary>
     /// <param name="place">The place in world coordinates, like a node's position.</param>
     public void CloseIn(Vector3 place)
     {

@@ -36,7 +36,8 @@ internal sealed class ScreenGround
     private static readonly Vector2 smallestGround = new(240, 240);
 
     /// <summary>
-    /// Minimum width of an icon. Narrower sprites are ornaments, and sprites that are wider than <see cref="LargestIcon"/> are backgrounds.
+    /// Minimum width of a sprite that counts as an icon. The guide avoids covering icons. It may cover narrower sprites, which are ornaments, and
+    /// sprites wider than <see cref="LargestIcon"/>, which are backgrounds.
     /// </summary>
     private const float SmallestIcon = 30;
     private const float LargestIcon = 160;
@@ -47,8 +48,8 @@ internal sealed class ScreenGround
     private const float LargestSign = 64;
 
     /// <summary>
-    /// Penalty for less preferred positions. Each step down the list of possible positions adds this number to the area that a widget would cover
-    /// there. The position with the smallest sum is chosen.
+    /// Penalty that makes the guide prefer the first of several possible positions. The penalty is added to the area of content that a position would
+    /// cover: once for the second position, twice for the third, and so on. The position with the smallest sum is chosen.
     /// </summary>
     private const float Habit = 20;
 
@@ -122,7 +123,7 @@ internal sealed class ScreenGround
         }
     }
 
-    /// <summary>Whether the player is looking at the world or a town, with the main screen around it.</summary>
+    /// <summary>True if the player sees the world or a town. False if a page covers the screen.</summary>
     public bool IsOverWorld { get; }
 
     /// <summary>Returns how much of the screen's texts, faces and pictures an area covers. Faces count most, and pictures least.</summary>
@@ -159,8 +160,10 @@ internal sealed class ScreenGround
         return (found, found != null && cards.Exists(card => card != found && card.Size == found.Size && card.SpriteName == found.SpriteName));
     }
 
-    /// <summary>Returns the height at which a horizontally centered widget covers as little important content as possible.</summary>
-    /// <param name="heights">The possible heights, the preferred one first.</param>
+    /// <summary>
+    /// Chooses the vertical position at which a widget covers as little important content as possible. The widget is centered horizontally.
+    /// </summary>
+    /// <param name="heights">The possible vertical positions, the preferred one first.</param>
     public float FreeHeight(Vector2 size, IEnumerable<float> heights) =>
         heights.Select((height, later) => (Height: height, Hidden: Hidden(Rect.Around(new Vector2(0, height), size)) + later * Habit))
             .MinBy(static place => place.Hidden).Height;
@@ -216,7 +219,7 @@ internal sealed class ScreenGround
         return seen with { X = corner.X, Y = corner.Y };
     }
 
-    /// <summary>Adds the widgets of a panel that belongs to no page, like the screens of battles and duels.</summary>
+    /// <summary>Makes the guide avoid covering the widgets of a panel that belongs to no page. Battles and duels have such panels.</summary>
     private void AddScreen(Panel panel) =>
         Add(panel.Widgets, panel.Widgets.Select(static widget => widget.Node.GetInParents<HitArea>()).OfType<HitArea>().Distinct());
 

@@ -9,14 +9,14 @@ namespace Hufu.Game.Tutorial;
 /// </summary>
 public sealed class TutorialDialogEntry : Component
 {
-    /// <summary>Distance between the box and the area that it keeps clear, so that the guide's hand fits in between.</summary>
+    /// <summary>When the dialog box moves away from a highlighted widget, it leaves this much space for the guide's hand.</summary>
     private const float Gap = 90;
 
     /// <summary>Minimum distance from the left and right edge of the screen.</summary>
     private const float Rim = 36;
 
     /// <summary>
-    /// Height of the area at the top of the screen that the box leaves free in the world and in towns. The main screen's upper buttons and the
+    /// Height of the area at the top of the screen that the dialog box keeps free in the world and in towns. The main screen's upper buttons and the
     /// speaker's portrait need this space.
     /// </summary>
     private const float UpperRow = 170;
@@ -37,19 +37,19 @@ public sealed class TutorialDialogEntry : Component
     private const float Lift = 60;
     private const int Lifts = 12;
 
-    /// <summary>The dialog box moves left or right in steps of this distance, by at most <see cref="Shifts"/> steps.</summary>
+    /// <summary>
+    /// The dialog box can move left or right in steps of this distance, by at most <see cref="Shifts"/> steps, so that it covers little of the page.
+    /// </summary>
     private const float Shift = 120;
     private const int Shifts = 8;
 
     /// <summary>
-    /// The guide's dialog box moves to a place where it covers little, but not far away. When places are compared, each unit of distance counts as
-    /// much as this many square units of covered content.
+    /// The guide's dialog box moves to where it covers little of the page, but prefers places near its usual one. Each unit of distance from the
+    /// usual place counts as much as this many square units of covered content.
     /// </summary>
     private const float Habit = 8;
 
-    /// <summary>
-    /// While the player is reading, the dialog box stays where it is unless another place reduces the covered area by more than this value.
-    /// </summary>
+    /// <summary>The dialog box doesn't move while the player is reading, unless the move uncovers more of the page than this area.</summary>
     private const float Rest = 6000;
 
     /// <summary>The dialog box must not cover the highlighted widget. An overlap is ignored if its area is smaller than this.</summary>
@@ -60,8 +60,8 @@ public sealed class TutorialDialogEntry : Component
     private double lookedAt;
 
     /// <summary>
-    /// Returns areas that the box should not cover, the most important first. The box avoids only one of them: the first for which there is enough
-    /// room. Null if there are none.
+    /// Returns the areas that the dialog box should not cover, the most important first. The box only keeps clear of the first area for which there
+    /// is enough space elsewhere, and ignores the others. Null if the box may cover everything.
     /// </summary>
     private Func<IEnumerable<Rect>>? taken;
 
@@ -193,13 +193,13 @@ public sealed class TutorialDialogEntry : Component
     }
 
     /// <summary>
-    /// Returns how far to move the box from its usual position. The box must not cover the area that must stay clear, and should cover as little else
-    /// as possible. Returns null if there is no such position.
+    /// Finds a position for the box where it doesn't cover <paramref name="taken"/>, and covers as little else as possible. Returns the distance from
+    /// the box's usual position, or null if there is no such position.
     /// </summary>
     /// <param name="area">The box at its usual position.</param>
-    /// <param name="taken">The area that must stay clear, if any.</param>
-    /// <param name="present">The box's current distance from its usual position, if the box should stay where it is when possible. Otherwise
-    /// null.</param>
+    /// <param name="taken">The area that must stay visible, if any.</param>
+    /// <param name="present">Null if the box can move freely. Otherwise the box's current distance from its usual position; the box then only moves
+    /// if another position is much better.</param>
     private static Vector2? WayFrom(Rect area, Rect? taken, Vector2? present, ScreenGround ground)
     {
         var usual = present ?? Vector2.Zero;

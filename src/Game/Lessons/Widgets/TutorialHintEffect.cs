@@ -65,8 +65,8 @@ public sealed class TutorialHintEffect : Component
             return row;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // If tap areas overlap, their depths decide which one receives a tap. The depth of an area is that of its lowest widget. The new widget gets
-        // a high depth, so that it isn't the lowest.
+        // If tap areas overlap, the depth of the lowest widget in each area decides which area receives a tap. Give the new widget a high depth, so
+        // that it never is the lowest and doesn't change this.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 

@@ -15,9 +15,12 @@ public static class AdventureWays
 
     extension(AdvantureDataNew adventures)
     {
-        /// <summary>Call this when the player selects an adventure. Continues the adventure as its type and state require.</summary>
-        /// <param name="isDialogEnd">True if the player has just seen the opening dialog. Some adventures then show their details first, instead of
-        /// sending the player anywhere.</param>
+        /// <summary>
+        /// Continues an adventure that the player has selected. The next step depends on the adventure's type and state. For example, a battle
+        /// starts, or the player gets the award.
+        /// </summary>
+        /// <param name="isDialogEnd">True if the player has just seen the opening dialog. Some adventures then show a page with details
+        /// first.</param>
         public void AdvEventDealWith(Adventure evtData, bool isDialogEnd)
         {
             adventures.TargetCityId = 0;
@@ -86,7 +89,7 @@ public static class AdventureWays
             }
         }
 
-        /// <summary>Takes the player to the city where an adventure needs a governor.</summary>
+        /// <summary>Takes the player into a city that they must govern for an adventure.</summary>
         public void startAdvEventGovernanceCity(int cityId)
         {
             var pages = MenuManager.Instance;

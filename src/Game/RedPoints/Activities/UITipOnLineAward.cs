@@ -13,7 +13,9 @@ public sealed class UITipOnLineAward
 {
     public const int ACTIVITY_ID = 15;
 
-    /// <summary>False if the activity isn't running, or if the player has already taken all awards of the day.</summary>
+    /// <summary>
+    /// False if the player can't get any more awards for staying online today: the activity isn't running, or the player has taken all awards.
+    /// </summary>
     private bool isRunning = true;
     private bool isReady;
 
@@ -45,8 +47,8 @@ public sealed class UITipOnLineAward
     }
 
     /// <summary>
-    /// Finds out whether players can get awards for staying online at the moment, and passes the answer to the callback. Asks the server, unless
-    /// these awards are known to be over.
+    /// Asks the server whether players currently get awards for staying online, and passes the answer to the callback. If the client already knows
+    /// that this player can't get any, passes false without asking.
     /// </summary>
     public void CheckActivityValid(Action<bool> callback)
     {

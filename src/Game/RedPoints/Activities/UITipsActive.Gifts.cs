@@ -20,11 +20,11 @@ public sealed partial class UITipsActive
     private readonly HashSet<int> readGifts = [];
 
     /// <summary>
-    /// Returns whether the player can buy again from a series of gift bags. If their last purchase was the first bag, they can buy again at once.
-    /// Otherwise they must wait until the next calendar month.
+    /// Returns whether the player can buy another gift bag of a series. After the first bag of the series, they can buy again at once. After any
+    /// other bag, they must wait until the next calendar month.
     /// </summary>
     /// <param name="lastTime">Unix time of the last purchase.</param>
-    /// <param name="index">Index of the bag that was bought last.</param>
+    /// <param name="index">Index of the bag that was bought last. The first bag has the index 0.</param>
     public static bool IsGiftStageCanBuy(long lastTime, uint index) =>
         index == 0 || (Util.ConvertDateTime(lastTime) is var last && (last.Year, last.Month) != (Timer.Now.Year, Timer.Now.Month));
 

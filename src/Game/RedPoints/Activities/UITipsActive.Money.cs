@@ -15,8 +15,8 @@ public sealed partial class UITipsActive
     private const int MAX_RECHARGE_NUM = 4;
 
     /// <summary>
-    /// The server stores this number of bits for each level of the rebate, the activity that rewards purchases. If any of these bits is set, the
-    /// player has claimed the level's award.
+    /// Number of bits that the server stores for each level of the rebate, an activity that rewards purchases. If any of these bits is set, the
+    /// player has already claimed the award of this level.
     /// </summary>
     private const int ActivityRebateLength = 8;
 
@@ -26,8 +26,8 @@ public sealed partial class UITipsActive
     private const int LevelsOfFundStage = 10;
 
     /// <summary>
-    /// Whether the player has collected an award at every level of the rebate, the activity that rewards purchases. Updated when the activity's red
-    /// point is checked.
+    /// Whether the player has claimed the awards for all levels of the rebate, an activity that rewards purchases. Updated whenever the rebate's red
+    /// dot is checked.
     /// </summary>
     public bool IsFinishRebate { get; private set; }
 

@@ -8,7 +8,7 @@ using static Hufu.Protocol.USER_ATTR;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>The checks for activities that depend on playing: stages, daily scores, shops, draws, wheels, exchanges and invaders.</content>
+/// <content>Red dots for the activities that depend on playing: stages, daily scores, shops, draws, wheels, exchanges and invaders.</content>
 public sealed partial class UITipsActive
 {
     private const string ShopTimeKey = "UITipsActivityShop_Test_1";
@@ -18,8 +18,8 @@ public sealed partial class UITipsActive
     private const int Visited = 1;
 
     /// <summary>
-    /// Default price of a lucky draw. The player gets a draw each time they have spent this amount of gold, and also each time they have paid this
-    /// amount of money. The design data can define other amounts.
+    /// Amount of gold that the player must spend to earn a lucky draw. Paying the same amount of money also earns one. Only used if the design data
+    /// doesn't define these amounts.
     /// </summary>
     private const int GoldOfDraw = 500;
 

@@ -81,12 +81,14 @@ public sealed partial class UITipsActive
     /// </summary>
     public IEnumerable<uint> AttrList => checksOfSales.Concat(checksOfPlay).SelectMany(static check => check.Reads).Distinct();
 
-    /// <summary>The checks of paid activities only run if the remote configuration enables them.</summary>
+    /// <summary>
+    /// The checks that decide which activities get a red dot. Paid activities are only checked if the remote configuration enables them.
+    /// </summary>
     private IEnumerable<Check> Checks => RemoteConfig.Instance.EnableActivity ? checksOfSales.Concat(checksOfPlay) : checksOfPlay;
 
     /// <summary>
-    /// Returns the start and the end of an activity. If the activity has run several times since the player entered the game, returns the first of
-    /// these periods. Null if it hasn't run since then.
+    /// Returns the period in which an activity runs, even if this period is already over. If there were several periods since the player entered the
+    /// game, returns the first. If there was none, returns null.
     /// </summary>
     public ActiveTime? GetAactiveTime(int ActiveID) => firstSeen.GetValueOrDefault(ActiveID);
 
@@ -113,7 +115,10 @@ public sealed partial class UITipsActive
         GetAllActivityLeftTimes(CheckLiveActivities);
     }
 
-    /// <summary>Checks the red dots of all activities again if they may be outdated. The player doesn't have to wait for this.</summary>
+    /// <summary>
+    /// Checks the red dots of all activities again if an activity has begun or ended since the last check, or if a new day has begun. Doesn't show
+    /// the waiting page.
+    /// </summary>
     public void KeepUp()
     {
         if (Util.UnixNow >= staleAt && NetManager.Instance.GetConnection(Const.Server.OnlineServer) is { IsConnected: true })
@@ -195,6 +200,6 @@ public sealed partial class UITipsActive
         GetBarbariansTip();
     }
 
-    /// <param name="Reads">The attributes whose changes make the check run again.</param>
+    /// <param name="Reads">Ids of the player's attributes that the check uses. When one of them changes, the check runs again.</param>
     private sealed record Check(int Activity, Action Run, params uint[] Reads);
 }

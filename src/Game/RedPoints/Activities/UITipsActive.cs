@@ -19,7 +19,10 @@ public sealed partial class UITipsActive
     private const string ReminderKey = "UITipsActiveKey2";
     private const int NoActivity = -1;
 
-    /// <summary>The numbers of the red dots, each with the id of an activity. The remote configuration uses these ids to disable red dots.</summary>
+    /// <summary>
+    /// For each red dot (see <see cref="ActivityTip"/>), the id of its activity. If the remote configuration disables this activity, the red dot
+    /// stays off.
+    /// </summary>
     private static readonly Dictionary<int, int> switches = new()
     {
         [1] = 41, [2] = 40, [3] = 1, [4] = 4, [5] = 50, [6] = 51, [7] = 6, [8] = 11, [9] = 3, [10] = 43, [11] = 7, [12] = 8, [13] = 9,
@@ -106,13 +109,16 @@ public sealed partial class UITipsActive
 
     private static uint Value(long key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
-    /// <summary>Returns how much real money the player has spent, converted to the currency in which they pay.</summary>
+    /// <summary>Returns how much the player has paid for purchases. The stored amount is converted to the currency in which players pay.</summary>
     /// <param name="key">Key of the player attribute that stores the amount.</param>
     private static int Paid(uint key) => Util.GetRushNumber((int)Value(key));
 
     private static string? Parameter(ActivityParameter name) => ParameterActivityTable.Instance.findByName(name)?.Value;
 
-    /// <summary>Returns whether the player has reached a stage whose award they haven't taken yet.</summary>
+    /// <summary>
+    /// Returns whether the player can claim an award, because they have reached a stage of an activity and haven't taken the award for this stage
+    /// yet.
+    /// </summary>
     private static bool IsDue(IEnumerable<int> needs, long count, uint taken) =>
         needs.Index().Any(stage => stage.Item <= count && !ActivityHelper.IsTaken(taken, stage.Index));
 

@@ -32,7 +32,7 @@ public interface IVoiceEngine : IDisposable
     /// <summary>Raised when the state of the room changes without a request, for example when the connection is lost.</summary>
     Notice<VoiceCode, string, int> StatusChanged { get; }
 
-    /// <summary>Raised while members of the room speak. Receives the member numbers of the speakers, and how many speakers there are.</summary>
+    /// <summary>Raised while members of the room speak. Passes an array with the speakers' member numbers, and the length of this array.</summary>
     Notice<int[], int> MembersSpoke { get; }
 
     /// <summary>Sets the id and key of the app, and the id of the player.</summary>

@@ -16,7 +16,7 @@ internal sealed class KeyedRequest
 
     /// <param name="make">Creates the request for each attempt.</param>
     /// <param name="timeout">Milliseconds for all attempts together.</param>
-    /// <param name="key">The latest key from the service.</param>
+    /// <param name="key">The player's current key for the voice service.</param>
     public KeyedRequest(Func<WebRequest> make, int timeout, string key)
     {
         this.make = make;

@@ -23,7 +23,7 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
     private IVoiceEngine? engine;
     private VoiceRole role;
 
-    /// <summary>The team room to join after leaving the current room.</summary>
+    /// <summary>Name of the team's voice room that the player joins after leaving the current room.</summary>
     private string? nextTeam;
 
     /// <summary>The country's voice room to join after leaving the current room.</summary>

@@ -24,9 +24,9 @@ public sealed class VoiceButton : Component
     public Func<bool> MayTalk { get; set; } = static () => true;
 
     /// <summary>
-    /// Called when the player releases the button. Returns the action that will send the recorded message to the current chat. After the upload, this
-    /// action is called with the message's id and its duration in seconds. The chat is chosen before the upload, because the player may open another
-    /// chat in the meantime.
+    /// Called when the player releases the button. Returns an action that sends the recorded message to the chat that is open at this moment, or null
+    /// if there is none. The action is called after the upload, when the player may have opened another chat. Its arguments are the message's id and
+    /// its duration in seconds.
     /// </summary>
     public Func<Action<string, int>?>? Addressee { get; set; }
 

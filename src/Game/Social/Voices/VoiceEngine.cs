@@ -235,8 +235,8 @@ public sealed class VoiceEngine : IVoiceEngine
     }
 
     /// <summary>
-    /// Checks whether the voice service has answered the request for a key, and reports the result. A failure is only reported after the timeout.
-    /// Callers try again immediately, and would otherwise send one request after another.
+    /// Checks whether the voice service has answered the request for a key, and reports the result. A failure is only reported after the timeout,
+    /// because callers try again immediately and would otherwise send one request after another.
     /// </summary>
     private void PollMessageKey()
     {

@@ -44,7 +44,7 @@ public class VoiceManager
     /// <summary>Stops the recording and uploads it, so that others can download it by its id.</summary>
     public virtual void StopRecordVoiceMessage(MessageSent? callback) => callback?.Invoke(NotSupported, "", 0);
 
-    /// <summary>Plays a message and calls back at its end.</summary>
+    /// <summary>Plays a voice message. The callback is called when the message has ended or can't be played.</summary>
     public virtual void StartPlayVoiceMessage(string fileId, Action<string>? callback = null) => callback?.Invoke(NotSupported);
 
     public virtual void StopPlayVoiceMessage()

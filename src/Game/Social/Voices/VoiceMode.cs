@@ -6,6 +6,6 @@ public enum VoiceMode
     RealTime,
     Messages,
 
-    /// <summary>For messages that can be converted to text.</summary>
+    /// <summary>Voice messages that can also be converted to text.</summary>
     Translation,
 }

@@ -26,7 +26,7 @@ internal sealed class VoiceTalk(VoiceLine line, string name, bool maySpeak, doub
 
     public bool IsOver => IsLeft || line.IsOver || (!IsJoined && Time.RealNow > joinEnds);
 
-    /// <summary>False while the microphone is used to record a message.</summary>
+    /// <summary>Whether the player's voice is sent to the room. False while the microphone is used to record a message instead.</summary>
     public bool IsSpeaking { get; set; } = true;
 
     public bool IsListening { get; set; }

@@ -23,7 +23,10 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
 
     private Action<Credentials>? done;
 
-    /// <summary>Whether the player's own account is stored, and not a guest account. Playing as a guest would replace the stored account.</summary>
+    /// <summary>
+    /// Whether a real account is stored on this device, not a guest account. If the player starts as a guest, the guest account replaces the real
+    /// one.
+    /// </summary>
     public static bool HasNamedAccount => HasAccount && !IsGuest;
 
     private static bool HasAccount => Preferences.Has(USER_NAME_STRING) && Preferences.Has(PASSWORD_STRING);

@@ -48,7 +48,10 @@ public sealed class MockSDK : GoSingleton<MockSDK>
         StartTask(LoadServers());
     }
 
-    /// <summary>Fills the server list from a JSON text that the developers maintain. It groups the servers by login address.</summary>
+    /// <summary>
+    /// Fills the server list with the servers for the current login address. Returns false if there are none or if the text is invalid.
+    /// </summary>
+    /// <param name="text">A JSON object that contains a list of servers for each login address.</param>
     public bool LoadServers(string text)
     {
         foreach (var item in items)

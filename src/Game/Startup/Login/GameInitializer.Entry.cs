@@ -21,8 +21,10 @@ using Onlineproto;
 
 namespace Hufu.Game.Startup;
 
-/// <content>Enters the game after a tap on the enter button: creates the role, finds the game server, and fills PlayerData and WorldData from the
-/// server's snapshot.</content>
+/// <summary>
+/// Enters the game after a tap on the enter button: registers the player if they are new on this server, finds the address of the game server, and
+/// fills PlayerData and WorldData with the data that the server sends.
+/// </summary>
 public sealed partial class GameInitializer
 {
     private const string WorldLevel = "World2";
@@ -191,8 +193,8 @@ public sealed partial class GameInitializer
     }
 
     /// <summary>
-    /// Creates PlayerData, WorldData and the red dots again, and fills them from the server's snapshot. This also happens when a connection is
-    /// restored during the game.
+    /// Replaces PlayerData, WorldData and the red dots with new objects, and fills them from the server's snapshot. Called at login, and when a lost
+    /// connection has been restored during the game.
     /// </summary>
     private static void FillModels(sc_enter_srv snapshot, int tutorialType)
     {

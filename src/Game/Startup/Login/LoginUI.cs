@@ -143,7 +143,7 @@ public sealed class LoginUI : GoSingleton<LoginUI>
 
     private static void Open(Button button, string page) => button.Click.Set(() => MenuManager.Instance.showPage(page));
 
-    /// <summary>Shows and hides widgets depending on the edition.</summary>
+    /// <summary>Shows the widgets that belong to this edition of the game (for example the Korean one), and hides the others.</summary>
     private void Dress()
     {
         var isKorea = PlatformUtils.IsKorea();

@@ -33,7 +33,7 @@ public sealed class ModelAnimation : GoSingleton<ModelAnimation>
     private Vector2 shift;
     private bool isFilled;
 
-    /// <summary>Adds the heroes from the table to the scene. Later calls do nothing.</summary>
+    /// <summary>Adds all heroes in <see cref="LoginModelTable"/> to the scene. Later calls do nothing.</summary>
     public void Init()
     {
         if (isFilled)

@@ -23,8 +23,8 @@ public sealed class DesktopPlatform : INativePlatform
     public const string SignedOut = "signedOut";
 
     /// <summary>
-    /// If the login server refuses to sign a request, <see cref="getData"/> returns the reason under this name: the number of an <see
-    /// cref="ErrorCode"/>.
+    /// Name of the value that contains the result of the last request for a signature, as the number of an <see cref="ErrorCode"/>. Servers sign
+    /// logins and payments.
     /// </summary>
     public const string SignError = "signError";
 

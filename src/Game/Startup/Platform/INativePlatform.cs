@@ -7,7 +7,9 @@ public interface INativePlatform
 {
     void setCallback(INativePlatformCallback callback);
 
-    /// <summary>Returns a value of the platform or of this edition, or an empty text if it isn't set.</summary>
+    /// <summary>
+    /// Returns the value with this name, for example the player's "uid" or the "PlatformId". Returns an empty text if there is no such value.
+    /// </summary>
     string getData(string name);
 
     void setData(string name, string value);

@@ -33,7 +33,9 @@ public sealed class PlatformSDKAndroid : PlatformSDKBase, INativePlatformCallbac
         native.onEvent(name, args);
     }
 
-    /// <summary>Opens a service of the platform. Only the terms of service and the privacy terms are available here.</summary>
+    /// <summary>
+    /// Opens the terms of service ("TOS") or the privacy terms ("PIC"). For any other name, shows a message that the service isn't available.
+    /// </summary>
     public override void Open(string name, IReadOnlyDictionary<string, string>? args = null)
     {
         if (name is "TOS" or "PIC")

@@ -6,7 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// For development without a platform: the built-in account pages sign the player in, and the preferences store the platform's values.
+/// Replaces the SDK of a platform during development. Players sign in on the game's own account pages. Values that the platform would store are kept
+/// in the preferences.
 /// </summary>
 public sealed class PlatformSDKInternal : PlatformSDK
 {

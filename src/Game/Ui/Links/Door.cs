@@ -24,7 +24,8 @@ public sealed class Door : Component
     }
 
     /// <summary>
-    /// Lets the player open a page with a tap on a widget. If the page doesn't exist, the widget stays visible, because it also shows information.
+    /// Opens a page when the player taps a widget. If the game's content doesn't include the page, a tap does nothing. The widget isn't hidden then,
+    /// because it also shows information.
     /// </summary>
     public static void Offer(Component display, string page)
     {

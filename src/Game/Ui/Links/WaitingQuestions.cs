@@ -5,7 +5,7 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Sends requests for code that doesn't belong to a page.</summary>
+/// <summary>Lets code outside of pages send requests to the server.</summary>
 public static class WaitingQuestions
 {
     extension(Util)

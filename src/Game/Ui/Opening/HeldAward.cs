@@ -3,15 +3,18 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Delays an award until a dialog has ended, because the server sends the award before the dialog.</summary>
+/// <summary>Keeps an award that the server has sent, so that the game can first play a dialog and then show the award.</summary>
 public sealed class HeldAward
 {
     private readonly Following waiting = new();
 
     public Award? Award { get; set; }
 
-    /// <summary>Keeps the next award that arrives, instead of showing it. Call this before sending the request.</summary>
-    /// <param name="takesAll">True to keep the latest of all awards that arrive. False to keep only the first one and to show the others.</param>
+    /// <summary>
+    /// Holds back the next award that arrives, so that it isn't shown yet. Call this before sending the request that leads to the award.
+    /// </summary>
+    /// <param name="takesAll">False to hold back only the first award. True to hold back all awards that arrive. Each award then replaces the
+    /// previous one, so that only the last one is shown later.</param>
     public void Await(bool takesAll = false)
     {
         StopWaiting();

@@ -12,13 +12,13 @@ public static class ItemSources
     private const int HeroExperience = 15;
 
     /// <summary>
-    /// Id of the table row that applies to all items without a row of their own. Don't use this id for resources: there, 0 is the id of grain.
+    /// Id of the table row that lists the ways to get an item without a row of its own. Resources have no such row: their id 0 is grain.
     /// </summary>
     private const int AllOfAKind = 0;
 
     /// <summary>
-    /// Returns the table row with the description of a currency, a resource or a counter, and with the ways to get more. A counter is a numbered
-    /// value of the player, such as the number of soul stones. Returns null for items and heroes.
+    /// Returns the table row that describes a currency, a resource or a counter, and lists the ways to get more of it. Counters are other numbers
+    /// that the server stores for a player, such as the number of soul stones. Returns null for items and heroes.
     /// </summary>
     /// <param name="kindOfCounter">The kind of counter, if <paramref name="type"/> is USER_ATTR.</param>
     public static SourceSourceData? RowOf(AwardItemType type, int id, SourceItemType kindOfCounter = SourceItemType.USER_ATTR)

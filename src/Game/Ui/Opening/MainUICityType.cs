@@ -1,6 +1,9 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>The places between which the player can switch on the main screen: the camp, the city of the camp, and the world.</summary>
+/// <summary>
+/// The places where the player can be: in the camp, in a city, or on the world map. Despite its name, <see cref="CITY_CAMPCITY"/> stands for any
+/// city.
+/// </summary>
 public enum MainUICityType
 {
     CITY_CAMP = 0,

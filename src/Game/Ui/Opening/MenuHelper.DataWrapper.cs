@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <content>Combines several values into one object, because a page can only receive one.</content>
+/// <content>Classes that combine several values into one object. They are needed because a page accepts only a single argument.</content>
 public static partial class MenuHelper
 {
     public sealed class DataWrapper<T1>(T1 item1)

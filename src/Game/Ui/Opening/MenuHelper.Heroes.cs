@@ -29,7 +29,7 @@ public static partial class MenuHelper
         TroopPageType type, int row, bool autoSave = true, ActionResult? cb = null, SexType sex = SexType.INVALID, List<int>? force = null) =>
         Pages.showPage(PAGE_TROOP_SETTING_UI, new TroopShowData(type, row, autoSave, sex, force), Over(cb));
 
-    /// <summary>Opens the page that presents the heroes in <see cref="PlayerData.GetHeroList"/>. Does nothing if there are none.</summary>
+    /// <summary>Opens the page that presents new heroes to the player. Does nothing if <see cref="PlayerData.GetHeroList"/> is empty.</summary>
     public static void ShowGetHeroList()
     {
         var heroes = Player.GetHeroList;

@@ -13,7 +13,9 @@ namespace Hufu.Game.Ui;
 /// <content>Opens pages about items, awards and shops.</content>
 public static partial class MenuHelper
 {
-    /// <summary>Set this to true before an award for dissolved heroes is shown. The award page then plays the sound for it.</summary>
+    /// <summary>
+    /// Set this to true before showing what the player gets for decomposing heroes. The award page then plays the sound of decomposing.
+    /// </summary>
     public static bool IsDecompositionSoundDue { get; set; }
 
     /// <summary>Shows the details of an item or another award. For a hero, opens the hero's page.</summary>
@@ -140,8 +142,8 @@ public static partial class MenuHelper
             if (args is not Const.CityStreetFeastResult result)
                 return;
 
-            // Only continue if the page shows a hero drawn with a ticket. If the connection is lost while such a hero is shown, this handler stays
-            // registered. It then also receives the event of the next draw in the tavern.
+            // Ignore heroes that were drawn in the tavern. This handler is only for heroes drawn with a ticket. But if the connection is lost while
+            // such a hero is shown, the handler stays registered and is also called after the next draw in the tavern.
             if (result.obj.Get<MenuPanel>()?.InitialData is not DrawResult { PoolId: DrawResult.NoPool })
                 return;
             if (result.continueExc)

@@ -4,8 +4,8 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Requests data from the server, and waits until the data has been stored in <see cref="PlayerData"/> or in the data of the world. Only one
-/// request can wait at a time: a new request cancels the waiting for the previous one.</content>
+/// <content>Requests data from the server, and shows the waiting page until the data has arrived. Only the latest request counts: if a new request
+/// begins, the callbacks of the previous one are never called.</content>
 public static partial class MenuHelper
 {
     private static Action? forgetQuestion;

@@ -6,7 +6,7 @@ namespace Hufu.Game.Ui;
 /// <content>Data for pages about advisers, adventures, sieges, heroes and weapons.</content>
 public static partial class MenuHelper
 {
-    /// <summary>Why the player travels to a city. The page that shows the journey displays it.</summary>
+    /// <summary>Why the player travels to a city. The panel about the journey shows this reason.</summary>
     public enum MoveInfoType
     {
         FirstGoCity = 0,
@@ -53,7 +53,7 @@ public static partial class MenuHelper
         public int HeroClass;
 
         /// <summary>
-        /// Id of a dialog. The page shows the speaker of this dialog as the person who asks the question. 0 if a hero asks the question.
+        /// Id of a dialog. Its first speaker is shown as the person who asks the riddle. 0 if the hero in <see cref="HeroClass"/> asks the riddle.
         /// </summary>
         public int Talk;
 

@@ -10,7 +10,8 @@ namespace Hufu.Game.Ui;
 public abstract class AwardBox : Component
 {
     /// <summary>
-    /// Number of the colored frame for extra awards. The player gets these in addition to the usual awards, for example during an activity.
+    /// Used in place of the number of stars to select the frame for extra awards. The player gets extra awards in addition to the usual ones, for
+    /// example during an activity.
     /// </summary>
     protected const int ExtraFrame = 16;
     protected const int ExtraGround = 10;

@@ -33,7 +33,8 @@ public static class AwardEntries
             return entry.Get<AwardItemUI>()!;
         }
 
-        /// <summary>Adds the contents of an award of the design tables to a list. Leaves out random contents and the experience for heroes.</summary>
+        /// <summary>Adds the contents of an award to a list. Leaves out random items and the experience for heroes.</summary>
+        /// <param name="awardId">Id of the award in the table of awards.</param>
         public static void sCreatAwardItems(Node root, Node template, int awardId, bool isShowBuyButton)
         {
             if (Util.GetAwardAwardData(awardId) is not { } row)

@@ -31,7 +31,8 @@ public sealed class Backdrop : Image
     }
 
     /// <summary>
-    /// Takes the picture of the screen, without anything that is drawn on top of the page, such as a loading screen that is about to disappear.
+    /// Returns a blurred picture of the screen. Panels above the dialog aren't in the picture, for example a loading screen that is about to
+    /// disappear.
     /// </summary>
     private RenderTarget TakeGround()
     {

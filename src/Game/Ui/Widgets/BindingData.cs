@@ -61,9 +61,10 @@ public sealed class BindingData : Component, INamedNodes
         where T : IParsable<T> => values.GetValueOrDefault(name)?.Split('|').Select(static text => T.Parse(text, CultureInfo.InvariantCulture)).ToList();
 
     /// <summary>
-    /// Returns the node of this copy that corresponds to a node of the original. A node outside of the original is returned unchanged.
+    /// Used after a layout was copied. For a node of the original layout, returns the node at the same position in the copy. Any other node is
+    /// returned unchanged.
     /// </summary>
-    /// <param name="top">The original's top node.</param>
+    /// <param name="top">The top node of the original layout.</param>
     private Node Twin(Node node, Node top)
     {
         var places = new Stack<int>();

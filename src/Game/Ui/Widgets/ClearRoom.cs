@@ -6,7 +6,7 @@ namespace Hufu.Game.Ui;
 /// <summary>Finds a place on the screen for widgets that appear for a short time, so that they don't hide buttons and headings.</summary>
 public static class ClearRoom
 {
-    /// <summary>Touchable areas larger than this don't count as buttons, because they are the background of a page. In square units.</summary>
+    /// <summary>Maximum area of a button (width times height). Larger touchable areas are the backgrounds of pages.</summary>
     private const float LargestButton = 200_000;
 
     /// <summary>Labels with at least this font size count as headings.</summary>
@@ -27,7 +27,8 @@ public static class ClearRoom
     }
 
     /// <summary>
-    /// Returns the area where a widget covers the least of the buttons and texts. If several areas are equally good, returns the first one.
+    /// Chooses an area for a new widget, so that the widget hides as little as possible of the buttons and texts. If several areas are equally good,
+    /// returns the first one.
     /// </summary>
     /// <param name="rooms">The possible areas, in the coordinates of <paramref name="thing"/>.</param>
     public static Rect Beside(Node thing, IEnumerable<Rect> rooms)

@@ -14,9 +14,9 @@ public sealed class HoverName : Component
     private static readonly float[] distances = [12, 55, 100];
 
     /// <summary>
-    /// Possible places for the name around the widget, the best one first. Y = 0 is a place beside the widget: to the left (X = -1) or to the right
-    /// (X = 1). Otherwise the name is above or below the widget: Y = 1 is the side towards the center of the screen, and Y = -1 is the opposite side.
-    /// X then aligns the name with the widget's left edge (-1), center (0) or right edge (1).
+    /// Possible places for the name, the best one first. Y says on which side of the widget the name is: 1 is above or below, towards the center of
+    /// the screen; -1 is the opposite side; 0 is beside the widget, on its left (X = -1) or right (X = 1). Above or below the widget, the name is
+    /// centered (X = 0), or shifted to the left (X = -1) or right (X = 1) until one of its edges lines up with an edge of the widget.
     /// </summary>
     private static readonly Vector2[] sides = [new(0, 1), new(-1, 1), new(1, 1), new(0, -1), new(-1, -1), new(1, -1), new(-1, 0), new(1, 0)];
 

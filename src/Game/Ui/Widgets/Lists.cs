@@ -80,7 +80,7 @@ public static class Lists
         grid.Reposition();
     }
 
-    /// <summary>Shows one copy of a template for each record in a grid.</summary>
+    /// <summary>Fills a grid with records. Each record is shown in its own copy of the template.</summary>
     /// <param name="fill">Shows a record in a copy.</param>
     public static void ShowCopies<TCopy, TRecord>(
         this List<TCopy> copies, IReadOnlyCollection<TRecord> records, TCopy template, Grid grid, Action<TCopy, TRecord> fill)

@@ -22,7 +22,7 @@ public partial class PropItemBox : AwardBox
     private const float HeroIcon = 0.94f;
     private const float ItemIcon = 0.71f;
 
-    /// <summary>Number of the frame picture that is shown around gifts.</summary>
+    /// <summary>Gifts are shown in the frame with this number. For most other items, the number of the frame is the item's number of stars.</summary>
     private const int GiftFrame = 10;
     private const int InvitationFrame = 15;
 
@@ -46,7 +46,10 @@ public partial class PropItemBox : AwardBox
     /// <summary>The number of pieces that the box displays: how many the player owns or wins.</summary>
     public int AllNumber { get; private set; }
 
-    /// <summary>The number of pieces that the player needs. The box displays it after <see cref="AllNumber"/>. -1 if no number is needed.</summary>
+    /// <summary>
+    /// The number of pieces that the player needs. The box then displays both numbers, like "3/5". -1 if the box only displays <see
+    /// cref="AllNumber"/>.
+    /// </summary>
     public int CostNum { get; private set; } = NoCost;
 
     /// <summary>Whether this is one of several possible awards, of which the player wins only some. The box then doesn't display a number.</summary>

@@ -13,7 +13,8 @@ public static class Tip
     public static void TakeBack() => MenuManager.Instance.hidePage(Const.Menu.PAGE_CHAT_INDICATOR);
 
     /// <summary>
-    /// If <paramref name="reasonKey"/> isn't null, shows this message and returns true. Use it to stop an action that isn't possible.
+    /// Shows why an action isn't possible, and returns true. If <paramref name="reasonKey"/> is null, the action is possible: shows nothing and
+    /// returns false.
     /// </summary>
     public static bool Refuses(string? reasonKey)
     {

@@ -28,8 +28,8 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
         public List<WorldLayout.Border> Edges { get; } = [];
 
         /// <summary>
-        /// The colored ribbons that are drawn along the city's borders, one for each section. The key contains the ids of the section and of its two
-        /// neighbours.
+        /// The colored ribbons along this city's borders. Each section of the border has its own ribbon. The key contains the id of the section and
+        /// the ids of the sections before and after it.
         /// </summary>
         public Dictionary<(int Edge, int Previous, int Next), Node> Shown { get; } = [];
     }

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>Settings shared by all plants of the <see cref="TerrainTree"/> on the same node.</summary>
+/// <summary>Settings for the plants that a <see cref="TerrainTree"/> shows. Both components belong to the same node.</summary>
 public sealed class DetailGenerateSettingData : Component
 {
     /// <summary>
@@ -17,7 +17,7 @@ public sealed class DetailGenerateSettingData : Component
     /// <summary>Distance from the camera at which plants have faded out completely.</summary>
     public float DetailVisualDistance { get; set; } = 5000;
 
-    /// <summary>The corner with the lowest x and z of the area that the density maps cover.</summary>
+    /// <summary>Lowest x and z in the area that the density maps cover.</summary>
     public Vector2 GenerateTreeAreaMin { get; set; }
 
     public Vector2 GenerateTreeAreaSize { get; set; } = new(5000);

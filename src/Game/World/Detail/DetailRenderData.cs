@@ -60,7 +60,8 @@ public sealed class DetailRenderData(DetailConfigData config, Texture map, Detai
 
     private static float Between(Vector2 bounds, ref uint seed) => float.Lerp(bounds.X, bounds.Y, Next(ref seed));
 
-    /// <summary>Returns the density at a pixel. The map's first row is the northernmost one.</summary>
+    /// <summary>Returns how densely the plants grow at a pixel of the map, from 0 to 1.</summary>
+    /// <param name="z">Row of the pixel, counted from the south. In the picture itself, the first row is the northernmost one.</param>
     private float DensityAt(int x, int z) =>
         dots != null && config.ChannelIdx is >= 0 and <= 3 ? dots[((map.Height - 1 - z) * map.Width + x) * 4 + config.ChannelIdx] / 255f : 0;
 

@@ -46,7 +46,10 @@ public sealed class MonsterEncounter(WorldPlayerNew avatar)
         }
     }
 
-    /// <summary>Opens the challenger's dialog. Directly after login, the dialog only opens if an award is waiting.</summary>
+    /// <summary>
+    /// Opens the challenger's dialog when the player reaches the challenger. After login, the player may already be standing there. The dialog then
+    /// only opens if an award is waiting.
+    /// </summary>
     private static void MeetChallenger(WorldMonster challenger)
     {
         if (!Player.HeroChallengeData.IsFirstReachHeroChallenge && Player.HeroChallengeData.HeroChallengeEvents.GetValueOrDefault(challenger.DataUID)?.Result is null or 0)

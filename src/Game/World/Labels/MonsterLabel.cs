@@ -8,7 +8,7 @@ public sealed class MonsterLabel : WorldLabel
     public Node Touch;
     public Label Name;
 
-    /// <summary>Parent node of the award's icon.</summary>
+    /// <summary>Parent node of <see cref="Icon"/>.</summary>
     public Node Bg;
 
     public Sprite Icon;

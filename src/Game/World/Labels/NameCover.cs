@@ -14,7 +14,8 @@ public sealed class NameCover : Component
     private const float Margin = 24;
 
     /// <summary>
-    /// If the lower edge of a widget is above this height, names between the widget and the upper edge of the screen are hidden too.
+    /// A widget whose lower edge is above this y coordinate belongs to the upper edge of the screen. Names between the widget and that edge are
+    /// hidden too.
     /// </summary>
     private const float UpperEdge = 250;
     private const float LowerEdge = -250;
@@ -41,7 +42,7 @@ public sealed class NameCover : Component
         return !CollectionsMarshal.AsSpan(areas).SequenceEqual(CollectionsMarshal.AsSpan(before));
     }
 
-    /// <summary>Returns how visible a name is, from 0 to 1.</summary>
+    /// <summary>Returns the opacity of a name, from 0 to 1. Names fade out near the widgets that have this component.</summary>
     /// <param name="name">Area of the name on the screen.</param>
     public static float Visibility(Rect name)
     {

@@ -25,13 +25,13 @@ public sealed class WorldCityNamePanelName : WorldLabel
     public Node WorldWarTip;
 
     /// <summary>
-    /// Shown together with <see cref="Protect"/> if the server reports a special state for the city, for example that it can't be attacked for a
-    /// while.
+    /// A pennant. Shown while the server reports a special state for the city. If this state protects the city from attacks, a lock (<see
+    /// cref="Protect"/>) is shown too.
     /// </summary>
     public Node Occupy;
     public Node Protect;
 
-    /// <summary>Shown while an adventure in the city needs a governor.</summary>
+    /// <summary>Shown while the player has an adventure in which they must govern this city.</summary>
     public Node AdvEffect;
 
     /// <summary>Shown if the player's country must take this city in the current stage of the siege event.</summary>
@@ -47,7 +47,7 @@ public sealed class WorldCityNamePanelName : WorldLabel
 
     private readonly List<VisitingHero> visitors = [];
 
-    /// <summary>Shows the city's name and arranges the other parts of the plate around it.</summary>
+    /// <summary>Shows the city's name, and fits the name plate and the icons on it to the length of the name.</summary>
     public void ShowCity(WorldCityCityData row)
     {
         CityName.Text = Util._T(row.LocName);

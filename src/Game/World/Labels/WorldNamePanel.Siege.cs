@@ -5,8 +5,8 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <content>Marks a city for the siege event, in which countries race for cities. The city that the player's country must take next shows the picture
-/// of the current stage.</content>
+/// <content>The siege event, in which countries race to conquer cities. A picture marks the city that the player's country must conquer next. Each
+/// stage of the event has its own picture.</content>
 public sealed partial class WorldNamePanel
 {
     /// <summary>The activity type that the servers use for the siege event.</summary>

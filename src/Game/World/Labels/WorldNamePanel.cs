@@ -33,8 +33,8 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
     }
 
     /// <summary>
-    /// Requests data that the labels need but that the server doesn't send at login. From then on, <see cref="Listen"/> requests it again after each
-    /// reconnect.
+    /// Requests the data that the server doesn't send by itself, for example which heroes are in each city. Call this once the world is loaded. After
+    /// a reconnect, <see cref="Listen"/> requests the data again.
     /// </summary>
     public void AskServer()
     {

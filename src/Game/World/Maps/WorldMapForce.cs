@@ -20,13 +20,14 @@ public sealed class WorldMapForce : Component
     /// <summary>A layer on top of the map, in which each city's land is colored.</summary>
     public Image Texture;
 
-    /// <summary>
-    /// The color of each city's land. The position in the array is the city's color index, the number that the pixels of <see cref="Areas"/> contain.
-    /// </summary>
+    /// <summary>The color of each city's land, by the city's color index. The pixels of <see cref="Areas"/> contain these indexes.</summary>
     private readonly uint[] colors = new uint[256];
     private uint[] painted = [];
 
-    /// <summary>A texture whose pixels contain the color index of the city to which the land belongs.</summary>
+    /// <summary>
+    /// A texture that shows which land belongs to which city. Each pixel contains the city's color index, which is the position of the city's color
+    /// in <see cref="colors"/>.
+    /// </summary>
     private static Texture? Areas => ResourceManager.getTexture("WorldMap/Areas");
 
     /// <summary>Removes the colors of all cities.</summary>

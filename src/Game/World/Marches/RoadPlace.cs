@@ -20,7 +20,7 @@ internal readonly record struct RoadPlace(WorldPath Road, float Percent, bool Is
         _ => -1,
     };
 
-    /// <summary>Returns the position of an agent that enters a road at <paramref name="waypoint"/>, which must be one of the road's ends.</summary>
+    /// <summary>Returns the position of a figure that enters a road at <paramref name="waypoint"/>, which must be one of the road's ends.</summary>
     public static RoadPlace Enter(WorldPath road, int waypoint)
     {
         var isReverse = waypoint != road.StartPointId;
@@ -32,10 +32,10 @@ internal readonly record struct RoadPlace(WorldPath Road, float Percent, bool Is
     /// </summary>
     public float Turn(float percent) => IsReverse ? 1 - percent : percent;
 
-    /// <summary>Returns the position one step further in the direction of travel.</summary>
+    /// <summary>Returns the position after a step in the direction of travel.</summary>
     /// <param name="step">Length of the step.</param>
-    /// <param name="bound">The farthest position that the step may reach: 0 is where the agent enters the road, 1 is where it leaves the
-    /// road.</param>
+    /// <param name="bound">The position at which the step ends at the latest. Measured in the direction of travel, from 0 at the start of the road to
+    /// 1 at its end.</param>
     /// <param name="fits">True if the whole step was possible, false if it ended early at <paramref name="bound"/>.</param>
     public RoadPlace Advance(float step, float bound, out bool fits)
     {

@@ -5,7 +5,10 @@ namespace Hufu.Game.World;
 /// <content>Converts marches to and from the server's format, and stores them while the player is away from the world.</content>
 public sealed partial class WorldAgent
 {
-    /// <summary>Converts the march to the server's format. There, all fractions of roads are measured in the direction of travel.</summary>
+    /// <summary>
+    /// Converts the march to the server's format. In this format, a position on a road is a fraction of the road's length, measured from the end at
+    /// which the march enters the road.
+    /// </summary>
     public PathInfo GeneratePathInfo(RunState state)
     {
         var info = new PathInfo { CurWayPointInd = (uint)Progress.Passed };
@@ -69,8 +72,8 @@ public sealed partial class WorldAgent
             return null;
         var isReverse = way[next - 1] != road.StartPointId;
         var travelled = ShareOf(info.CurPer);
-        // A march to a waypoint ends exactly at the end of its last road. Don't use EndPer for such a march, because the value comes from a client
-        // and may be wrong.
+        // If the march ended at a waypoint, the agent is at the end of the last road. Ignore EndPer (the end's position on this road) in that case,
+        // because a client sent the value and it may be wrong.
         if (hasArrived)
             travelled = endPercent < 0 ? 1 : ShareOf(info.EndPer);
         StandAt(new RoadPlace(road, isReverse ? 1 - travelled : travelled, isReverse));

@@ -12,13 +12,17 @@ namespace Hufu.Game.World;
 /// </summary>
 public sealed partial class WorldAgent : Component
 {
-    /// <summary>An agent that isn't faster than this moves in steps of <see cref="MOVE_DELTA"/> with pauses in between.</summary>
+    /// <summary>
+    /// Up to this speed, an agent moves in steps of <see cref="MOVE_DELTA"/>, with pauses in between. Faster agents move in every frame.
+    /// </summary>
     private const float BASE_SPEED = 3;
     private const float MOVE_DELTA = 0.2f;
 
     private readonly AgentFigure figure;
 
-    /// <summary>The route of the last march between two waypoints. The list is reused, so that starting a march allocates no memory.</summary>
+    /// <summary>
+    /// The route of the last march that began at a waypoint. The list is reused, so that starting such a march allocates no memory.
+    /// </summary>
     private readonly List<int> wayFromWaypoint = new(RoadNetwork.LongWay);
     private RoadPlace? place;
     private List<int>? route;
@@ -28,7 +32,8 @@ public sealed partial class WorldAgent : Component
     private double restsUntil;
 
     /// <summary>
-    /// Number of marches that were started or stopped. <see cref="March"/> compares it to notice if an event handler has started another march.
+    /// A counter that increases when a march is started or stopped. <see cref="March"/> uses the counter to notice that an event handler has started
+    /// another march.
     /// </summary>
     private int marches;
 
@@ -38,8 +43,9 @@ public sealed partial class WorldAgent : Component
     public Notice<WorldAgent> onMoveComplete { get; } = new();
 
     /// <summary>
-    /// Raised to show or hide a route. The arguments are its waypoints, its start on the first road, its end on the last road, and whether to show
-    /// it. Start and end are fractions of the road's length. An end of -1 means the last waypoint.
+    /// Raised to show or hide the route of a march. The arguments are the waypoints, the start position on the first road, the end position on the
+    /// last road, and whether to show the route. Positions are fractions of the road's length. If the end position is -1, the route ends at the last
+    /// waypoint.
     /// </summary>
     public Notice<IReadOnlyList<int>, float, float, bool> onDrawPath { get; } = new();
 
@@ -53,7 +59,7 @@ public sealed partial class WorldAgent : Component
     /// <summary>Speed in world units per second.</summary>
     public float Speed { get; set; }
 
-    /// <summary>Seconds that the agent rests in each city on the way.</summary>
+    /// <summary>Seconds for which the march pauses in each city on the way.</summary>
     public float CityStayTime { get; set; }
 
     public string LandMoveSound { get; set; } = "";
@@ -82,7 +88,7 @@ public sealed partial class WorldAgent : Component
         }
     }
 
-    /// <summary>The waypoint where the agent is; -1 between two waypoints.</summary>
+    /// <summary>Id of the waypoint (an end of a road, such as a city) where the agent is now. -1 while the agent is between two waypoints.</summary>
     public int CurrentWaypoint { get; private set; } = -1;
 
     /// <summary>Id of the current road; -1 if there is none.</summary>
@@ -94,7 +100,8 @@ public sealed partial class WorldAgent : Component
     public Vector3 Position => Node.Position;
 
     /// <summary>
-    /// The last waypoint that the agent has passed, as an index in the route, and the fraction of the following road that is already covered.
+    /// The agent's progress on its route: the index of the last waypoint that it has passed, and how much of the road to the next waypoint it has
+    /// covered, from 0 to 1.
     /// </summary>
     internal (int Passed, float Share) Progress => (Math.Max(0, next - 1), place?.Travelled ?? 0);
 
@@ -110,7 +117,9 @@ public sealed partial class WorldAgent : Component
             StandAt(found);
     }
 
-    /// <summary>Ends the march and places the agent on a road, at a fraction from the road's start.</summary>
+    /// <summary>Ends the march and places the agent on a road.</summary>
+    /// <param name="pathId">Id of the road.</param>
+    /// <param name="percent">The position on the road: 0 is its start, 1 is its end.</param>
     public void SetPosition(int pathId, float percent)
     {
         Stop();
@@ -203,8 +212,8 @@ public sealed partial class WorldAgent : Component
     }
 
     /// <summary>
-    /// Returns the route from the agent's position to a waypoint. If the agent is between two waypoints, the route begins with the waypoint that the
-    /// agent has already passed.
+    /// Returns the route from the agent's position to a waypoint. If the agent is between two waypoints, the route contains both of them: first the
+    /// waypoint behind the agent, then the one ahead.
     /// </summary>
     internal List<int> FindWay(int waypoint)
     {
@@ -289,8 +298,8 @@ public sealed partial class WorldAgent : Component
     }
 
     /// <summary>
-    /// Returns how far along the current road the agent marches, from 0 to 1. This is 1 except on the last road, because the destination can be in
-    /// the middle of that road.
+    /// Returns the point up to which the agent follows the current road, as a fraction of the road's length. This is 1 (the end of the road), unless
+    /// the destination is on this road.
     /// </summary>
     private float Bound() => next == route!.Count - 1 && endPercent >= 0 ? place!.Value.Turn(endPercent) : 1;
 

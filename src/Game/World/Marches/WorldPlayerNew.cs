@@ -230,7 +230,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
             MenuManager.Instance.showPage(PAGE_MOVE_INFO, args, _ => HideMoveUIAtRest());
     }
 
-    /// <summary>Closes the page of the journey if the figure arrived while the page was opening.</summary>
+    /// <summary>Closes the page that shows the player's journey, if the journey is already over. Called when the page has opened.</summary>
     private void HideMoveUIAtRest()
     {
         if (!IsDestroyed && !IsMoving)

@@ -16,7 +16,7 @@ public static class Roadside
     /// <summary>Half the side length of the square of dry ground that a group of monsters needs for its figures and tents.</summary>
     private const float BandReach = 14;
 
-    /// <summary>Distance between the points that are checked for water.</summary>
+    /// <summary>To find dry ground, the land beside the road is checked at points that are this far apart.</summary>
     private const float Grain = 7;
 
     private const float SearchStep = 10;

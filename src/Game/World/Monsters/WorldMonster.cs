@@ -6,7 +6,7 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <summary>A figure beside a road to which the player or a team can travel: bandits, a place to search, a challenger or invaders.</summary>
+/// <summary>A target beside a road, such as bandits, a challenger, invaders or a place to search. The player or a team can travel to it.</summary>
 public sealed class WorldMonster : Component
 {
     /// <summary>Number of ids that are reserved for each <see cref="MonsterType"/>.</summary>
@@ -29,7 +29,8 @@ public sealed class WorldMonster : Component
     public MonsterType Type { get; init; } = MonsterType.INVALID;
 
     /// <summary>
-    /// Id of what the figure stands for: a quest, an adventure, a round of the gauntlet, a resource monster, a point of an invasion or a challenge.
+    /// Id of what the figure stands for. Depending on <see cref="Type"/>, this is a quest, an adventure, a round of the gauntlet, a resource monster,
+    /// a place of the invaders, or the challenge of a hero.
     /// </summary>
     public ulong DataUID { get; init; }
 
@@ -69,7 +70,9 @@ public sealed class WorldMonster : Component
         MenuHelper.FoldLowerMenu();
     }
 
-    /// <summary>Plays the monster's sound. Only monsters that the player's figure fights have one.</summary>
+    /// <summary>
+    /// Plays the monster's sound, if it has one. Only enemies from quests, adventures and the gauntlet (a series of battles) have a sound.
+    /// </summary>
     public void StartSound()
     {
         sound?.Stop();
@@ -81,7 +84,9 @@ public sealed class WorldMonster : Component
         };
     }
 
-    /// <summary>Opens the page of a resource monster. If the monster has been defeated in the meantime, tells the player so.</summary>
+    /// <summary>
+    /// Opens the page about a band of robbers that guards resources. If the band has already been defeated, shows a message instead.
+    /// </summary>
     public void ShowGuardInfo()
     {
         if (Player.GetResourceMonsterData(DataUID) == null)
@@ -100,7 +105,9 @@ public sealed class WorldMonster : Component
         Pages.showPage(Const.Menu.PAGE_BARBARIANS_MONSTER_INFO, new MenuHelper.BarbariansInfoDataWrapper(DataUID));
     }
 
-    /// <summary>Opens the page of a resource monster. If the monster's heroes, which the page shows, aren't known yet, requests them first.</summary>
+    /// <summary>
+    /// Opens the page of a monster that guards resources. The page shows the monster's heroes. If they aren't known yet, requests them first.
+    /// </summary>
     private void ShowGuard()
     {
         if (Player.GetResourceMonsterData(DataUID) is not { } record)

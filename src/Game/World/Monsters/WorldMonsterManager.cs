@@ -40,7 +40,7 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
         OnInvadersChanged([.. World.BarbariansMonsters.Values.SelectMany(static legion => legion.PointPaths.Keys)]);
     }
 
-    /// <summary>The figure of the player's current enemy in the gauntlet.</summary>
+    /// <summary>The figure of the player's current enemy in the gauntlet, a series of battles.</summary>
     public WorldMonster? CycleEnemy => GetWorldMonster(MonsterType.CYCLE_BATTLE, (ulong)Player.CycleBattleData.CurrentRound);
 
     public WorldMonster? GetWorldMonster(long monsterId) => monsters.Find(monster => monster.MonsterId == monsterId);
@@ -178,8 +178,9 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
 
     private void Drop(Predicate<WorldMonster> isGone) => monsters.FindAll(isGone).ForEach(DeleteWorldMonster);
 
-    /// <summary>Shows a figure. If the figure is already there, nothing changes.</summary>
-    /// <param name="look">Model and position of the figure; null to remove it.</param>
+    /// <summary>Shows a figure beside a road, or removes it. Does nothing if the figure is already at this position.</summary>
+    /// <param name="look">Model and position of the figure. Null to remove the figure.</param>
+    /// <param name="ware">For figures of an adventure: the id of the hero or place that gave the player the adventure.</param>
     private void Show(MonsterType type, ulong id, Look? look, int ware = NoWare)
     {
         var former = GetWorldMonster(type, id, ware);

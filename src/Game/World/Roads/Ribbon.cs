@@ -12,7 +12,7 @@ internal static class Ribbon
     private const float Lift = 0.6f;
 
     /// <summary>
-    /// Where the strip is almost straight, it is built with fewer vertices. This is the largest distance by which its surface may shift there.
+    /// Where the strip is almost straight, rows of vertices are left out. This may move the strip's surface by at most this distance.
     /// </summary>
     private const float Slack = 0.5f;
 

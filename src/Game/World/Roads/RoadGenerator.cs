@@ -20,9 +20,7 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
     public sealed record RoadGenerateConfig(
         float segmentLength, float roadWidth, int numWidthSegment = 1, float softEdgeWidth = 1, int numHeadSegment = 4, float yoffset = 0.1f);
 
-    /// <summary>
-    /// A road is drawn as a flat strip. Each row of vertices across the strip has one vertex in the middle, and this number of vertices on each side.
-    /// </summary>
+    /// <summary>Number of vertices on each side of the road's middle line, in one row of vertices across the road.</summary>
     private int Ring => config.numWidthSegment + 1;
 
     private int Row => 2 * Ring + 1;
@@ -31,10 +29,10 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
 
     public void setConfig(RoadGenerateConfig value) => config = value;
 
-    /// <summary>Builds the ribbon for a part of the road.</summary>
+    /// <summary>Builds the ribbon that highlights a route along a road. The route can be a part of the road.</summary>
     /// <param name="nodes">The points of the road's curve.</param>
-    /// <param name="start">Where the route begins, as a fraction of the curve.</param>
-    /// <param name="end">Where the route ends. Less than <paramref name="start"/> if the route runs backwards.</param>
+    /// <param name="start">Where the route begins: 0 is the first point of the road, 1 is the last.</param>
+    /// <param name="end">Where the route ends, from 0 to 1. Less than <paramref name="start"/> if the route runs backwards.</param>
     public Mesh generate(IReadOnlyList<Vector3> nodes, RoadState state, float start, float end)
     {
         var curve = CRSpline.CreateFromPath(nodes);
@@ -127,9 +125,9 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
         return [.. indices];
     }
 
-    /// <summary>Adds the triangles of the round shape at one end of the ribbon.</summary>
+    /// <summary>Adds the triangles of the half circle at one end of the ribbon.</summary>
     /// <param name="middle">Index of the vertex in the middle of the ribbon's first or last row.</param>
-    /// <param name="firstSpoke">Index of the first vertex that belongs to the round shape alone.</param>
+    /// <param name="firstSpoke">Index of the half circle's first own vertex. The vertices on its straight side belong to the ribbon.</param>
     private void AddCap(List<int> indices, int middle, int firstSpoke, bool isEnd)
     {
         int Corner(int ring, int m)

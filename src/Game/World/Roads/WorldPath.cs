@@ -18,7 +18,7 @@ public sealed class WorldPath(WorldPathPathData row, Vector3[] nodes)
     /// <summary>Length that determines how long a march takes. The road's length on the map may be different.</summary>
     public int Length => row.Length;
 
-    /// <summary>The points through which the road's curve passes, including both waypoints.</summary>
+    /// <summary>The points through which the road's curve passes. The first and the last point are the ends of the road.</summary>
     public IReadOnlyList<Vector3> Nodes { get; } = nodes;
 
     public CRSpline Curve { get; } = CRSpline.CreateFromPath(nodes);

@@ -9,7 +9,8 @@ namespace Hufu.Game.World;
 public sealed class WorldPathManager : GoSingleton<WorldPathManager>
 {
     /// <summary>
-    /// If a route begins on a road, the search adds this length for the way to either end of the road. The real distances to the ends don't matter.
+    /// If a route begins somewhere on a road, the search treats both ends of this road as equally near. It adds this length for the way to either
+    /// end.
     /// </summary>
     private const int LeaveCost = 1;
 
@@ -18,7 +19,9 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
 
     public IReadOnlyCollection<WorldPath> Paths => paths.Values;
 
-    /// <summary>Loads all roads from the design tables and the current layout.</summary>
+    /// <summary>
+    /// Loads the roads of the world. The design tables list the roads, and the current <see cref="WorldLayout"/> contains their coordinates.
+    /// </summary>
     public void LoadWorldPath() => LoadWorldPath(WorldLayout.Current);
 
     public void LoadWorldPath(WorldLayout layout)
@@ -56,7 +59,7 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
     public List<int> GeneratePathWaypointToWaypoint(int startWaypointId, int endWaypointId) =>
         RoadNetwork.Instance.Route(startWaypointId, endWaypointId);
 
-    /// <summary>Returns the waypoints of the route from a road to a waypoint. The first one is the end at which the route leaves the road.</summary>
+    /// <summary>Returns the route from a road to a waypoint, as a list of waypoints. The list begins with one of the road's two ends.</summary>
     public List<int> GeneratePathPathToWaypoint(int startPathId, int endWaypointId) =>
         GetPath(startPathId) is { } road ? RoadNetwork.Instance.Find(Exits(road), [(endWaypointId, 0)], [road.Id]) : [];
 

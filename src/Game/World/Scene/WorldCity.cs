@@ -27,7 +27,7 @@ public sealed class WorldCity : Component
     /// <summary>Resource name of the current fire effect; null if the city doesn't burn.</summary>
     public string? Fire { get; private set; }
 
-    /// <summary>Whether the city shows the effect of an attack on its walls.</summary>
+    /// <summary>Whether the city is being attacked. While this is true, the city shows an effect for the hits.</summary>
     public bool IsAttacked
     {
         get;

@@ -8,8 +8,8 @@ namespace Hufu.Game.World;
 public sealed class WorldLand : Component
 {
     /// <summary>
-    /// The mist begins at this distance from the camera. At the distance <see cref="MistEnd"/>, the mist hides everything. The unit is the distance
-    /// between the camera and the ground in the center of the screen.
+    /// Distance from the camera at which the mist begins. At the distance <see cref="MistEnd"/>, the mist hides everything. Both are multiples of the
+    /// distance between the camera and the ground in the center of the screen.
     /// </summary>
     private const float MistStart = 1.02f;
     private const float MistEnd = 2.4f;

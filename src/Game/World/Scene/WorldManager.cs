@@ -18,7 +18,9 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
     /// <summary>The point where the four regions of the map meet. Each region has its own music.</summary>
     private static readonly Vector2 musicCenter = new(2500, 2500);
 
-    /// <summary>Rotation of all cities. One corner of the walls points south, and the gate is to the left of it.</summary>
+    /// <summary>
+    /// Rotation of all cities. One corner of the city walls faces the camera, and the gate is in the wall to the left of this corner.
+    /// </summary>
     private static readonly Quaternion cityTurn = Turns.FromDegrees(new Vector3(0, 207, 0));
 
     private readonly Dictionary<int, WorldCity> cities = [];
@@ -31,8 +33,7 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
     public WorldCarts Carts => Node.Get<WorldCarts>()!;
 
     /// <summary>
-    /// Creates the cities, the player's figure and the figures of other travellers. The travellers only start to move when the level is completely
-    /// loaded.
+    /// Creates the cities, the player's figure and the figures of other travellers. The travellers start to move when the whole scene is loaded.
     /// </summary>
     public void Init()
     {
@@ -78,7 +79,7 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
     {
         LetGo();
         WorldStrangers.Instance?.End();
-        // If the player's figure doesn't exist yet, the world is still loading, and there are no carts to store.
+        // If the player's figure doesn't exist yet, the traders' carts don't exist either, so there are no positions to store.
         if (avatar == null)
             return;
         var left = PlayerData.Instance.WorldAgentCache as CacheData ?? new CacheData();

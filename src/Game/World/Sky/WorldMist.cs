@@ -25,7 +25,8 @@ public sealed class WorldMist : Component
     private const float Thickness = 0.5f;
 
     /// <summary>
-    /// Height above the ground below which the mist fades out. Without this, there would be a hard line where the mist meets a slope.
+    /// Height above the ground at which the mist reaches its full strength. Closer to the ground, the mist gets fainter, so that there is no hard
+    /// line where it meets a slope.
     /// </summary>
     private const float Softness = 24;
 

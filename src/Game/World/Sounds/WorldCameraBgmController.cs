@@ -12,7 +12,7 @@ public sealed class WorldCameraBgmController : Component
     /// <summary>The music that is playing; null until the world is loaded.</summary>
     private string? lastBgm;
 
-    /// <summary>Seconds between two checks of the camera's region.</summary>
+    /// <summary>Number of seconds after which the game checks again whether the camera has reached a region with different music.</summary>
     public int IntervalTime { get; set; } = 2;
 
     protected override void OnWake() => LevelLoader.onLevelLoaded += Begin;

@@ -47,8 +47,8 @@ public sealed class WorldSoundController : Component
     }
 
     /// <summary>
-    /// If several places have the same sound, only the place nearest to the listener plays it. While the camera is switched off, the same place
-    /// continues to play.
+    /// If several places have the same sound, only the place nearest to the listener plays it. While the world's camera is switched off, the sound
+    /// stays at the place that played it last.
     /// </summary>
     protected override void OnUpdate()
     {

@@ -9,7 +9,7 @@ namespace Hufu.Game.World;
 /// </summary>
 internal static class TeamRoute
 {
-    /// <summary>Distance between a city and its gate, as a fraction of the road. Teams that are sent to the gate stop there.</summary>
+    /// <summary>Teams that are sent to the gate of a city stop at this distance from the city. It is a fraction of the road's length.</summary>
     private const float BeforeGate = 0.01f;
 
     private static WorldPathManager Roads => WorldPathManager.Instance!;

@@ -102,7 +102,9 @@ public sealed class WorldWarTeam : Component
             NewsOfSetout?.notifyTeamReturnBack(TeamIndex);
     }
 
-    /// <summary>Called when the server reports that the team has arrived. If the target is a resource monster, starts the fight.</summary>
+    /// <summary>
+    /// Called when the server reports that the team has arrived. If the target is a monster that guards resources, the fight begins.
+    /// </summary>
     public void onServerStop()
     {
         if (MoveData.TargetType != TargetType.TARGET_RESOURCEMONSTER

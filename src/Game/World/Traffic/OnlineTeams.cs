@@ -24,7 +24,8 @@ public static class OnlineTeams
         public bool HasOnlineWorldTeam => waitingTeams.Count > 0;
 
         /// <summary>
-        /// Takes the next team that is still marching from the waiting list, and updates its position. Returns null if there is none.
+        /// Removes the next team from the waiting list, and returns it with its current position. Skips teams that have already arrived. Returns null
+        /// if no team is left.
         /// </summary>
         public OnlineWorldTeamData? GetOnlineWorldTeam()
         {
@@ -42,7 +43,9 @@ public static class OnlineTeams
             return null;
         }
 
-        /// <summary>Moves all teams that are shown on the map back to the waiting list.</summary>
+        /// <summary>
+        /// Puts all teams that were shown on the map back into the list of teams that wait to be shown. Call this when the map has been loaded again.
+        /// </summary>
         public void ResetWorldTeamPool()
         {
             waitingTeams.AddRange(movingTeams);

@@ -52,7 +52,7 @@ public sealed class OnlineWorldTeamData
 
     public int CurrentPath => place.Road.Id;
 
-    /// <summary>How much of the current road the team has covered, as a fraction in the direction of travel.</summary>
+    /// <summary>How much of the current road the team has already covered, from 0 to 1.</summary>
     public float CurrentPercent => place.Travelled;
 
     /// <summary>Position on the current road, as a fraction from the road's start.</summary>

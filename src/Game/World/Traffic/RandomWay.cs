@@ -18,8 +18,8 @@ internal static class RandomWay
 
         if (cities.NumRows < 2)
             return;
-        // The destination must not be the start. Choose among all cities except the last one in the table. If the result is the start, take the last
-        // city instead.
+        // Choose any city except the start, each with the same probability. To do so, draw from all cities but the last one in the table. If the
+        // start is drawn, take the last city instead.
         var goal = cities.row(Chance.Any.Next(cities.NumRows - 1));
         agent.MoveTo((goal.ID == start.ID ? cities.row(cities.NumRows - 1) : goal).Waypoint);
     }

@@ -47,8 +47,8 @@ public sealed class WorldCarts : Component
     }
 
     /// <summary>
-    /// Stores where the traders on the roads are: the carts, and a man with a barrow. If the barrow is resting, keeps the position that was stored
-    /// for it before.
+    /// Stores where the traders on the roads are: the carts, and a man with a barrow. While the man rests between two trips, he has no route to
+    /// store, so the route that was stored last time is kept.
     /// </summary>
     public void Save(WorldManager.CacheData left)
     {

@@ -50,7 +50,10 @@ public sealed class PVSConfigFile
     /// <summary>Returns the cell that contains a point.</summary>
     public (int X, int Z) CellAt(Vector3 point) => ((int)((point.X - AreaMin.X) / GridSize), (int)((point.Z - AreaMin.Z) / GridSize));
 
-    /// <summary>Returns the blocks that are visible from a cell. Returns an empty list if the file doesn't contain the cell.</summary>
+    /// <summary>
+    /// Returns the ids of the terrain blocks that the camera can see from a cell of the map. Returns an empty list if the file doesn't contain the
+    /// cell.
+    /// </summary>
     public IReadOnlyList<int> getBlockIds(int x, int z) =>
         cells != null && x >= 0 && z >= 0 && x < cells.GetLength(0) && z < cells.GetLength(1) ? cells[x, z] ?? [] : [];
 

@@ -12,7 +12,7 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
     private const string Bundle = "worldblock_share";
     private const int Levels = 3;
 
-    /// <summary>Number of blocks that stay in memory while they are out of sight.</summary>
+    /// <summary>Maximum number of terrain blocks that stay loaded while the camera doesn't see them.</summary>
     private const int KeptBlocks = 24;
 
     private readonly Dictionary<int, PVSConfigFile> sights = [];
@@ -29,10 +29,10 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
         public double LastSeen { get; set; }
     }
 
-    /// <summary>Whether all visible blocks are loaded.</summary>
+    /// <summary>Whether all visible pieces of the terrain are loaded.</summary>
     public bool IsAllBlockLoaded { get; private set; }
 
-    /// <summary>Whether to update the visible blocks when the camera moves.</summary>
+    /// <summary>Whether to load and show more of the terrain when the camera moves.</summary>
     public bool ShouldStreaming { get; set; }
 
     /// <summary>Starts to load and show terrain. Place the camera first.</summary>
@@ -115,8 +115,8 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
     }
 
     /// <summary>
-    /// Blocks the game until all visible blocks are loaded. Called when the camera has jumped to another place, because the screen would show bare
-    /// ground there.
+    /// Waits until all visible parts of the terrain are loaded. The game stands still meanwhile. Called when the camera has jumped to another place,
+    /// so that the player doesn't see bare ground there.
     /// </summary>
     private void AwaitBlocks()
     {

@@ -5,12 +5,14 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Controls the camera of the world. The player drags the camera over the land. Two fingers or the mouse wheel change its level. Each level has a
-/// fixed height.
+/// Controls the camera of the world. The player drags the camera over the land, and changes its zoom level with two fingers or the mouse wheel. Each
+/// zoom level has its own height.
 /// </summary>
 public sealed class WorldCameraController : GoSingleton<WorldCameraController>
 {
-    /// <summary>Minimum height of the camera above the land in front of it.</summary>
+    /// <summary>
+    /// Minimum height of the camera above the land. Applies to all land up to <see cref="CAMERA_MIN_FORWARD"/> in front of the camera.
+    /// </summary>
     private const float CAMERA_MIN_HEIGHT = 50;
     private const float CAMERA_MIN_FORWARD = 80;
     private const int NUM_CAMERA_HEIGHT_SAMPLING = 20;
@@ -32,13 +34,14 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     private readonly record struct Glide(CameraPose From, CameraPose To, float Seconds, Action? Ended, bool Leads, float Elapsed = 0);
 
     /// <summary>
-    /// Raised when a change of the camera level begins. The first argument is whether the player caused the change. The second one is whether the map
-    /// opens to choose a new city for the player's camp.
+    /// Raised when the camera starts to move to another zoom level. The first argument is true if the player zoomed with a gesture. The second one is
+    /// true if the player opens the map to move their camp to another city.
     /// </summary>
     public Notice<bool, bool> ChangeLevelBegin { get; } = new();
 
     /// <summary>
-    /// Raised when the camera has reached a new zoom level. Also raised at the end of any other camera movement that was started with a callback.
+    /// Raised when the camera has reached a new zoom level. Also raised when the camera has moved to a place and has run a callback there, for
+    /// example to open a page.
     /// </summary>
     public Notice ChangeLevelEnd { get; } = new();
 
@@ -62,8 +65,8 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     public WorldCameraLevelMarker LevelMarker { get; private set; } = null!;
 
     /// <summary>
-    /// The current level, or the higher of the two levels while the camera changes between them. The terrain that is visible from this level must be
-    /// loaded.
+    /// The current zoom level. While the camera changes its level, this is the higher of the two levels, because the terrain that is visible from
+    /// there must be loaded.
     /// </summary>
     public int WidestLevel => isChangingLevel ? Math.Max(CameraLevel, previousLevel) : CameraLevel;
 
@@ -101,7 +104,8 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
         SetCamera(to, Math.Clamp(Vector3.Distance(start.Position, to.Position) / GlideSpeed, 0, 1), callback, leads: callback != null);
     }
 
-    /// <summary>Returns the position from which the camera looks at a point at the given level.</summary>
+    /// <summary>Returns where the camera must be to look at a point.</summary>
+    /// <param name="level">Index in <see cref="CameraConfigs"/>. 0 is closest to the ground.</param>
     public Vector3 GetCameraPosition(Vector3 focusPoint, int level)
     {
         var config = CameraConfigs[level];

@@ -40,7 +40,9 @@ public sealed class WorldWar(LocalWorldWarData data)
 
     public static Vector3 GetNamePosition(WorldAgent agent) => Vector3.Transform(new Vector3(0, 0, -NameDistance), agent.Node.World);
 
-    /// <summary>Creates the two columns of soldiers that fight each other. Does nothing if the road of the war doesn't exist.</summary>
+    /// <summary>
+    /// Creates the two columns of soldiers that fight each other on the road between the cities. Does nothing if the map doesn't contain this road.
+    /// </summary>
     public void Init(Node parent)
     {
         if (WorldPathManager.Instance?.GetPath(Path) is not { } road)

@@ -42,7 +42,7 @@ public sealed class WorldWarShowTeam : Component
     /// <summary>The fighting soldiers that the map shows during the war. Null until the war has begun.</summary>
     public WorldWar? Fight { get; private set; }
 
-    /// <summary>Creates the army that marches to a war. Returns null if no road connects the two cities.</summary>
+    /// <summary>Creates the army of a declared war, and starts its march to the attacked city. Returns null if no road leads there.</summary>
     public static WorldWarShowTeam? Create(LocalWorldWarData war, Node parent)
     {
         var cities = WorldCityCityTable.Instance;
@@ -112,8 +112,8 @@ public sealed class WorldWarShowTeam : Component
     }
 
     /// <summary>
-    /// Returns where the army is after it has marched a distance: the index of the road in <see cref="legs"/>, and the fraction from that road's
-    /// start.
+    /// Returns where the army is after it has marched a distance: the index of the road in <see cref="legs"/>, and the position on this road, from 0
+    /// at its start to 1 at its end.
     /// </summary>
     private (int Leg, float Share) PlaceAt(float distance)
     {

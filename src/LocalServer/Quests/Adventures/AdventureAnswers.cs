@@ -53,7 +53,7 @@ internal static class AdventureAnswers
         return adventure;
     }
 
-    /// <summary>Gives the item that the adventure asks for, or sends heroes on its task.</summary>
+    /// <summary>Does what an adventure asks for: gives the requested item, or sends heroes to work on a task.</summary>
     [Answers(MessageId.NewAdvEventDoReq)]
     private static NewAdvEventData Do(Player player, NewAdvEventDoReq request)
     {

@@ -37,8 +37,8 @@ internal sealed class Adventures : RulerPart
     private readonly Dictionary<int, uint> rested = [];
 
     /// <summary>
-    /// How many extra times the ruler can ask for an adventure, as a bonus for reaching new levels. The bonus is only valid for the adventure givers
-    /// 1 and 2, and is used up first.
+    /// Extra attempts to get an adventure from the givers 1 and 2. The ruler earns them with each new level. They are used up before the normal
+    /// attempts.
     /// </summary>
     private uint earned;
 
@@ -140,7 +140,9 @@ internal sealed class Adventures : RulerPart
         Tell(adventure);
     }
 
-    /// <summary>Removes an adventure and returns its awards, which depend on the score.</summary>
+    /// <summary>
+    /// Removes an adventure and returns its awards, which depend on the score that the ruler has reached. A missed adventure has no awards.
+    /// </summary>
     public IEnumerable<AwardItem> Collect(NewAdvEventData adventure)
     {
         All.Remove(adventure);
@@ -161,7 +163,8 @@ internal sealed class Adventures : RulerPart
     };
 
     /// <summary>
-    /// Ends adventures whose time is up. Removes missed adventures about resources at once, because the player doesn't have to confirm their end.
+    /// Ends adventures whose time is up. If no team has reached an adventure's resource point in time, also removes the adventure. Other adventures
+    /// stay in the list until the player has confirmed their end.
     /// </summary>
     public override void Advance()
     {
@@ -233,7 +236,8 @@ internal sealed class Adventures : RulerPart
     private static int Keeper(NewAdvWareHouseData giver) => giver.ID == 2 ? SharedKeeper : giver.ID;
 
     /// <summary>
-    /// Places the enemy of an adventure beside a road. If the player fights the enemy in a duel, no battle between armies is created.
+    /// Chooses a place beside a road for the enemy of an adventure, and creates the battle against the enemy's army. If the player fights the enemy
+    /// in a duel, there is no such battle.
     /// </summary>
     private AdvantureContinuousBattle PlaceOnRoad(NewAdvEventRow row)
     {

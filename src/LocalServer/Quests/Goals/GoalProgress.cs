@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// A ruler's progress in the goals. Each goal gives an award. When the ruler has collected all awards of a chapter, they can collect one for the
-/// chapter itself. Then the next chapter begins.
+/// A ruler's progress in the goals, which are grouped into chapters. Each goal gives an award. When the ruler has collected the awards of all goals
+/// in a chapter, they can also collect the chapter's own award. Then the next chapter begins.
 /// </summary>
 internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
 {
@@ -121,7 +121,10 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
     [Hears]
     private static void Count(Player player, BuildingRaised news) => Count(player);
 
-    /// <summary>Updates the progress in all goals. For rulers who are offline this happens when they enter the game.</summary>
+    /// <summary>
+    /// Stores the ruler's progress in the goals of the current chapter. Does nothing while the ruler is offline. Their progress is calculated again
+    /// when the client requests it.
+    /// </summary>
     private static void Count(Player player)
     {
         if (!player.IsPresent)

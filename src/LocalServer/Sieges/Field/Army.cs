@@ -6,7 +6,10 @@ namespace Hufu.LocalServer.Sieges;
 /// </summary>
 internal sealed class Army
 {
-    /// <summary>Level of the city for which the side fights. Determines the capacity of its barns and barracks.</summary>
+    /// <summary>
+    /// Level of the side's own city: the city that the attackers come from, or the city that is defended. Determines how much the side's barns and
+    /// barracks can hold.
+    /// </summary>
     public uint CityLevel { get; init; } = 1;
 
     public int Provisions { get; set; }
@@ -15,6 +18,6 @@ internal sealed class Army
 
     public int Sign { get; set; }
 
-    /// <summary>Troops move to the rally sign until the field's clock reaches this time, in seconds.</summary>
+    /// <summary>Time at which the rally sign stops calling troops, in seconds since the fight began.</summary>
     public int SignEnds { get; set; }
 }

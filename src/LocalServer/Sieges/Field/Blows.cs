@@ -96,7 +96,8 @@ internal static class Blows
     }
 
     /// <summary>
-    /// Gives a captured building to the troop's side. The troop's commander gets the same score as for a full attack on a building.
+    /// Gives a building to the side of the troop that has captured it. The troop's commander scores as many points as for one attack on a building by
+    /// a troop of typical strength.
     /// </summary>
     public static void Take(this Field field, Agent agent, Works prize)
     {

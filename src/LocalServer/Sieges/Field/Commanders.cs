@@ -8,7 +8,7 @@ internal static class Commanders
     /// <summary>Guards attack enemies that come this close to the guards' base. Measured in blocks (the fields of the siege's map).</summary>
     private const int GuardedRange = 5;
 
-    /// <summary>When a player sets a rally sign, one in this many troops moves to it.</summary>
+    /// <summary>When a player sets a rally sign, only some troops move to it: one out of this many.</summary>
     private const int FollowersOneIn = 2;
 
     /// <summary>If a troop has used up at least this share of its provisions, a cart brings new ones.</summary>
@@ -38,8 +38,8 @@ internal static class Commanders
         field.Nearest(agent, field.WorksOf(agent.Enemy, Kind.TOWER).Where(tower => tower.Health > 0)) ?? field.Nearest(agent, field.WorksOf(agent.Enemy, Kind.BASE));
 
     /// <summary>
-    /// Returns the block of the nearest enemy near the base. If there is none, returns the post where the guard waits: one of its side's towers or
-    /// the base.
+    /// Returns the block (field of the siege's map) to which a guard should march. If enemies have come close to the guard's base, this is the block
+    /// of the nearest one. Otherwise it is the guard's post: the base or one of its towers.
     /// </summary>
     private static int? Intruder(this Field field, Agent guard)
     {
@@ -51,8 +51,8 @@ internal static class Commanders
     }
 
     /// <summary>
-    /// Lets a troop bring provisions from a barn to the troop that needs them most. When the carrying troop arrives, loads or unloads the provisions.
-    /// Returns the block to which the carrying troop should march, or null if no troop needs provisions.
+    /// Lets a troop carry provisions from a barn to the troop that needs them most. Loads the provisions if the carrier is at the barn, and unloads
+    /// them if it is next to the other troop. Returns the block to which the carrier should march, or null if there is nothing to carry.
     /// </summary>
     private static int? Haul(this Field field, Agent carter)
     {

@@ -9,7 +9,10 @@ namespace Hufu.LocalServer.Sieges;
 /// </summary>
 internal sealed class Field
 {
-    /// <summary>Troop strength for which the buildings in the design tables are balanced.</summary>
+    /// <summary>
+    /// Number of soldiers in a typical troop, as assumed by the design tables. In a siege with larger or smaller troops, the values of the buildings
+    /// are scaled.
+    /// </summary>
     public const int UsualStrength = 2_000;
 
     [NotStored]
@@ -50,7 +53,7 @@ internal sealed class Field
     public List<Works> Works { get; } = [];
 
     /// <summary>
-    /// What all troops of a side share: their supplies, and the sign that calls them to a block. First the attacker's, then the defender's.
+    /// The data that all troops of a side share, such as their supplies. The first entry is for the attackers, the second for the defenders.
     /// </summary>
     public Army[] Armies { get; init; } = [new(), new()];
 
@@ -76,7 +79,7 @@ internal sealed class Field
         return Rules.Stores(side == Side.Nobody ? 1 : Army(side).CityLevel);
     }
 
-    /// <summary>Returns the troops on a block. They all belong to the same side.</summary>
+    /// <summary>Returns the troops on a block (a hexagon of the siege's map). They all belong to the same side.</summary>
     public IReadOnlyList<Agent> On(int block) => Crowds.TryGetValue(block, out var crowd) ? crowd : Array.Empty<Agent>();
 
     public Side Holder(int block) => On(block) is [var first, ..] ? first.Side : Side.Nobody;
@@ -129,7 +132,7 @@ internal sealed class Field
         return built;
     }
 
-    /// <summary>Adds a troop to the field. If the troop has no block yet, it starts at a spawn point of its side.</summary>
+    /// <summary>Adds a troop to the siege's map. A troop without a position starts at a spawn point of its side.</summary>
     public Agent Enlist(Agent agent)
     {
         agent.Id = Agents.Select(other => other.Id).DefaultIfEmpty().Max() + 1;

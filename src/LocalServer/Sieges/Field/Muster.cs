@@ -121,8 +121,8 @@ internal static class Muster
     }
 
     /// <summary>
-    /// Returns the generals of a country, its lord first. Leaves out the heroes in <paramref name="taken"/>, which belong to online players, unless
-    /// too few generals would remain for the duels.
+    /// Returns heroes who can lead a country's troops, the country's lord first. Only heroes of this country are included, and none from <paramref
+    /// name="taken"/> (the heroes of online players). Each of these two conditions is ignored if it would leave too few heroes for the duels.
     /// </summary>
     private static HeroHeroData[] Generals(Realm realm, uint country, HashSet<int> taken)
     {

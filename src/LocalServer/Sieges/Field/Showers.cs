@@ -14,10 +14,13 @@ internal static class Showers
     /// <summary>Number of rain effects, which have the ids 1 to 4. Each is shown on a different block.</summary>
     private const int Clouds = 4;
 
-    /// <summary>Each rain shower has another place than the one before: its block is this many entries further on in the list of blocks.</summary>
+    /// <summary>
+    /// Distance between two successive rain showers, counted in entries of the list of blocks. It makes each shower fall in another part of the
+    /// field.
+    /// </summary>
     private const int Stride = 83;
 
-    /// <summary>Reports a shower that begins or ends in this second.</summary>
+    /// <summary>Tells the clients if it starts or stops raining in this second.</summary>
     public static void LetRain(this Field field)
     {
         var news = field.News.Events;

@@ -3,7 +3,10 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>The blocks of a map: their neighbours, who may enter them, and distances between them.</summary>
+/// <summary>
+/// The map of a siege, which consists of hexagonal blocks. Knows which blocks are neighbours, who may enter a block, and the distances between
+/// blocks.
+/// </summary>
 internal sealed class SiegeMap(IEnumerable<WorldWarScenePathPathData> rows)
 {
     private const int Plain = 1;

@@ -33,7 +33,7 @@ internal static class Supplies
 
     public static int HungerOf(this Field field, Agent agent) => field.Rules.Of(agent).ProvisionsMax - agent.Provisions;
 
-    /// <summary>Gives provisions to a troop and returns how much it has taken.</summary>
+    /// <summary>Gives a troop as many of the offered provisions as it can still carry. Returns the amount given.</summary>
     public static int Feed(this Field field, Agent agent, int offer)
     {
         var taken = Math.Min(offer, field.HungerOf(agent));

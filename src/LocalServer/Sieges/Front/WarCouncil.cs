@@ -9,15 +9,18 @@ using NetMsg;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// Makes sure that no country is without a war for long. Some time after its last war, a country declares the war that one of its players has applied
-/// for. If there is no application, it attacks any city that it may attack. A country waits while all its players are still in the guide.
+/// Declares wars in the name of the countries, so that no country is without a war for long. Some time after its last war, a country declares the war
+/// that one of its guild leaders has proposed. If nobody has proposed a war, this class chooses the target. While all online players of a country are
+/// still in the tutorial, the country declares no war.
 /// </summary>
 internal sealed class WarCouncil : RealmPart
 {
     private const uint SecondsBetweenSittings = 2 * GameCalendar.Minute;
     private const uint SecondsOfRest = 20 * GameCalendar.Minute;
 
-    /// <summary>Seconds from the declaration to the beginning of a war, if the country has players who have never been in a siege.</summary>
+    /// <summary>
+    /// Seconds from the declaration to the beginning of a war, if the country that declares it has online players who have never been in a siege.
+    /// </summary>
     private const uint SecondsForRecruits = 4 * GameCalendar.Minute;
 
     /// <summary>Result code if a guild leader's proposal for a war, or the withdrawal of such a proposal, is refused.</summary>

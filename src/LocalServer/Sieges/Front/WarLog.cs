@@ -115,8 +115,8 @@ internal sealed class WarLog : RealmPart
     });
 
     /// <summary>
-    /// Returns the final state of a building. For barns and barracks, the health fields contain the stock, because the client's page expects it
-    /// there.
+    /// Returns the final state of a building. For barns and barracks, the health fields contain the provisions or soldiers that are stored there,
+    /// because the client reads these numbers from the health fields.
     /// </summary>
     private static WorldWarSceneBuilding Remains(Works works) => new()
     {

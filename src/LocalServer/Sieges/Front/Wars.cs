@@ -16,7 +16,10 @@ namespace Hufu.LocalServer.Sieges;
 /// <summary>All wars between cities that are declared or running, and the rulers who have sent teams to them.</summary>
 internal sealed class Wars : RealmPart
 {
-    /// <summary>Longest time from the declaration to the beginning of a war, in seconds. It is long enough for teams to march to the city.</summary>
+    /// <summary>
+    /// Maximum time from the declaration of a war to its beginning, in seconds. Used if no other time is chosen. Teams can reach the city within this
+    /// time.
+    /// </summary>
     public const uint SecondsToPrepare = 6 * GameCalendar.Minute;
 
     /// <summary>Value of the column WarType for wars between cities.</summary>
@@ -121,7 +124,9 @@ internal sealed class Wars : RealmPart
         Force2Soldiers = (uint)field.Army(Side.Defender).Soldiers,
     };
 
-    /// <summary>Removes a war from the list and sends its teams home. Returns false if the war isn't in the list; mini wars never are.</summary>
+    /// <summary>
+    /// Removes a war from the list and sends its teams home. Returns false if the list doesn't contain the war, for example because it is a mini war.
+    /// </summary>
     public bool Close(ulong war)
     {
         if (!senders.Remove(war, out var rulers))
@@ -149,7 +154,7 @@ internal sealed class Wars : RealmPart
     /// <summary>Sends the current list of wars to all players.</summary>
     public void Announce() => Realm.PushToAll(MessageId.ReqWorldWar, Show(All));
 
-    /// <summary>Returns all wars, followed by the player's own mini war.</summary>
+    /// <summary>Returns all wars, followed by the player's mini war (a siege for a single player) if there is one.</summary>
     [Answers(MessageId.ReqWorldWar)]
     public static WorldWarAck List(Player player)
     {
@@ -191,8 +196,8 @@ internal sealed class Wars : RealmPart
     }
 
     /// <summary>
-    /// Creates the list of wars for clients. The provisions and reserves of each war's two cities are always sent as 0. If a client gets other
-    /// numbers, it ignores the remaining times in later lists.
+    /// Creates the list of wars for clients. The provisions and reserves of the cities are always sent as 0, because a client that knows these
+    /// numbers ignores the remaining times in later lists.
     /// </summary>
     private WorldWarAck Show(IEnumerable<WorldWarInfo> wars) => new()
     {

@@ -27,7 +27,8 @@ internal sealed class Campaign : RulerPart
         return level;
     }
 
-    /// <summary>Records a victory and gives its awards. Stars that the ruler earns in different victories add up.</summary>
+    /// <summary>Records a victory and gives its awards.</summary>
+    /// <param name="stars">The stars earned in this victory, one bit for each. The ruler also keeps the stars from earlier victories.</param>
     public void Win(RaidPeripheryLevelData level, uint stars)
     {
         var point = Find(level.ChapterId, level.ID);

@@ -2,7 +2,7 @@ using Hufu.LocalServer.Account;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>Raises the ruler to the level that stories and mini wars require, when the guide reaches its lessons about them.</summary>
+/// <summary>Raises the ruler's level before the guide's lessons about stories and mini wars, because both require a minimum level.</summary>
 internal static class GuidedCampaign
 {
     private const uint LevelOfStories = 6;

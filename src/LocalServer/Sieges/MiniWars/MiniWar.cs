@@ -75,7 +75,9 @@ internal sealed class MiniWar : RulerPart
         id = 0;
     }
 
-    /// <summary>Starts a mini war. Only the map's scenery and spawn points are built here; the script adds all other buildings.</summary>
+    /// <summary>
+    /// Starts a mini war. Builds only the spawn points and the obstacles of the map. The script of the mini war adds all other buildings.
+    /// </summary>
     private void Start(RaidPeripheryLevelData level)
     {
         var realm = Player.Realm;

@@ -25,7 +25,10 @@ internal sealed class Script
     /// </summary>
     private readonly Dictionary<int, int> places = [], reachedAt = [];
 
-    /// <summary>Id of the rules that each scripted troop follows, by the card id of the troop's leader. See <see cref="Tactics"/>.</summary>
+    /// <summary>
+    /// For each scripted troop, the id of the rules that decide where the troop moves (see <see cref="Tactics"/>). The key is the id of the troop's
+    /// leader in the table of heroes.
+    /// </summary>
     private readonly Dictionary<uint, int> tactics = [];
 
     /// <summary>Id of the ruler who fights the mini war.</summary>

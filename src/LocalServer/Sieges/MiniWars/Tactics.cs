@@ -10,7 +10,9 @@ internal static class Tactics
 {
     private const int Whole = 100;
 
-    /// <param name="group">Id of a row in miniworldwar_aigroup. If there is no such row, the troop stands still.</param>
+    /// <summary>Chooses the next block to which the troop marches.</summary>
+    /// <param name="group">Id of the troop's rules in the table miniworldwar_aigroup. If the table doesn't contain this id, the troop stands
+    /// still.</param>
     public static void Follow(this Field field, Agent agent, int group)
     {
         agent.Path.Clear();
@@ -26,8 +28,8 @@ internal static class Tactics
         rule.Condition != AIConditionType.HAVE_SOLDIER_LESS || (long)agent.Soldiers * Whole < (long)agent.FullStrength * Number(rule.ConditionParam);
 
     /// <summary>
-    /// Returns the block to which a rule sends the troop: that of the nearest enemy within the rule's range, or that of a base. Null if there is
-    /// none.
+    /// Returns the hexagon of the map to which a rule sends the troop. Depending on the rule, this is the place of the nearest enemy within a certain
+    /// range, or of the nearest base. Null if there is no such place.
     /// </summary>
     private static int? Target(this Field field, MiniWorldWarAIData rule, Agent agent) => rule.Target switch
     {

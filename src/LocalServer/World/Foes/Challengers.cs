@@ -82,7 +82,7 @@ internal sealed partial class Challengers : RulerPart
         return request;
     }
 
-    /// <summary>Marks a challenger as beaten. After a lost battle the ruler can try again.</summary>
+    /// <summary>Marks a challenger as beaten if the ruler has won the battle. If the ruler has lost, they can try again.</summary>
     [Hears]
     private static void Decide(Player player, BattleEnded news)
     {

@@ -15,7 +15,7 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     private const uint RestartsPerDay = 3;
 
     /// <summary>
-    /// At the highest unlocked difficulty, the ruler can only skip a round if they have already won a round that is at least this much higher. At
+    /// At the highest unlocked difficulty, the ruler can only skip a round if they have already won the round that comes this many rounds later. At
     /// lower difficulties, they can skip every round.
     /// </summary>
     private const int RoundsNeverSkipped = 6;
@@ -91,7 +91,7 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
         return new RefresshCycleAck { LeftUnlockTimes = RestartsPerDay - own.restarts };
     }
 
-    /// <summary>Wins the current round without a battle.</summary>
+    /// <summary>Wins the gauntlet's current round without a battle.</summary>
     [Answers(MessageId.CSCycleClearReq)]
     private static SCCycleClearAck Skip(Player player)
     {
@@ -107,7 +107,7 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     private static void Furnish(Player player, SampleRuler sample) => player.Get<Gauntlet>().MoveTo(1, 1);
 
     /// <summary>
-    /// Starts the first round of the gauntlet if the ruler returns to the game during the guide's lesson about it, and no round has begun yet.
+    /// Starts the gauntlet (a series of battles) if the ruler returns to the game during the guide's lesson about it and hasn't started it yet.
     /// </summary>
     [Hears]
     private static void Resume(Player player, GuideRowAhead ahead)

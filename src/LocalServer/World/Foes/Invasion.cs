@@ -12,8 +12,9 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Invasions by enemy legions at the times of an <see cref="InvasionPlan"/>. A legion camps near a city, where all rulers can fight it. They first
-/// meet the raiders, then the elite, then the chief. If any enemies are left at the end, they damage the city's walls.
+/// Invasions by enemy legions, at the times of an <see cref="InvasionPlan"/>. The enemies camp near a city, where all rulers can fight them. The
+/// raiders come first. When they are beaten, the elite follows, and then the chief. Enemies that are still there at the time of the attack damage the
+/// city's walls.
 /// </summary>
 internal sealed class Invasion : RealmPart
 {

@@ -11,7 +11,7 @@ namespace Hufu.LocalServer.World;
 /// <param name="End">Time at which the rulers get their awards.</param>
 internal sealed record InvasionPlan(int Trigger, uint Start, uint Refresh, uint Attack, uint End)
 {
-    /// <summary>Returns the first invasion that starts after the given time; null if the trigger table is empty.</summary>
+    /// <summary>Returns the first invasion that starts after the given time. Null if the design tables contain no invasions.</summary>
     public static InvasionPlan? After(Realm realm, uint moment)
     {
         var today = realm.Calendar.DayOf(moment);

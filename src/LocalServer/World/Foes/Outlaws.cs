@@ -23,7 +23,10 @@ internal sealed class Outlaws : RulerPart
     private const RunTargetType Kind = RunTargetType.RunToResourcesSoldier;
     private const uint LevelKey = USER_ATTR.SVR_FOREVER_RESOURCES_SOLDIER_LEVEL;
 
-    /// <summary>Seconds that a player has to report the result of a fight that they lead. After that, the servers decide the fight.</summary>
+    /// <summary>
+    /// Time limit in seconds for a battle that the player commands themselves. If the client hasn't reported the result by then, the servers decide
+    /// the fight.
+    /// </summary>
     private const uint LedFightSeconds = 900;
     private const uint WarrantsPerDay = 10;
     private const int Types = 4;
@@ -39,7 +42,9 @@ internal sealed class Outlaws : RulerPart
 
     private readonly Dictionary<ulong, ResourcesSoldier> bands = [];
 
-    /// <summary>Time at which the next fight against each band is decided, by the band's id.</summary>
+    /// <summary>
+    /// When the servers decide the next fight against a band. The key is the band's id. Only bands that a team has attacked have an entry.
+    /// </summary>
     private readonly Dictionary<ulong, uint> fights = [];
 
     /// <summary>Teams that are waiting to fight, in order of arrival.</summary>
@@ -150,7 +155,7 @@ internal sealed class Outlaws : RulerPart
         if (news.Battle.Source != BattleSource.ResourceMonster || !own.bands.TryGetValue(news.Battle.Subject, out var band))
             return;
 
-        // The team may be missing: if the client's report is late, the server has already decided the battle.
+        // Null if the client's report was late: the server has then already decided the battle and sent the team home.
         var troop = own.Next(band.Enemyid);
         var told = news.Report.Team ?? new TeamInfo();
         foreach (var (hero, left) in told.HeroId.Zip(told.CurrentSoldiers))

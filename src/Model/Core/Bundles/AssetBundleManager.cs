@@ -102,7 +102,9 @@ public static class AssetBundleManager
         return new AssetBundleLoadRequest([bundle.Opening, .. bundle.Needs.Select(need => open[need].Opening)]);
     }
 
-    /// <summary>Unloads a bundle, and closes it if no other bundle needs it. Assets that were loaded from it stay valid.</summary>
+    /// <summary>
+    /// Unloads a bundle. Its file stays open as long as another loaded bundle depends on it. Assets that were loaded from the bundle stay valid.
+    /// </summary>
     public static void UnloadAssetBundle(string name)
     {
         if (wanted.Contains(name) && open[name].Opening.IsDone)

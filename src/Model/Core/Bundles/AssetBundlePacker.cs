@@ -5,7 +5,10 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Finds packaged bundles when several of them are stored in one file. Without an index, each bundle is its own file.</summary>
+/// <summary>
+/// Finds the packaged file that contains a bundle. Normally each bundle has its own file. If several bundles share a file, an index file lists their
+/// positions.
+/// </summary>
 public static class AssetBundlePacker
 {
     public const string ASSETBUNDLE_NAME_MAPPING_FILE = "__ABPI__.bin";

@@ -8,7 +8,7 @@ namespace Hufu.Game.Core;
 /// <summary>Extracts update archives on a background thread. The files stay in a separate folder until their digests have been checked.</summary>
 internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<DownloadList.Record> updates)
 {
-    /// <summary>Part of the progress bar that unpacking fills. The rest is for switching to the new content.</summary>
+    /// <summary>How full the progress bar is when all files are unpacked. The rest of the bar is for switching to the new content.</summary>
     private const float UnpackingShare = 0.9f;
 
     private const long LargestManifest = 16 << 20;

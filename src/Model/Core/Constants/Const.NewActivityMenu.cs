@@ -14,7 +14,7 @@ public static partial class Const
         /// </summary>
         public const string NEWACTIVITY_PLAYERPREFS_VALUE = "NEWACTIVITY_PLAYERPREFS_VALUE";
 
-        /// <summary>Start of the name of the preference with an activity's saved state. The activity's id follows.</summary>
+        /// <summary>The state of each activity is saved under this name, followed by the activity's id.</summary>
         public const string SET_PLAYERPREFS_VALUE = "NEW_ACTIVITY_DATA_SAVE_";
 
         public const string PAGE_GIFT_BAG = "PageNewActivityGiftUI";

@@ -39,7 +39,7 @@ public sealed partial class ResourceManager
 
     public static string getEnemyPaintMaskAssetPath(int enemyId) => MaskPath(OfEnemy(enemyId));
 
-    /// <summary>Returns the painting, or the default one if it is missing.</summary>
+    /// <summary>Returns the painting with this id. If there is none, returns the default painting.</summary>
     public static Texture? getHeroPaintByPaintId(int paintId) => Paint(Portrait(paintId));
 
     public static Texture? getHeroPaintByClass(int classId) => Paint(Portrait(ClassOrAny(classId).PaintID));

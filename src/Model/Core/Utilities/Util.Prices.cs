@@ -15,8 +15,7 @@ public static partial class Util
     private static bool IsVietnamese => BuildConfig.Instance.Lang == LocalizationManager.Language.VIETNAM;
 
     /// <summary>
-    /// Converts an amount of real money, such as a price, to the currency in which players pay. The exchange rate is in the table of activity
-    /// parameters.
+    /// Converts a price from the design tables to the currency in which players pay. The exchange rate is in the table of activity parameters.
     /// </summary>
     public static int GetRushNumber(int price)
     {
@@ -37,7 +36,7 @@ public static partial class Util
     public static string GetPriceOnlyNumber(int price, bool isSpeciall, bool isSpeciallShow) =>
         Write(Localize(price, isSpeciall).Number, isSpeciallShow);
 
-    /// <summary>Formats the total that a player has paid, with its unit.</summary>
+    /// <summary>Formats a sum of payments with its currency, for example the sum that a player must reach for an award.</summary>
     public static string GetAccumulatedPriceNumByLang(int total)
     {
         var (number, unit) = IsVietnamese ? Shorten(total / 1000) : Count(total);

@@ -69,8 +69,8 @@ public static partial class Util
     public static Vector3 Unit(Vector3 way) => way == Vector3.Zero ? way : Vector3.Normalize(way);
 
     /// <summary>Creates the triangles of all cells.</summary>
-    /// <param name="indices">Returns the vertex indices of one cell's triangles. Receives the index of the cell's first vertex, and whether the sum
-    /// of its row and column is even.</param>
+    /// <param name="indices">A function that returns the vertex indices of one cell's triangles. Its arguments are the index of the cell's first
+    /// vertex, and whether the cell's row and column add up to an even number.</param>
     private static int[] ForCells(int width, int height, Func<int, bool, int[]> indices) =>
     [
         .. from row in Enumerable.Range(0, Math.Max(0, height - 1))

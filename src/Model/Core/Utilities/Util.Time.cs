@@ -11,7 +11,9 @@ public static partial class Util
     private const int Hour = 60 * Minute;
     private const int Day = 24 * Hour;
 
-    /// <summary>The largest Unix time that is converted: the end of the year 9998, a year before the end of <see cref="DateTime"/>.</summary>
+    /// <summary>
+    /// Unix time of the end of the year 9998. Later times are replaced with this one, because <see cref="DateTime"/> ends a year later.
+    /// </summary>
     private const long LastMoment = 253_370_764_799;
 
     /// <summary>The hour at which a new game day begins.</summary>
@@ -96,7 +98,7 @@ public static partial class Util
     /// <summary>Uses the device's clock, not the server's time.</summary>
     public static bool IsToday(DateTime time) => time.Date == DateTime.Today;
 
-    /// <summary>Returns whether both times are on the same game day.</summary>
+    /// <summary>Returns whether both times are on the same game day. Game days begin at <see cref="DayStart"/>.</summary>
     public static bool IsSameDayByFiveAfter(DateTime time1, DateTime time2) => GameDay(time1) == GameDay(time2);
 
     /// <summary>Returns midnight of the Monday in the same week.</summary>

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// The two text colours of all pages: <see cref="Good"/> for good values and for the player's own side, <see cref="Bad"/> for what is missing. Labels
-/// on silk backgrounds show them darker.
+/// The text colors for good and bad values on all pages. <see cref="Good"/> is green and also marks the player's own side. <see cref="Bad"/> is red
+/// and also marks what is missing. On light backgrounds, labels use darker shades of both colors.
 /// </summary>
 public static class Verdict
 {

@@ -11,7 +11,7 @@ public static class ServerConfigData
 {
     private static bool hasStarted;
 
-    /// <summary>Whether the table rows that earlier sessions saved have been read from their files.</summary>
+    /// <summary>Whether the game has finished loading the table rows that it saved in earlier sessions.</summary>
     public static bool IsGetData { get; private set; }
 
     private static string Folder => Path.Combine(Machine.DataFolder, "Resources");

@@ -9,7 +9,9 @@ namespace Hufu.Game.Design;
 /// <summary>Rows that the game server sends for one design table. They arrive as JSON and are cached in a file.</summary>
 internal abstract class ServerRowKind(ConfigType type)
 {
-    /// <summary>The latest JSON text for each key, in the order in which the texts arrived.</summary>
+    /// <summary>
+    /// The JSON texts for the cache file. Each text is stored under the key of its table rows. The text that arrived last is at the end.
+    /// </summary>
     private readonly OrderedDictionary<uint, string> texts = [];
 
     public ConfigType Type => type;
@@ -24,7 +26,7 @@ internal abstract class ServerRowKind(ConfigType type)
         }
     }
 
-    /// <summary>Stores JSON texts for the cache file. A text replaces an older one with the same key.</summary>
+    /// <summary>Collects the JSON texts that will be written to the cache file. A new text replaces the earlier one with the same key.</summary>
     public void Keep(ConfigConfigItem item)
     {
         foreach (var text in item.Protojson)
@@ -70,16 +72,15 @@ internal abstract class ServerRowKind(ConfigType type)
 }
 
 /// <summary>
-/// Rows that the game server sends for one design table. The server sends them as messages in JSON format, and each message contains one or more
-/// rows.
+/// Rows that the game server sends for one design table. They arrive in JSON messages. Each message has a key and contains one or more rows.
 /// </summary>
 /// <typeparam name="TMessage">Type of the messages.</typeparam>
 /// <typeparam name="TRow">Type of the table's rows.</typeparam>
 /// <param name="type">Number by which the server identifies the table.</param>
 /// <param name="idOf">Returns the key of a message.</param>
-/// <param name="keyOf">Returns the key of a row, which is the key of the message that contained the row.</param>
-/// <param name="rowsOf">Converts a message to rows.</param>
-/// <param name="isGroup">Whether a message contains all rows with its key, so that they replace all older rows with this key.</param>
+/// <param name="keyOf">Returns the key of the message in which a row was sent.</param>
+/// <param name="rowsOf">Returns the rows that a message contains.</param>
+/// <param name="isGroup">Whether a message can contain several rows. These rows then replace all older rows with the same key.</param>
 internal sealed class ServerRowKind<TMessage, TRow>(
     ConfigType type, Func<TMessage, uint> idOf, Func<TRow, int> keyOf, Func<TMessage, IEnumerable<TRow>> rowsOf, bool isGroup)
     : ServerRowKind(type)

@@ -42,7 +42,9 @@ public static class ActivityHelper
 
     public static uint GetScoreKey(DailyScoreType type) => USER_ATTR.SVR_DAY_DAILY_SCORE_BORDER_KILL + (uint)(type - DailyScoreType.BORDER_KILL);
 
-    /// <summary>Returns the stages of the activity that rewards the total of all recharges. Null if the design tables don't contain them.</summary>
+    /// <summary>
+    /// Returns the stages of the activity that gives awards for the total of a player's payments. Null if the design tables don't contain them.
+    /// </summary>
     public static List<ActivityStage>? GetTotalRechargeStages() =>
         GetNumbers(ActivityParameter.TOTAL_RECHARGE_LIMIT) is { } limits && GetNumbers(ActivityParameter.TOTAL_RECHARGE_AWARD) is { } awards
             ? [.. limits.Zip(awards, static (limit, award) => new ActivityStage(limit, award))]

@@ -28,7 +28,7 @@ public static class ActivityId
     public const int WeaponScore = 30;
     public const int WarScore = 31;
 
-    /// <summary>Id of the first exchange. Three more exchanges have the next ids.</summary>
+    /// <summary>Id of the first activity in which players exchange items. Three more such activities have the next ids.</summary>
     public const int Exchange = 32;
 
     public const int MonthCard = 39;

@@ -14,7 +14,7 @@ public readonly record struct CardTerm(uint End, uint LastClaim)
         Player.PlayerAttributeData.GetUserAttrValue(SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS),
         Player.PlayerAttributeData.GetUserAttrValue(SVR_FOREVER_LAST_GET_DISCOUNT_MONTH_AWARD_TS));
 
-    /// <summary>Returns the period of the week card.</summary>
+    /// <summary>Returns the period in which the player's week card is valid.</summary>
     /// <param name="answer">The server's reply about the card. If it is null, the player counts as having no card.</param>
     public static CardTerm OfWeek(SCQueryDiscountCardInfoAck? answer) => new(answer?.ExpireTs ?? 0, answer?.LastGetAwardTs ?? 0);
 

@@ -7,7 +7,7 @@ namespace Hufu.Game.State;
 /// <content>Chooses dialogs and questions for adventures at random. If there are none to choose from, the result is 0.</content>
 public sealed partial class AdvantureDataNew
 {
-    /// <summary>Id of the opening dialog that was last chosen, by id of the adventure.</summary>
+    /// <summary>The opening dialog that was last picked for each adventure. The keys are ids of adventures, the values are ids of dialogs.</summary>
     private readonly Dictionary<int, int> begun = [];
 
     /// <summary>

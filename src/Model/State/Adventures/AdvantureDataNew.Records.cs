@@ -5,7 +5,7 @@ using EventRow = Hufu.Tables.NewAdvEventData;
 
 namespace Hufu.Game.State;
 
-/// <content>The adventures and their sources, as sent by the server.</content>
+/// <content>The adventures and their sources (such as heroes or the camp), as sent by the server.</content>
 public sealed partial class AdvantureDataNew
 {
     /// <summary>A source of adventures. This can be a hero, the camp, or another person whom the player can ask for an adventure.</summary>
@@ -13,7 +13,7 @@ public sealed partial class AdvantureDataNew
     {
         public int WID { get; internal init; }
 
-        /// <summary>1 if this source of adventures is active.</summary>
+        /// <summary>1 if the player has reached the level that this source of adventures requires, otherwise 0.</summary>
         public int ActFlag { get; internal set; }
 
         /// <summary>How many more times the player can ask for an adventure.</summary>
@@ -66,7 +66,10 @@ public sealed partial class AdvantureDataNew
         /// <summary>Unix time at which the player got the adventure.</summary>
         public int GetTime { get; }
 
-        /// <summary>Unix time at which the player sent heroes. For a resource point, the number of seconds for which the point exists.</summary>
+        /// <summary>
+        /// Unix time at which the player sent heroes. For a resource point, the number of seconds from <see cref="GetTime"/> until the point
+        /// disappears.
+        /// </summary>
         public int DoTime { get; }
 
         public int Score { get; }
@@ -116,10 +119,8 @@ public sealed partial class AdvantureDataNew
             _ => null,
         };
 
-        /// <summary>
-        /// Returns the id of the award that the player gets for a score in this adventure. Each award belongs to a range of scores.
-        /// </summary>
-        /// <param name="otherwise">Position of the award to return if no range contains the score.</param>
+        /// <summary>Returns the id of the award for a score in this adventure. Each award belongs to a range of scores.</summary>
+        /// <param name="otherwise">If no range contains the score, the award at this position in the list is returned.</param>
         public int AwardFor(int score, Index otherwise)
         {
             var bands = BaseData.AwardID.Select(Core.Util.GetListData).Where(static band => band.Count > 2).ToList();

@@ -11,7 +11,7 @@ namespace Hufu.Game.State;
 /// <summary>The player's adventures, as the server has sent them. Some names in the code call them events.</summary>
 public sealed partial class AdvantureDataNew
 {
-    /// <summary>Id of the camp in the table of those who give adventures to players. Adventures of the camp start with a visitor.</summary>
+    /// <summary>Id of the player's camp in the table of people and places that give adventures. In the camp, visitors offer the adventures.</summary>
     private const int Camp = 3;
 
     private readonly Dictionary<int, Countdown> recoveries = [];
@@ -33,19 +33,20 @@ public sealed partial class AdvantureDataNew
     public Notice OnAnswered { get; } = new();
 
     /// <summary>
-    /// Raised when the server has changed an adventure in which the player doesn't fight. The player may then have an award to claim.
+    /// Raised when an adventure has changed and its award may be ready to collect. Not raised after battles and scholars' questions, because the
+    /// player gets their awards in another way.
     /// </summary>
     public Notice OnProgress { get; } = new();
 
-    /// <summary>All sources of adventures, in the order in which the server first sent them.</summary>
+    /// <summary>All sources of adventures, such as heroes or the camp, in the order in which the server first sent them.</summary>
     public List<WareData> Events { get; } = [];
 
     /// <summary>Total number of adventures that the player has finished.</summary>
     public int AllFinishedNum { get; private set; }
 
     /// <summary>
-    /// Whether an adventure starts when the player reaches its monster. Set to false before the world map opens, because the player may already be
-    /// beside a monster then.
+    /// Whether an adventure begins when the player's figure reaches its monster. False after a login and after most battles: the figure may still be
+    /// beside a monster then, and this doesn't count as an arrival.
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
@@ -96,16 +97,17 @@ public sealed partial class AdvantureDataNew
     /// <summary>Returns an adventure. Don't store the object: when the server changes the adventure, a new object replaces it.</summary>
     public EventData? getEvent(int wid, int id) => getWareDataBgType(wid)?.Events.Find(evt => evt.EventId == id);
 
-    /// <summary>Returns all adventures, except resource points that have disappeared.</summary>
+    /// <summary>Returns all adventures, except expired ones that led to a resource point.</summary>
     public List<EventData> getEvents() => Select(static (_, evt) =>
         evt is not { BaseData.Type: NewAdvEventType.RESOURCE, Status: NewAdvEventState.EXPIRED });
 
-    /// <summary>Returns the adventures of one type from one source.</summary>
+    /// <summary>Returns all adventures of one type that come from the same source.</summary>
+    /// <param name="wid">Id of the source, for example the camp.</param>
     public List<EventData> getEvents(int wid, NewAdvEventType type) => Select((ware, evt) => ware.WID == wid && evt.BaseData.Type == type);
 
     /// <summary>
-    /// Returns the adventures that the player can start. Adventures from heroes are always included. Those from other sources, such as the camp, are
-    /// only included while the source is active.
+    /// Returns the adventures that the player can start. Adventures from heroes are always included. Adventures from another source, such as the
+    /// camp, are only included once the player has reached the level that this source requires.
     /// </summary>
     public List<EventData> getEventsToDo() => Select(static (ware, evt) =>
         (ware.ActFlag == 1 || evt.Type == NewAdvType.HERO)
@@ -125,7 +127,8 @@ public sealed partial class AdvantureDataNew
     public static int GetAllIntergral(IEnumerable<LocalHeroData> heros, IReadOnlyList<string> target) =>
         target is [.., var last] ? GovernanceCondition.Parse(last).Score(heros) : 0;
 
-    /// <summary>Returns the seconds until the player can get another adventure from the given source.</summary>
+    /// <summary>Returns the seconds until the player can get another adventure from the same person or place.</summary>
+    /// <param name="wid">Id of the person or place.</param>
     public int GetLeftTime(int wid) => recoveries.GetValueOrDefault(wid).Left;
 
     /// <summary>Starts the countdown until the player can get another adventure from the given source.</summary>
@@ -133,10 +136,10 @@ public sealed partial class AdvantureDataNew
     public void SetLeftTime(int wid, int seconds) => recoveries[wid] = Countdown.Of(seconds);
 
     /// <summary>
-    /// Call this when a source's countdown may have ended. If it has, the player can ask this source for adventures again, and the countdown
-    /// restarts. The server does the same without being asked.
+    /// Updates a person or a place that gives adventures. If the countdown there has ended, the player can ask for adventures again, and the
+    /// countdown restarts. The server does the same by itself, so no request is needed.
     /// </summary>
-    /// <param name="wid">Id of the source, which is a person or a place that gives adventures.</param>
+    /// <param name="wid">Id of the person or the place.</param>
     public void Recover(int wid)
     {
         if (GetLeftTime(wid) > 0 || getWareDataBgType(wid) is not { } ware || NewAdvWareHouseTable.Instance.findById(wid) is not { } row
@@ -200,10 +203,8 @@ public sealed partial class AdvantureDataNew
         OnGetAdvantureInfo.Raise();
     }
 
-    /// <summary>
-    /// Returns whether a source of adventures is one of the two people whom the player must ask for adventures. Both share one limit for the number
-    /// of requests.
-    /// </summary>
+    /// <summary>Returns whether a source of adventures is one of the two people who share one limit for the player's requests.</summary>
+    /// <param name="wid">Id of the source, which is a person or a place that gives adventures.</param>
     private static bool IsInquiryKeeper(int wid) => wid is 1 or 2;
 
     private List<EventData> Select(Func<WareData, EventData, bool> isWanted) =>
@@ -227,8 +228,8 @@ public sealed partial class AdvantureDataNew
     }
 
     /// <summary>
-    /// The player can ask for adventures a limited number of times, and regularly gets new attempts. Returns two numbers: the seconds until the next
-    /// attempts, and how many the player gets.
+    /// Returns how the player gets new attempts to ask for adventures. The first number is the time between refills in seconds, the second is the
+    /// number of attempts in each refill.
     /// </summary>
     private static List<int> Recovery() => ActivityHelper.GetNumbers(ActivityParameter.NEWADV_RECOVERY_TIMES) ?? [];
 

@@ -4,11 +4,11 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// A condition for the heroes whom the player sends on a governance task. It requires a certain hero, heroes of one sex, or a minimum sum of an
-/// attribute.
+/// A condition for the heroes that the player sends on a governance task. Either a certain hero must be among them, or all must have a certain sex,
+/// or their values for an attribute must add up to a minimum.
 /// </summary>
 /// <param name="Value">The required hero class, sex or sum, depending on <paramref name="Kind"/>.</param>
-/// <param name="Points">The score if the condition is met. Not used for sums.</param>
+/// <param name="Points">The score if the condition is met. Not used for sums, where the score depends on how high the sum is.</param>
 public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Value, int Points)
 {
     /// <summary>The score if the attribute values of the chosen heroes add up to exactly the required sum.</summary>

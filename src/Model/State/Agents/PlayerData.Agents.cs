@@ -9,7 +9,7 @@ namespace Hufu.Game.State;
 /// and can lead jobs for the player.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised when an adviser's seat or job has changed. Not raised when a job ends.</summary>
+    /// <summary>Raised when a seat in the council has changed, or when an adviser's job has started or changed. Not raised when a job ends.</summary>
     public Notice OnFieldOneChanged { get; } = new();
 
     /// <summary>Raised when the server has sent all advisers.</summary>
@@ -22,13 +22,13 @@ public sealed partial class PlayerData
     /// <summary>The jobs that advisers are leading now, at most one of each type.</summary>
     public List<WorkAgentEvent> AgentData { get; private set; } = [];
 
-    /// <summary>Seat number of the adviser who leads a job, by the type of the job.</summary>
+    /// <summary>For each type of job, the adviser who is responsible for it, as the number of the adviser's seat in the council.</summary>
     public Dictionary<WorkAgentType, int> AgentFieldUseData { get; } = [];
 
     /// <summary>Whether the player has any adviser.</summary>
     public bool IsHaveAgent => FieldData.Exists(static item => item.Heroclass != 0);
 
-    /// <summary>Replaces all jobs of advisers.</summary>
+    /// <summary>Replaces the list of the advisers' jobs with a new list from the server.</summary>
     public void OnWorkAgentDataAck(WorkAgentEventAllAck jobs)
     {
         AgentData = [.. jobs.Events];

@@ -12,7 +12,7 @@ public static partial class Util
     public static bool AgentIsCanGetAward() =>
         Player.AgentData.Exists(static job => job is { Status: WorkAgentStatus.Finished, Type: not WorkAgentType.WorldWar });
 
-    /// <summary>Returns whether the adviser on this seat is leading a job now.</summary>
+    /// <summary>Returns whether the adviser in this seat has a job at the moment.</summary>
     public static bool FieldIsAgent(int fieldPos) => Player.AgentData.Exists(job => job.FieldPos() == fieldPos);
 
     /// <summary>Returns the seat number of the adviser who is responsible for this type of job, or 0 if there is no such adviser.</summary>
@@ -55,7 +55,9 @@ public static partial class Util
         return [.. adviser.AgentBuff.Zip(adviser.AgentDesc, static (buff, text) => buff == 0 ? _T(text) : Fill(text, BonusText(buff)))];
     }
 
-    /// <summary>Returns the adviser's job on which a team was sent, or null if there is none. Jobs of the type quest are ignored.</summary>
+    /// <summary>
+    /// Returns the job that an adviser is doing with this team, or null if there is none. Quests don't count, because they don't keep the team busy.
+    /// </summary>
     public static WorkAgentEvent? JobOf(int teamIndex) => JobOf(teamIndex, PlayerData.Instance?.AgentData ?? []);
 
     public static WorkAgentEvent? JobOf(int teamIndex, IEnumerable<WorkAgentEvent> jobs) => jobs.FirstOrDefault(job =>

@@ -18,7 +18,10 @@ public sealed class PlayerAttribute
     /// <summary>Raised when requested attributes have arrived. Receives their keys.</summary>
     public Notice<List<uint>> OnGetAttribute { get; } = new();
 
-    /// <summary>Raised when attributes have arrived, whether they were requested or not. Receives their keys.</summary>
+    /// <summary>
+    /// Raised when the server has sent some of the values that it stores for the player, whether the client has requested them or not. Receives the
+    /// keys of these values.
+    /// </summary>
     public Notice<List<uint>> OnAttributeChanged { get; } = new();
 
     internal void Listen()

@@ -25,7 +25,7 @@ public sealed partial class PlayerData
     /// <summary>Name of the preference that stores the last rank for which fireworks were shown.</summary>
     private string BanquetSfxKey => $"PlayerId{PlayerId}{GetSeasonID()}";
 
-    /// <summary>Returns whether to show fireworks for the player's rank now. Returns true only once per rank.</summary>
+    /// <summary>Returns whether the city must now show the fireworks for the player's new rank. Returns true only once for each rank.</summary>
     public bool TakeBanquetSfx()
     {
         if (!PlayBanquetSfx || Preferences.GetInt(BanquetSfxKey) != RankId)

@@ -4,7 +4,9 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.State;
 
-/// <summary>The player's settings for battles. They are saved on this machine; the saved text uses these property names.</summary>
+/// <summary>
+/// The player's settings for battles. They are saved on this machine. Don't rename the properties, because the saved file contains their names.
+/// </summary>
 public sealed class BattleConfigData
 {
     public List<BattleSceneFormation> formations { get; set; } = [];

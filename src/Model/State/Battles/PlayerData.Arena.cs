@@ -110,10 +110,10 @@ public sealed partial class PlayerData
 
     private static IEnumerable<int> Columns => Enumerable.Range(0, FormationMemberNumber);
 
-    /// <summary>Moves a hero to a free cell if another hero is on the same cell.</summary>
+    /// <summary>Moves a hero to a free cell of the battlefield if another hero of the team is on the same cell.</summary>
     /// <param name="row">0 for the attacking team, 1 for the defending team.</param>
-    /// <param name="column">The hero's place in the team.</param>
-    /// <param name="others">The places to compare with. Places without a hero are ignored.</param>
+    /// <param name="column">Index of the hero in the team.</param>
+    /// <param name="others">Indices of the team members whose cells are compared with the hero's cell. Indices without a hero are ignored.</param>
     /// <returns>Whether the hero was moved.</returns>
     private bool KeepApart(int row, int column, IEnumerable<int> others)
     {

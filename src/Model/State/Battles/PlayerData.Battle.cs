@@ -33,7 +33,10 @@ public sealed partial class PlayerData
 
     public int EnemyTitleId { get; set; }
 
-    /// <summary>In the arena, the hero classes for which the opponent gets bonuses from the atlas (a collection of heroes).</summary>
+    /// <summary>
+    /// The hero classes that the opponent in the arena has activated in their atlas (a collection of heroes). Each of these classes gives the
+    /// opponent's heroes a bonus.
+    /// </summary>
     public int[] EnemyAtlas { get; set; } = [];
 
     /// <summary>In the arena, the bonuses that the opponent's heroes get from their guild.</summary>
@@ -64,10 +67,13 @@ public sealed partial class PlayerData
 
     public long TargetMonsterId { get; set; }
 
-    /// <summary>Id of the city that shows a visual effect when the player arrives there; 0 if none does.</summary>
+    /// <summary>
+    /// Id of the city to which a quest or an adventure has sent the player; 0 for none. The card with the city's actions is highlighted when it
+    /// opens.
+    /// </summary>
     public int IsShowCitysfx { get; set; }
 
-    /// <summary>The award of a battle with a time limit. Null after a page has shown it.</summary>
+    /// <summary>The award that the player has won in a duel, or in a battle of a timed activity. Null after a page has shown it.</summary>
     public Award? LimitEventAward { get; set; }
 
     public void SetBattleEnemyBuffs(IEnumerable<uint> buffs) => EnemyBuffIds = [.. buffs.Select(static buff => (int)buff)];

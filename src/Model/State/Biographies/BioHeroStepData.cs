@@ -23,7 +23,7 @@ public sealed class BioHeroStepData
 
     public IReadOnlyList<BioHeroStepUnlockFromData> UnlockFromSteps { get; }
 
-    /// <summary>The actions of the chapter, by number.</summary>
+    /// <summary>The actions of the chapter, such as dialogs and battles. The key is the action's number within the chapter.</summary>
     public Dictionary<int, BiographyStepsData> StepActions { get; } = [];
 
     /// <summary>The numbers of the chapter's endings (branches), and whether the player has reached each of them. 0 is the main branch.</summary>

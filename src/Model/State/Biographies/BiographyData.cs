@@ -2,7 +2,7 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>The player's progress in a biography, as the server has sent it. The biography is that of a hero class or a country.</summary>
+/// <summary>The player's progress in the biography of a hero or a country, as the server has sent it.</summary>
 public sealed class BiographyData(int id)
 {
     public int Id { get; } = id;

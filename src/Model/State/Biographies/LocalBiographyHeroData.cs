@@ -11,7 +11,7 @@ public sealed class LocalBiographyHeroData
 
     /// <summary>Creates the biography from the design tables, without any progress.</summary>
     /// <param name="chapters">The chapters of this hero class.</param>
-    /// <param name="actions">The actions of all biographies, by hero class and chapter.</param>
+    /// <param name="actions">The actions (dialogs, battles and so on) in the biographies of all heroes, by hero class and chapter.</param>
     public LocalBiographyHeroData(
         int heroClass, IEnumerable<BiographyHeroChapterData> chapters, ILookup<(int Hero, int Chapter), BiographyStepsData> actions)
     {
@@ -50,7 +50,7 @@ public sealed class LocalBiographyHeroData
     /// <summary>Share of the chapters whose main branch is finished, from 0 to 1.</summary>
     public float BioHeroProgress { get; private set; }
 
-    /// <summary>The progress as sent by the server.</summary>
+    /// <summary>The endings that the player has reached in each chapter, as reported by the server.</summary>
     public BiographyData BioHeroData { get; }
 
     /// <summary>True if the server has sent all progress of this biography. Also true if there is no progress yet.</summary>

@@ -22,7 +22,7 @@ public sealed partial class PlayerData
     /// <summary>The biographies of heroes, in the order in which pages list them.</summary>
     public List<LocalBiographyHeroData> BioHeros => GetBioHeros();
 
-    /// <summary>Whether the current battle is part of a biography.</summary>
+    /// <summary>Whether the current battle is part of a biography (the story of a hero or a country).</summary>
     public bool IsBioHeroBattle { get; set; }
 
     /// <summary>If the current battle is part of a biography: true for a hero's biography, false for a country's.</summary>

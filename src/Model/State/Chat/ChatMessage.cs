@@ -18,7 +18,9 @@ public sealed class ChatMessage
     /// <summary>The player who sent the message. Their user id is 0 if it is a system message.</summary>
     public FriendInfo Info { get; init; } = new();
 
-    /// <summary>Additional data of a system message.</summary>
+    /// <summary>
+    /// Id of the guild if this message invites the player to a guild. The player can then tap the message to apply. Null for other messages.
+    /// </summary>
     public object? obj { get; init; }
 
     public bool IsVoiceMsg => MessageType == MsgType.Voice;
@@ -27,7 +29,7 @@ public sealed class ChatMessage
 
     /// <summary>
     /// Returns whether a channel shows the message. The system channel shows system messages of all channels. The channel of the player's country
-    /// shows a system message only if <see cref="obj"/> is set.
+    /// hides system messages without additional data (<see cref="obj"/>).
     /// </summary>
     public bool IsIn(ChatType channel) => channel == ChatType.SystemChat
         ? Channel == channel || IsOfSystem

@@ -303,8 +303,8 @@ public sealed partial class EffectData
     }
 
     /// <summary>
-    /// Adds a source of bonuses to the list. Does nothing if the source has no bonuses, or if the list already contains the same bonuses for the same
-    /// type, hero class and skill.
+    /// Adds a source of bonuses, such as a city, to the list. Does nothing if the source has no bonuses, or if the list already contains a source
+    /// with the same type, hero class, skill and bonuses.
     /// </summary>
     private void AddSource(CityBuffData source)
     {

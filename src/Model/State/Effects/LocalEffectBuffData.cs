@@ -52,8 +52,8 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     }
 
     /// <summary>
-    /// Returns the battle value that the hero would have at another star grade and promotion level. Doesn't include fates (bonuses for having certain
-    /// heroes in one team).
+    /// Returns what one of the hero's battle values, such as attack or health, would be at another star grade and promotion level. Doesn't include
+    /// fates (bonuses for having certain heroes in one team).
     /// </summary>
     public int GetFourProperties(int star, int starLevel, FourPropertiesType propertyType)
     {
@@ -63,7 +63,10 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         return sums[(int)propertyType].Raise(hero.GetFourProperties(star, starLevel, propertyType));
     }
 
-    /// <summary>Returns the resistance in percent, without bonuses from fates. A bonus of 5% adds 5 percentage points, as in battles.</summary>
+    /// <summary>
+    /// Returns the hero's resistance in percent. Includes all bonuses except fates (bonuses for having certain heroes in one team). As in battles, a
+    /// bonus of 5% raises a resistance of 10% to 15%.
+    /// </summary>
     public float GetResistance(FourPropertiesType kind)
     {
         Refresh();

@@ -21,7 +21,7 @@ public sealed class LocalFriendData(FriendInfo info)
 
     public bool Online => FriendInfo.LastOnlineTs >= FriendInfo.LastOfflineTs;
 
-    /// <summary>Game time of the last private message between the two players, in ticks; 0 if there is none.</summary>
+    /// <summary>Game time of the last private message to or from this player, in ticks; 0 if there is none.</summary>
     public long LastChatTime { get; set; }
 
     public void set(FriendInfo info) => FriendInfo = info;

@@ -90,7 +90,10 @@ public sealed partial class PlayerData
     public void ReqFriendReqListData() => NetHelper.send(NetRpc.Create(MessageId.CSGetRequestFriend, null, (NetMessage answer) =>
         FriendReqNum = Util.BodyOf<sc_cache_get_request_friend>(answer)?.Info.Count ?? 0));
 
-    /// <summary>Sets the number of friend requests to 0 if the player has seen all of them.</summary>
+    /// <summary>
+    /// Sets <see cref="FriendReqNum"/> to 0 if the player has opened the list of friend requests since the last request arrived. Call this before
+    /// checking whether the list needs a red dot.
+    /// </summary>
     public void GetFriendReqNum()
     {
         if (IsReadFriendReq)

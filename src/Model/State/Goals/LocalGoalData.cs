@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>The player's current chapters and the progress of their goals.</summary>
+/// <summary>The player's current chapters (groups of goals), and the progress of each goal.</summary>
 public sealed class LocalGoalData
 {
     /// <summary>The chapters by id, in the server's order. The first one is the main chapter, see <see cref="Chapter"/>.</summary>

@@ -6,7 +6,8 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The player's guild, its technologies, and the guilds found by the player's last search. The data can be outdated, because only pages request it.
+/// The player's guild, its technologies, and the guilds found by the player's last search. The data about guilds can be outdated, because the server
+/// only sends it on request.
 /// </summary>
 public sealed class LegionGuildData(PlayerData player)
 {
@@ -92,7 +93,10 @@ public sealed class LegionGuildData(PlayerData player)
         OnUpdateTechUserBuff.Raise(buff.Id);
     }
 
-    /// <summary>Makes the guild technologies effective again. Called when the player has joined a guild.</summary>
+    /// <summary>
+    /// Applies the bonuses of the player's guild technologies. Called when the player has joined a guild, because these bonuses end whenever a player
+    /// leaves a guild.
+    /// </summary>
     public void ReAddTechBuffsData()
     {
         foreach (var buff in TechUserBuffDict.Values)

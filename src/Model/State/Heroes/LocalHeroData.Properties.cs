@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>The hero's battle values and power. They are only recalculated when they are read after a change.</content>
+/// <content>The hero's battle values and power. After a change, they are recalculated the next time they are read.</content>
 public sealed partial class LocalHeroData
 {
     private readonly int[] properties = new int[(int)FourPropertiesType.TYPE_NUMBER];
@@ -21,7 +21,8 @@ public sealed partial class LocalHeroData
     }
 
     /// <summary>
-    /// Calculates the battle values and the power. If the table has no row for the hero's star grade and promotion, only the power is calculated.
+    /// Calculates the hero's battle values, such as health and attack, and then the hero's power from these values. If <see cref="EvolveBonusTable"/>
+    /// has no row for the hero's star grade and promotion level, the battle values stay as they are.
     /// </summary>
     public void UpdateFourProperties()
     {

@@ -50,7 +50,10 @@ public sealed partial class LocalHeroData
             _ => Util.Fill("LOC_LOCALHERODATA_STAR_NUMBER", star),
         };
 
-    /// <summary>Finds the skill that the next promotion unlocks. The id is -1 if there is none.</summary>
+    /// <summary>
+    /// Finds the skill that the hero unlocks with the next promotion. After the last promotion, finds the skill that the next awakening unlocks. The
+    /// id is -1 if there is none.
+    /// </summary>
     public void GetNextUnlockedSkillWhenStarUp(out int skillId, out int level)
     {
         if (!IsLastPromotion)
@@ -106,7 +109,8 @@ public sealed partial class LocalHeroData
         [.. ConditionsAhead().Select(static ahead => ahead.Wanted).Where(static wanted => wanted.SkillId != 0).DistinctBy(static wanted => wanted.SkillId)];
 
     /// <summary>
-    /// Returns all conditions that unlock or improve a skill. A hero gets a new card with each awakening. The conditions of earlier cards come first.
+    /// Returns all conditions that unlock or improve a skill of this hero. Conditions that apply before the first awakening come first, then those
+    /// that apply after it, and so on.
     /// </summary>
     public List<SkillUnlockCondition> GetAllConditionOfSkill(int skillId) =>
         skillId == 0 ? [] :
@@ -132,8 +136,8 @@ public sealed partial class LocalHeroData
     public LocalHeroSkillData? FindUnlockedSkill(int id) => HeroSkills.Find(skill => skill.BaseSkillData.ID == id);
 
     /// <summary>
-    /// Adds the skills of the hero's card whose conditions are met. Also adds all skills of the hero's earlier cards. An awakening gives a hero a new
-    /// card.
+    /// Adds all skills that the hero has unlocked. The conditions of skills from before the last awakening aren't checked, because the hero always
+    /// has these skills.
     /// </summary>
     public void UnlockInitialSkills()
     {

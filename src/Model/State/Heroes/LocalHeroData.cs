@@ -58,10 +58,10 @@ public sealed partial class LocalHeroData : IHeroAttributes
         }
     } = noCard;
 
-    /// <summary>How much of their own health the hero has lost, as a fraction from 0 to 1.</summary>
+    /// <summary>How much health the hero has lost, as a fraction from 0 to 1. Doesn't include the losses of the hero's soldiers.</summary>
     public float HeroLostHp { get; set; }
 
-    /// <summary>How many of their soldiers the hero has lost, as a fraction from 0 to 1.</summary>
+    /// <summary>The share of the hero's soldiers that is lost, from 0 to 1.</summary>
     public float SoldierLostHp { get; set; }
 
     /// <summary>Experience that the hero has gained since reaching the current level.</summary>
@@ -179,7 +179,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
         return copy;
     }
 
-    /// <summary>Removes the bonuses of the last battle.</summary>
+    /// <summary>Removes the bonuses that the hero was given for the last battle.</summary>
     public void ClearExternEffects() => externEffects.Clear();
 
     /// <summary>Adds a bonus for the next battle. Bonuses of the same type are added up.</summary>

@@ -9,12 +9,14 @@ public sealed class LocalHeroDecompData
 
     public long Uid { get; set; }
 
-    /// <summary>Experience that the player gets back, in the form of experience books, if the hero is decomposed.</summary>
+    /// <summary>Experience that the player gets back, as experience books, for dismissing the hero.</summary>
     public int Exp { get; set; }
 
     public int SoulStone { get; set; }
 
-    /// <summary>Whether the hero has gained experience or was promoted.</summary>
+    /// <summary>
+    /// Whether the hero has gained experience or was promoted. The game can then ask the player for confirmation before the hero is decomposed.
+    /// </summary>
     public bool IsTrain { get; set; }
 
     public static LocalHeroDecompData GetHeroDecompDetail(LocalHeroData hero)

@@ -25,7 +25,9 @@ public sealed class LocalHeroSkillData
 
     public int SkillLevel { get; set; }
 
-    /// <summary>1 for skills of the hero's card, 2 for other skills that the hero was taught.</summary>
+    /// <summary>
+    /// 1 for a skill on the hero's card or on a card that the hero gets by awakening. 2 for any other skill that the hero was taught.
+    /// </summary>
     public int skillType { get; set; }
 
     /// <summary>Number of the hero's skill slot that contains the skill.</summary>

@@ -9,7 +9,7 @@ namespace Hufu.Game.State;
 /// <summary>The player's equipment: weapons, ornaments, armour and horses.</summary>
 public sealed class LocalWeaponData
 {
-    /// <summary>Raised when a piece of equipment was added, changed or removed. Receives its id.</summary>
+    /// <summary>Raised when a piece of equipment was added, changed or removed. The list contains only the id of this piece.</summary>
     public Notice<List<long>> OnUpdateAllWeapons { get; } = new();
 
     /// <summary>The equipment by id, in the order in which the player got it.</summary>

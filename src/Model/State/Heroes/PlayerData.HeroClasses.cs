@@ -5,8 +5,8 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>Data that the player has for each hero class, not for single heroes: friendship, souls, and the time until the next lesson. Also stores
-/// which of the heroes for hire in the cities' taverns the player has hired.</content>
+/// <content>Data that the player has for each hero class, not for single heroes: friendship, souls, and how long the hero must rest before teaching
+/// the player again. Also stores which heroes the player has hired in taverns.</content>
 public sealed partial class PlayerData
 {
     private readonly Dictionary<int, HeroLearnCDData> lessons = [];
@@ -23,7 +23,7 @@ public sealed partial class PlayerData
     /// </summary>
     public Notice<List<int>> OnHeroLearnCDChanged { get; } = new();
 
-    /// <summary>Raised when the server has answered which recruits were hired, even if the answer is an error.</summary>
+    /// <summary>Raised when the server has sent which heroes of a city the player has already hired. Also raised if the request failed.</summary>
     public Notice OnRecruitStatusChanged { get; } = new();
 
     /// <summary>The player's friendship with each hero class.</summary>
@@ -70,7 +70,8 @@ public sealed partial class PlayerData
     }
 
     /// <summary>
-    /// Returns how much experience a friendship has gained since the last message. Levels that were reached meanwhile are converted to experience.
+    /// Returns how many friendship points the player has gained with a hero since the last message. Points that were used up to reach new levels are
+    /// included.
     /// </summary>
     private HeroFriendshipData GainOf(HeroFriendshipData state)
     {

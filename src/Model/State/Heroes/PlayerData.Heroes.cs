@@ -14,8 +14,8 @@ public sealed partial class PlayerData
     public Notice<List<long>, List<DataChangeType>> OnHeroesChanged { get; } = new();
 
     /// <summary>
-    /// Raised when a hero's skills have changed. Receives the hero's id, and the id of a new skill or 0 if none is new. Both are 0 if the player
-    /// doesn't have the hero.
+    /// Raised when the server has sent changed skills of a hero. Receives the hero's id and the id of a newly learned skill, or 0 if no skill is new.
+    /// If the server names a hero that the player doesn't have, both ids are 0.
     /// </summary>
     public Notice<long, int> OnHeroSkillChanged { get; } = new();
 
@@ -28,7 +28,9 @@ public sealed partial class PlayerData
     /// <summary>Ids of new heroes that the player hasn't looked at yet.</summary>
     public List<long> NewHeroes { get; } = [];
 
-    /// <summary>Ids of the cards of new heroes that the game still has to present to the player. The presentation removes them.</summary>
+    /// <summary>
+    /// New heroes that the game still has to present to the player, as ids of their hero cards. The page that presents a hero removes the id.
+    /// </summary>
     public List<int> GetHeroList { get; } = [];
 
     /// <summary>Hero classes that the player got for the first time and that no page has presented yet.</summary>
@@ -41,8 +43,8 @@ public sealed partial class PlayerData
 
     public LocalHeroData? GetHeroByUid(long uid) => OnHeroesChanged.Of(heroesByUid).GetValueOrDefault(uid);
 
-    /// <summary>Returns the player's card of a person, or null if the player has none. If there are several, returns the first.</summary>
-    /// <param name="classid">Id of the person. All cards of the same person have the same hero class.</param>
+    /// <summary>Returns the player's first hero of a class, or null if the player has none.</summary>
+    /// <param name="classid">Id of the hero class. All cards of the same person belong to one class.</param>
     public LocalHeroData? IsGetHeroByClass(int classid) => OnHeroesChanged.Of(heroes).Find(hero => hero.BaseHeroData.Class == classid);
 
     /// <summary>Returns whether the player has a hero of the same class as this card. The card is then only useful for promoting that hero.</summary>

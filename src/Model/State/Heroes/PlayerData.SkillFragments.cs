@@ -10,7 +10,8 @@ public sealed partial class PlayerData
 {
     /// <summary>
     /// Raised when the player has got or used pages of skill books. The first list contains the ids of all skills whose number of pages has changed.
-    /// The second list contains those of which the player had no pages before.
+    /// The second list contains only the skills that are new in <see cref="SkillFragments"/>. It stays empty when the pages are loaded for the first
+    /// time.
     /// </summary>
     public Notice<List<long>, List<long>> OnSkillFragmentChanged { get; } = new();
 

@@ -21,7 +21,7 @@ internal readonly record struct SkillSlot(int SkillId, int SkillLevel, string Co
         new(card.Skill10ID, card.Skill10Level, card.Skill10Condition),
     ];
 
-    /// <summary>Parses a condition. Returns null if it is invalid. A skill with an invalid condition is never unlocked.</summary>
+    /// <summary>Parses the condition for unlocking a skill. Returns null if the condition is invalid. The skill then stays locked forever.</summary>
     public static (SkillUnlockType Type, int Number)? Read(string condition)
     {
         var sign = condition.IndexOf(">=", StringComparison.Ordinal);

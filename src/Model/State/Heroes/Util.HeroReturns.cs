@@ -11,8 +11,8 @@ public static partial class Util
     public const int SkillBook = 10_000;
 
     /// <summary>
-    /// Converts experience to experience books, which exist in four sizes. Returns the number of books of each size, the largest size first. A rest
-    /// that is too small for a book is lost.
+    /// Converts experience to experience books, which exist in four sizes. Returns the number of books of each size, the largest size first.
+    /// Experience that isn't enough for another book is lost.
     /// </summary>
     public static int[] CheckHeroDecompExpAward(int experience)
     {
@@ -20,7 +20,9 @@ public static partial class Util
         return [.. books.Select(book => TakeAll(ItemPropTable.Instance.findById(book)?.ExtraValue ?? 0, ref experience))];
     }
 
-    /// <summary>Returns the items that the player gets for the skills of a hero that is decomposed.</summary>
+    /// <summary>
+    /// Returns the items that the player gets for a hero's skills when they decompose the hero (give the hero up in exchange for items).
+    /// </summary>
     public static List<HeroDecompAward> GetListAwardByHeroData(LocalHeroData hero)
     {
         var awards = new List<HeroDecompAward>();
@@ -60,7 +62,9 @@ public static partial class Util
             .Select(static same => same.First() with { Num = same.Sum(static award => award.Num) }),
     ];
 
-    /// <summary>Returns the skill books and pages that the player gets in exchange for a hero's skills. The books come first.</summary>
+    /// <summary>
+    /// Returns what the player gets in exchange for a hero's skills: first the whole skill books, then the single pages of skill books.
+    /// </summary>
     public static List<HeroDecompAward> GetInheritAwardByHero(LocalHeroData hero)
     {
         var books = new List<HeroDecompAward>();

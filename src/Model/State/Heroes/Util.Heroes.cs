@@ -8,10 +8,7 @@ namespace Hufu.Game.Core;
 /// <content>Helper methods for pages that show heroes.</content>
 public static partial class Util
 {
-    /// <summary>
-    /// The first number in a condition for visiting a hero, such as "0;3". It means that the second number is the lowest noble rank with which the
-    /// player can visit the hero.
-    /// </summary>
+    /// <summary>First number of a condition like "0;3" for visiting a hero: the player must have at least the noble rank 3.</summary>
     public const string VisitByRank = "0";
 
     /// <summary>First number of a condition like "1;12" for visiting a hero: the player's country must own the city with the id 12.</summary>
@@ -121,9 +118,10 @@ public static partial class Util
         LocalHeroSkillData.RenderDesc((row ?? skill.BaseSkillData).Desc, level == -1 ? skill.SkillLevel : level);
 
     /// <summary>
-    /// Calculates the star grade and promotion that a hero reaches if the given other heroes are used up for it, and what this costs. If there are
-    /// too few other heroes for a single promotion, returns the cost of the next promotion.
+    /// Calculates how far a hero is promoted if the player gives up other heroes for it, and what this costs. If the other heroes aren't enough for a
+    /// single promotion, returns the cost of the next promotion.
     /// </summary>
+    /// <param name="spent">The heroes that the player gives up.</param>
     public static HeroStarUpParamData GetHeroStarUpParam(LocalHeroData hero, IEnumerable<LocalHeroData> spent)
     {
         var costs = EvolveCostTable.Instance;

@@ -26,14 +26,16 @@ public sealed class WeaponItem(EquipData record)
     public List<WeaponEffs> Effects { get; } = [.. record.Teffs.Select(WeaponEffs.Of)];
 
     /// <summary>
-    /// The new random effect after recasting (drawing an effect again). The player can still reject it. If recasting has changed several effects,
-    /// <see cref="PreEffects"/> contains them.
+    /// A random effect that was drawn by recasting the equipment. It only counts if the player accepts it. The local servers leave this empty and
+    /// send all newly drawn effects in <see cref="PreEffects"/>.
     /// </summary>
     public WeaponEffs? PreEffect { get; } = record.Preeff is { } effect ? WeaponEffs.Of(effect) : null;
 
     public List<WeaponEffs> PreEffects { get; } = [.. record.Preeffs.Select(WeaponEffs.Of)];
 
-    /// <summary>The numbers of the effects that the player has locked. Recasting doesn't change these effects.</summary>
+    /// <summary>
+    /// The random effects that the player has locked, each identified by its <see cref="WeaponEffs.Index"/>. Recasting doesn't change locked effects.
+    /// </summary>
     public List<int> Locks { get; } = [.. record.Locks];
 
     /// <summary>How many times the player has recast the equipment.</summary>

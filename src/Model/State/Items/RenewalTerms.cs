@@ -13,8 +13,8 @@ public readonly struct RenewalTerms(ShopShopData? rules)
     public static int Notes => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).Sum(static notes => Math.Max(0, notes.Number));
 
     /// <summary>
-    /// Notices after which a page must show the price of a refresh again. They report changes of the shop, and of the money and items with which the
-    /// player can pay.
+    /// After each of these notices, a page that shows the price for new offers must update the price. The notices report changes of the shop, and of
+    /// the money and items with which the player can pay.
     /// </summary>
     public static AnyNotice[] Notices =>
     [
@@ -61,7 +61,9 @@ public readonly struct RenewalTerms(ShopShopData? rules)
         }
     }
 
-    /// <summary>Requests how many refreshes the player has paid for today, if this isn't known yet.</summary>
+    /// <summary>
+    /// Asks the server how often the player has already paid today to replace the shop's offers. Does nothing if the client knows this number.
+    /// </summary>
     public void AskForCounter()
     {
         if (rules != null && !Player.PlayerAttributeData.HasUserAttr(rules.UsePriceRefreshTimes))

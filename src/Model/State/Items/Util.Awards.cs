@@ -21,8 +21,8 @@ public static partial class Util
     public static List<CommonAwardItem> GetCommonAwardData(int[] awardIds) => [.. awardIds.SelectMany(id => GetCommonAwardData(id) ?? [])];
 
     /// <summary>
-    /// Returns what an award contains, except experience for heroes and random items. Empty if the table doesn't contain the award. Doesn't set <see
-    /// cref="CommonAwardItem.IsCertainDrop"/>.
+    /// Returns the fixed contents of an award. Leaves out random items, and the experience that heroes get. Empty if the table doesn't contain the
+    /// award. Doesn't set <see cref="CommonAwardItem.IsCertainDrop"/>.
     /// </summary>
     public static List<CommonAwardItem> sGetCommonAwardData(int awardId)
     {

@@ -72,7 +72,7 @@ public sealed partial class PlayerData
 
     /// <summary>Claims the awards of mails.</summary>
     /// <param name="id">Id of the mail. 0 claims the awards of all mails of the given types.</param>
-    /// <param name="types">Types of the mails. Null for the type of the mail with this id.</param>
+    /// <param name="types">Types of the mails. Can be null if <paramref name="id"/> is the id of a mail.</param>
     /// <param name="done">Called with the server's reply, after the mails were updated.</param>
     public void GetMailAward(ulong id, IEnumerable<MailType>? types, Action<NetMessage>? done = null) =>
         NetHelper.send(NetRpc.Create(MessageId.ReqGetMailAward, new ReqGetMailAward { Id = id, MailType = { TypesOf(id, types) } }, (NetMessage answer) =>

@@ -14,7 +14,7 @@ public sealed partial class PlayerData
 
     public uint PayBackPayGoldNum { get; private set; }
 
-    /// <summary>Id of the server on which the player got their paid gold refunded; 0 if they haven't received the refund.</summary>
+    /// <summary>Id of the server on which the player has already collected a refund of their paid gold. 0 if they haven't collected it.</summary>
     public uint PayBackServerId { get; private set; }
 
     public bool PayBackIsAlreadayGetAward => PayBackServerId != 0;

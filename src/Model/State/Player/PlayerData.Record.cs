@@ -93,7 +93,7 @@ public sealed partial class PlayerData
     /// <summary>The player's coins.</summary>
     public int NormalMoney { get => OnNormalMoneyChanged.Of(field); set => Change(ref field, value, OnNormalMoneyChanged); }
 
-    /// <summary>The gold that the player has bought.</summary>
+    /// <summary>The part of the player's gold that was bought with real money.</summary>
     public int SpecialMoney { get => OnSpecialMoneyChanged.Of(field); set => Change(ref field, value, OnSpecialMoneyChanged); }
 
     /// <summary>The gold that the player got for free.</summary>
@@ -167,7 +167,7 @@ public sealed partial class PlayerData
     /// <summary>Unix time at which the player's character was created.</summary>
     public string CreateTime => $"{createTime}";
 
-    /// <summary>Unix time at which the talent-seek event started.</summary>
+    /// <summary>Unix time at which the talent search (an event with new tasks every week) began. 0 if this isn't known yet.</summary>
     public int TalenkSeekStartTime { get; set; }
 
     /// <summary>Whether the player has reached a new level, and no page has announced it yet.</summary>
@@ -188,8 +188,8 @@ public sealed partial class PlayerData
         AdvDataNew.CurrentEventId = before.AdvDataNew.CurrentEventId;
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
 
-        // The game announces a new level first, and then the features that the player has unlocked. If the new level wasn't announced yet, keep the
-        // list of these features.
+        // If the player's new level still has to be announced, also keep the list of newly unlocked features. The game announces these features after
+        // the level.
         if (PlayerLevelUped)
             FuncOpenData.GoOn(before.FuncOpenData);
     }

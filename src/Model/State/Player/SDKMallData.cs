@@ -1,6 +1,9 @@
 namespace Hufu.Game.State;
 
-/// <summary>Data about a purchase for the platform's statistics.</summary>
+/// <summary>
+/// The player's latest purchase in one of the shops. This data is sent to the platform (the service that provides accounts and payments) for its
+/// statistics.
+/// </summary>
 public sealed class SDKMallData
 {
     public string ShopType { get; set; } = "";

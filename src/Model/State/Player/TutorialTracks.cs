@@ -17,7 +17,7 @@ public static class TutorialTracks
     private const int FirstRow = 1;
     private const int SecondSeason = 2;
 
-    /// <summary>Id of the last row in the player's variant of the guide.</summary>
+    /// <summary>Id of the last step in the player's variant of the guide (the tutorial).</summary>
     public static int End => (Season, Player.TutorialType) switch
     {
         _ when IsSecondKorean => GUIDE_STEP_COMPLETE_SEASON_2,

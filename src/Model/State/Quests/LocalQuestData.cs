@@ -12,7 +12,9 @@ public sealed partial class LocalQuestData
 
     public QuestType QuestType { get; set; }
 
-    /// <summary>The details of the quest. They have a property for each quest type; only the one for <see cref="QuestType"/> is set.</summary>
+    /// <summary>
+    /// The details of the quest. This message has one property for each quest type, but only the property for <see cref="QuestType"/> is set.
+    /// </summary>
     public QuestData? QuestData { get; set; }
 
     public QuestState QuestState { get; set; }

@@ -70,7 +70,7 @@ public sealed class LocalWorldWarSceneData
 
     public int Force2AgentsNumber { get; private set; }
 
-    /// <summary>Unix time from which the player can attack again without paying.</summary>
+    /// <summary>Unix time from which the player can order an immediate attack for free. Before that time, the order costs an item.</summary>
     public int AttackPower { get; private set; }
 
     public int StarFlag { get; private set; }
@@ -145,7 +145,9 @@ public sealed class LocalWorldWarSceneData
         }
     }
 
-    /// <summary>Stores what the map must show once after a status message: heroes who appear, dialogs and effects.</summary>
+    /// <summary>
+    /// Stores the events of a status message until the map has shown them: heroes who appear, dialogs, and effects that begin or end.
+    /// </summary>
     internal void TakeAppearances(WorldWarStatusAck status)
     {
         foreach (var hero in status.HeroClassId)

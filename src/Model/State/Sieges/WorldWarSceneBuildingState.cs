@@ -21,7 +21,7 @@ public sealed class WorldWarSceneBuildingState(int blockId)
     public int TotalStorage { get; private set; }
 
     /// <summary>
-    /// Ids of the blocks on which the building has had an effect since the last update. <see cref="Effects"/> contains the size of each effect.
+    /// For a tower, the ids of the blocks that it has shot at since the last update. <see cref="Effects"/> contains the damage of each shot.
     /// </summary>
     public List<int> BlockIds { get; } = [];
 

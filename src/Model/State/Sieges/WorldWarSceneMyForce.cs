@@ -26,9 +26,7 @@ public sealed class WorldWarSceneMyForce(int uid, int userId)
 
     public long LegionIdOrTeamPos { get; private set; }
 
-    /// <summary>
-    /// Whether the troop is marching or defending. An order to stop changes the value at once, before the server has confirmed the order.
-    /// </summary>
+    /// <summary>What the troop is doing, as last reported by the server: marching or defending.</summary>
     public WorldWarSceneForceState ForceState { get; set; }
 
     public int Health { get; private set; }
@@ -53,7 +51,7 @@ public sealed class WorldWarSceneMyForce(int uid, int userId)
 
     public int CartProvisions { get; private set; }
 
-    /// <summary>Ids of the blocks that are still ahead on the troop's route, the next one first.</summary>
+    /// <summary>The rest of the troop's route: the ids of the map's hexagons that the troop has yet to reach, the next one first.</summary>
     public List<int> Path { get; } = [];
 
     public int MoveCdTime => move.Left;
@@ -72,7 +70,7 @@ public sealed class WorldWarSceneMyForce(int uid, int userId)
     /// <summary>Whether the troop can march. It must have soldiers and not be beaten.</summary>
     public bool CanMarch => !IsBeaten && Health > 0;
 
-    /// <summary>Seconds until the player can buy soldiers for the troop with gold again.</summary>
+    /// <summary>Seconds until the player can pay gold again to refill the troop with soldiers.</summary>
     public int RecoverTime => recover.Left;
 
     internal void Take(NetMsg.WorldWarSceneAgent told)

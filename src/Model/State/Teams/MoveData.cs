@@ -30,7 +30,9 @@ public sealed class MoveData
 
     public int TargetBorderId { get; set; }
 
-    /// <summary>The route that the server last sent. While the team moves, the world map updates the position in it.</summary>
+    /// <summary>
+    /// The route that the server last sent, and the team's position on it. While the team moves, the world map updates this position.
+    /// </summary>
     public RunPathAck PathData { get; set; } = new();
 
     /// <summary>

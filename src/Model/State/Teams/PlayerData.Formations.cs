@@ -36,7 +36,7 @@ public sealed partial class PlayerData
 
     public LocalHeroData?[,] FormationSetting { get; } = new LocalHeroData?[FormationNumber, FormationMemberNumber];
 
-    /// <summary>Index of the formation that the player uses in battles, which is a row of <see cref="FormationSetting"/>.</summary>
+    /// <summary>The row of <see cref="FormationSetting"/> with the formation that the player uses in battles.</summary>
     public int CurrentFormation { get; set; }
 
     /// <summary>

@@ -25,7 +25,9 @@ public sealed class LocalFuncOpenData(PlayerData player)
         player.OnRankChanged.Add((_, _) => CheckFuncState());
     }
 
-    /// <summary>Copies the data from the previous <see cref="PlayerData"/>, and adds features that the player has unlocked since.</summary>
+    /// <summary>
+    /// Called after a reconnect. Copies the data from before the reconnect, and adds the features that the player has unlocked in the meantime.
+    /// </summary>
     internal void GoOn(LocalFuncOpenData before)
     {
         opened = before.opened;

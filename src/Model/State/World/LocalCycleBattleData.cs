@@ -30,7 +30,7 @@ public sealed class LocalCycleBattleData
     /// <summary>Id of the road on which the enemy is waiting.</summary>
     public int EnemyPath { get; private set; }
 
-    /// <summary>The enemy's position on the road, from 0 to 1.</summary>
+    /// <summary>Where on the road the enemy of the next battle is waiting: 0 is the start of the road, 1 is its end.</summary>
     public float Percent { get; private set; }
 
     public long BattleId { get; private set; }

@@ -23,7 +23,8 @@ public sealed class LocalPlayerResourceData
     public int CdTime => end.Left;
 
     /// <summary>
-    /// Seconds since the server last sent the teams at this resource point. Used to calculate how much the teams have gathered since then.
+    /// Seconds since the server last reported what the teams at this resource point have gathered. Used to calculate how much they have gathered
+    /// since then.
     /// </summary>
     public int ExploitTime => sinceDetail.Seconds;
 

@@ -7,7 +7,9 @@ namespace Hufu.Game.State;
 /// <content>The cycle battle, which is a series of rounds that players can repeat.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised after every message about the player's progress, even if the message reports an error.</summary>
+    /// <summary>
+    /// Raised after every message about the player's progress in the gauntlet (a series of battles), even if the message reports an error.
+    /// </summary>
     public Notice OnCycleBattleChanged { get; } = new();
 
     /// <summary>

@@ -98,7 +98,7 @@ public sealed class RoadNetwork
         }
     }
 
-    /// <summary>Returns the length of a route found by this class.</summary>
+    /// <summary>Returns the total length of the roads on a route. Each waypoint of the route must be connected with the next one by a road.</summary>
     public int LengthOf(List<int> route)
     {
         var sum = 0;

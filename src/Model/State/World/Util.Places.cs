@@ -38,7 +38,8 @@ public static partial class Util
     }
 
     /// <summary>
-    /// Returns the id of the city at an end of the resource point's road; 0 if there is none. If there are two cities, returns the smaller id.
+    /// Returns the id of the city at which the resource point's road starts or ends. If there is a city at both ends, returns the smaller id. If
+    /// there is none, returns 0.
     /// </summary>
     /// <param name="resourceId">Id of a resource point that countries can conquer.</param>
     public static int GetResourceNearCityIdByResourceId(ulong resourceId)

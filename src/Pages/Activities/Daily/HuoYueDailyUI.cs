@@ -82,7 +82,10 @@ public sealed class HuoYueDailyUI : MenuPanel
         return float.Lerp(SECOND_GEARS, 1, (float)(points - lastBox) / (MostPoints - lastBox));
     }
 
-    /// <summary>Returns false for story tasks once the player has finished all stories of that kind.</summary>
+    /// <summary>
+    /// Returns whether the player can still do a daily task. A task to play a hero's story is impossible when all heroes' stories are finished. The
+    /// same applies to the stories of countries.
+    /// </summary>
     private static bool CanBeDone(HuoYueDailyData task) => task.Type switch
     {
         GoalType.BIOGRAPHY_COUNTRY => !Player.IsFinishedAllBioCountry(),

@@ -13,9 +13,10 @@ namespace Hufu.Pages.Activities;
 /// </summary>
 /// <param name="firstId">Id of the first offer in the table of purchases (<see cref="ShopRechargeTable"/>). The ids of the other offers follow
 /// it.</param>
-/// <param name="boughtKey">Attribute with one bit for each offer. The bit is set if the offer was bought today.</param>
-/// <param name="box">Configuration parameter for the chest: the number of days on which the player must buy an offer to open it, and its
-/// award.</param>
+/// <param name="boughtKey">Key of a player attribute, which is a number that the server stores. The number has one bit for each offer. The bit is set
+/// if the player has bought the offer today.</param>
+/// <param name="box">Configuration parameter for the chest. Contains the number of days on which the player must buy an offer to open the chest, and
+/// the chest's award.</param>
 public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey, uint takenKey, ActivityParameter box, MessageId claim) : OfferPage
 {
     private const int UsualDays = 3;
@@ -64,8 +65,8 @@ public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey,
     }
 
     /// <summary>
-    /// Asks the server again which offers the player has bought. The stored answer may be outdated, because a server may not report the start of a
-    /// new day or week.
+    /// Asks the server again which offers the player has bought. The stored answer can be outdated, because not every server reports that a new day
+    /// or week has begun.
     /// </summary>
     protected override void Follow(Following on)
     {

@@ -30,8 +30,10 @@ public abstract class OfferPage : PopupPage
     }
 
     /// <summary>
-    /// Calls <paramref name="show"/> now and whenever attributes change. Requests the given attributes if any of them is still unknown.
+    /// Calls <paramref name="show"/> now, and again whenever attributes of the player change. Attributes are numbers that the server stores for each
+    /// player.
     /// </summary>
+    /// <param name="keys">The attributes that the page needs. If any of them is still unknown, they are requested from the server.</param>
     protected static void FollowAttributes(Following on, Action show, params uint[] keys)
     {
         on.Hear(Attributes.OnAttributeChanged, show);

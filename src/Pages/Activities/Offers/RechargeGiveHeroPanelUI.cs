@@ -41,7 +41,7 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
     }
 
     /// <summary>
-    /// Updates the page when the player has paid or has claimed the award. The award can also be claimed on another page, which presents the hero.
+    /// Updates the page when the player has paid or has claimed the award. The award can also be claimed on the page that presents its hero.
     /// </summary>
     protected override void Follow(Following on)
     {

@@ -10,7 +10,10 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The award for a single large payment within a day, and the heroes that it may contain.</summary>
+/// <summary>
+/// Offers an award for a large payment, and shows the heroes that the award may contain. Small payments aren't added up: only the largest payment of
+/// the day counts.
+/// </summary>
 public sealed class RechargeOnce : OfferPage
 {
     private const uint Largest = USER_ATTR.SVR_DAY_MAX_SIGNLE_RECHARGE_RECORD;

@@ -10,7 +10,7 @@ namespace Hufu.Pages.Activities;
 /// <param name="Page">The activity's own page. Empty if the list itself shows the activity's stages.</param>
 internal sealed record ActivityEntry(int Id, int Tip, string Icon, string Painting = "", GoalType Goal = GoalType.INVALID, string Page = "")
 {
-    /// <summary>The activities with stages, in the order of their tabs.</summary>
+    /// <summary>The activities in which the player gets an award for each completed stage, in the order of their tabs.</summary>
     public static ActivityEntry[] Boards { get; } =
     [
         new(ActivityChuJiangId, ActivityTip.Rank, "Event_Rank", "throne", GoalType.RANK),

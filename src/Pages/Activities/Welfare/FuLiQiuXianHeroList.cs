@@ -9,8 +9,8 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 namespace Hufu.Pages.Activities;
 
 /// <summary>
-/// The heroes of past weeks of the talent search. Players can buy the heroes they missed with points. If they have too few points, they can pay the
-/// rest with gold, unless the design tables forbid this.
+/// The heroes of past weeks of the talent search, an event in which players can earn a new hero every week. Players can buy the heroes they missed
+/// with points. Missing points can be paid for with gold, unless the parameter TALENT_SEEK_USEGOLD turns this off.
 /// </summary>
 public sealed class FuLiQiuXianHeroList : Component
 {

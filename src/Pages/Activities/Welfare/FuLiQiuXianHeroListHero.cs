@@ -6,8 +6,8 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 namespace Hufu.Pages.Activities;
 
 /// <summary>
-/// The hero of a past week of the talent search. The player either has the hero already or can buy them. Each award that the player claimed in that
-/// week lowers the price.
+/// Shows the hero that players could win in a past week of the talent search, an event with new tasks every week. Players who didn't win the hero can
+/// buy them here. Each award that the player claimed in that week lowers the price.
 /// </summary>
 public sealed class FuLiQiuXianHeroListHero : Component
 {
@@ -24,7 +24,7 @@ public sealed class FuLiQiuXianHeroListHero : Component
     public Label NeedHuoYue;
     public Label TimeLine;
 
-    /// <param name="place">Number of weeks from the start of the talent search to <paramref name="week"/>.</param>
+    /// <param name="place">Index of the week. The talent search starts with week 0.</param>
     public void UpdateHero(TalentSeekWeekData week, int place)
     {
         if (week.Hero() is { } hero)

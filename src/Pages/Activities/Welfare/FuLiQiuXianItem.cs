@@ -6,7 +6,9 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>One target of the talent search's current week: the player's progress and the award.</summary>
+/// <summary>
+/// One of this week's tasks in the talent search, an event with new tasks every week. Shows the player's progress and the award for the task.
+/// </summary>
 public sealed class FuLiQiuXianItem : Component
 {
     private static readonly Color spent = Color.Parse("808080");

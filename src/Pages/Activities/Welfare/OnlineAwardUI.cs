@@ -85,7 +85,7 @@ public sealed class OnlineAwardUI : OfferPage
     private void Take() => MenuManager.Instance.Ask(
         MessageId.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = UITipOnLineAward.ACTIVITY_ID, Index = (uint)state.CurStage }, AskForNext, _ => AskForNext());
 
-    /// <summary>Requests the attributes that tell when the next award is ready. The button on the main screen uses them too.</summary>
+    /// <summary>Asks the server when the next award is ready. The reply also updates the award's button on the main screen.</summary>
     private void AskForNext()
     {
         TakeButton.Disabled = true;

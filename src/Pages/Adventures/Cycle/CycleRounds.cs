@@ -7,8 +7,8 @@ namespace Hufu.Pages.Adventures;
 internal static class CycleRounds
 {
     /// <summary>
-    /// The player can "sweep" a round, which means to win it without a battle. In the hardest unlocked difficulty, this isn't possible for the last
-    /// rounds that the player has reached. This is the number of those rounds.
+    /// Number of rounds that the player can't skip in the hardest difficulty that they have unlocked. These are the last rounds that they have
+    /// reached. All earlier rounds can be won without a battle.
     /// </summary>
     private const int ConfigSweepLastRound = 6;
 

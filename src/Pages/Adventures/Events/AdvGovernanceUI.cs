@@ -10,7 +10,7 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>Lets the player choose heroes for a governance task. The better they fit it, the better the result and the award.</summary>
+/// <summary>Lets the player choose heroes for a governance task. Heroes who suit the task achieve a better result and bring a better award.</summary>
 public sealed class AdvGovernanceUI : PopupPage
 {
     private const int FairScore = 60;
@@ -33,7 +33,9 @@ public sealed class AdvGovernanceUI : PopupPage
     public Label[] HeroValues;
     public ProgressBar FinishedProgress;
 
-    /// <summary>Replaces the golden bar while the heroes' score is too low.</summary>
+    /// <summary>
+    /// A red bar that covers the golden one while the score of the selected heroes is too low to send them. Despite its name, it isn't yellow.
+    /// </summary>
     public Sprite YellowSlider;
 
     public Label SliderLabel;

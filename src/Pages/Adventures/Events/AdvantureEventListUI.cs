@@ -76,7 +76,7 @@ public sealed class AdvantureEventListUI : PopupPage
         }
     }
 
-    /// <summary>Continues an adventure. Some adventures continue on a page above the list. For these, the list stays open.</summary>
+    /// <summary>Continues an adventure. Then closes the list, unless the adventure continues on a page in front of it.</summary>
     private void OnClickGoToButton(Adventure shown)
     {
         if (AdvData.getEvent(shown.WareId, shown.EventId) is not { } adventure)

@@ -78,7 +78,8 @@ public sealed class NewAdvantureUI : PopupPage
     }
 
     /// <summary>
-    /// Returns the active source of adventures for the given kinds; null if there is none. If there are several, returns the last one.
+    /// Returns the table row of a person who currently offers adventures and is of one of the given kinds. Null if there is no such person. If there
+    /// are several, returns the last one.
     /// </summary>
     private static NewAdvWareHouseData? Active(params NewAdvType[] kinds) => AdvDataNew.Events.Where(static ware => ware.ActFlag == 1)
         .Select(static ware => NewAdvWareHouseTable.Instance.findById(ware.WID)).LastOrDefault(row => row != null && kinds.Contains(row.Type));
@@ -146,7 +147,7 @@ public sealed class NewAdvantureUI : PopupPage
         resetEvtNum();
     }
 
-    /// <summary>Shows how many inquiries are left, and when the player gets the next one.</summary>
+    /// <summary>Shows how many more times the player can ask for an adventure, and the time until this number increases.</summary>
     private void updateAdvantureTimesUI()
     {
         if (keeper != null)

@@ -121,8 +121,8 @@ internal static class BattleSequel
     }
 
     /// <summary>
-    /// Claims the award of the adventure that the battle belonged to. If the adventure is unknown, tells the player that awards are waiting in the
-    /// camp.
+    /// Claims the award of the adventure that the battle belonged to. If the game no longer knows which adventure this was, only tells the player
+    /// that an award is waiting in the camp.
     /// </summary>
     private static void EndAdventure()
     {

@@ -5,14 +5,16 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Lets the player leave the pages before a battle without fighting. This ends a story in progress.</summary>
+/// <summary>
+/// Used by the pages before a battle when the player leaves without fighting. If the battle belongs to a story, the story ends too.
+/// </summary>
 internal static class Leaving
 {
     private const int NoCity = -1;
 
     /// <summary>
-    /// Returns what the player's figure has travelled to, for example a monster. If the player leaves without fighting, the caller then sends the
-    /// figure away from there. Returns TARGET_NONE if the figure should stay where it is: in a city or during the tutorial.
+    /// Returns the type of target that the player's figure has reached, for example a monster. If the player leaves without fighting, the caller
+    /// sends the figure from there back to a city. Returns TARGET_NONE if the figure should stay where it is: in a city, or during the tutorial.
     /// </summary>
     /// <remarks>When the figure reaches a monster, <c>Player.TargetType</c> is cleared. This method still returns TARGET_MONSTER then.</remarks>
     public static TargetType Errand(EnterBattleData battle)

@@ -35,7 +35,7 @@ public sealed class PvpFormationSettingUI : PopupPage
     private TeamChoice team;
     private TeamConditions conditions;
 
-    /// <summary>Whether the server was asked to skip the battle and has not refused.</summary>
+    /// <summary>Whether the player is skipping the battle. Becomes false again if the server refuses this.</summary>
     private bool isSkipping;
 
     private EnterBattleData Battle => (EnterBattleData)InitialData!;
@@ -180,8 +180,8 @@ public sealed class PvpFormationSettingUI : PopupPage
     };
 
     /// <summary>
-    /// Returns whether the player has enough provisions for the battle. If not, asks whether to close this page. If the battle is part of a story,
-    /// closing the page also ends the story.
+    /// Returns whether the player has enough provisions for the battle. If not, tells the player so and offers to close this page. If the battle is
+    /// part of a story, closing the page also ends the story.
     /// </summary>
     private bool HasProvisions()
     {
@@ -218,7 +218,7 @@ public sealed class PvpFormationSettingUI : PopupPage
         });
     }
 
-    /// <summary>Asks the server to skip the battle. The page continues when the award arrives, which may be before the server's reply.</summary>
+    /// <summary>Asks the server to skip the battle. The page doesn't wait for the server's reply: it closes as soon as the award arrives.</summary>
     private void OnClickSkip()
     {
         if (WhyNotSkip() is { } reason)
@@ -232,7 +232,10 @@ public sealed class PvpFormationSettingUI : PopupPage
             MenuManager.Instance.Ask(MessageId.ReqBattleEnd, report, static () => Player.RefreshPvpInfo(), _ => isSkipping = false);
     }
 
-    /// <summary>If the player has just skipped the battle, shows its result with this award. Ignores all other awards.</summary>
+    /// <summary>
+    /// Called when the player receives an award. If the player has just skipped the battle, the award is for this battle: shows the award and closes
+    /// the page. Otherwise does nothing.
+    /// </summary>
     private void OnGiveAward(Const.GiveAwardArgs offer)
     {
         if (isSkipping)

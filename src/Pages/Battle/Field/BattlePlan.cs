@@ -14,8 +14,8 @@ public sealed class BattlePlan
     private const int NoPlace = -1;
 
     /// <summary>
-    /// The place of each hero in the player's team, in the order of <see cref="Formations"/>. Empty places of the team are left out there, so the
-    /// indexes differ.
+    /// For each hero in <see cref="Formations"/>, the index of the hero's slot in the player's team. The team can have empty slots, but <see
+    /// cref="Formations"/> has none.
     /// </summary>
     private readonly List<int> columns = [];
 

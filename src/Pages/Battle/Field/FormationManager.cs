@@ -16,7 +16,9 @@ public sealed class FormationManager : Component
     /// <summary>Offset from the touched point on the ground to the center of the legion.</summary>
     private Vector3 grip;
 
-    /// <summary>Raised when the player starts to drag or point at one of their own legions. Raised with null when the player stops.</summary>
+    /// <summary>
+    /// Raised with one of the player's legions when the player points at it or starts to drag it. Raised with null when the player stops.
+    /// </summary>
     public event Action<LegionControllerBase?>? Weighing;
 
     /// <summary>Index of the legion that the player is dragging or pointing at.</summary>

@@ -6,7 +6,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// The page shown during the fight: the heroes' skills, and buttons for speed, camera and help. The player's settings are kept for later battles.
+/// The page shown during the fight: the heroes' skills, and buttons for speed, camera and help. The game remembers the chosen speed, and whether
+/// heroes cast their skills automatically.
 /// </summary>
 public sealed class BattleUIGame : BattleUIBase
 {

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Battle;
 
-/// <summary>Shows and hides the health bars above the legions, as if they were a page. The stage draws the bars.</summary>
+/// <summary>An empty page that shows and hides the health bars above the legions. The bars themselves are drawn by the battle's stage.</summary>
 public sealed class BattleUILegions : BattleUIBase
 {
     public override void Show()

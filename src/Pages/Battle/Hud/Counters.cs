@@ -12,7 +12,7 @@ internal static class Counters
     public static string NameOf(SoldierType kind) => Util._T($"LOC_UI_BATTLE_KIND_{Const.GetSoldierTypeName(kind).ToUpperInvariant()}");
 
     /// <summary>
-    /// Returns by how many percent the attacker's damage is higher than usual, because these soldiers are strong against the target.
+    /// Returns the attacker's damage bonus against the target's soldier type, in percent. Negative if the attacker does less damage than usual.
     /// </summary>
     public static int Bonus(SoldierType attacker, SoldierType target) =>
         (int)MathF.Round((GamePlay.Instance!.Fight.DamageFactors.GetDamageFactor(attacker, target) - 1) * 100);
@@ -25,8 +25,8 @@ internal static class Counters
         _ => "·",
     };
 
-    /// <summary>Returns the text beside an enemy: the damage bonus against it.</summary>
-    /// <param name="weighed">The player's selected legion. Without one, the text is empty.</param>
+    /// <summary>Returns the text beside an enemy. It shows the damage bonus that the player's selected legion has against this enemy.</summary>
+    /// <param name="weighed">The player's selected legion. If this is null, the text is empty.</param>
     public static string Edge(LegionControllerBase? weighed, LegionControllerBase enemy)
     {
         if (weighed == null)

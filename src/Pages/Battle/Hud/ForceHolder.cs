@@ -6,7 +6,7 @@ namespace Hufu.Pages.Battle;
 /// <summary>One side in the header: its name, its remaining strength, and which of its heroes are alive. Summoned legions don't count.</summary>
 public sealed class ForceHolder : Component
 {
-    /// <summary>Share of the remaining distance that the bar moves in each frame.</summary>
+    /// <summary>In each frame, the bar moves by this fraction of the distance to its new value.</summary>
     private const float Glide = 0.1f;
 
     private const float Arrived = 0.0005f;
@@ -62,8 +62,11 @@ public sealed class ForceHolder : Component
         SoldiersLabel.SetNumber((int)now);
     }
 
-    /// <summary>Sets the length of the bar in proportion to the side's total health.</summary>
-    /// <param name="health">The total health for which the bar has its full length.</param>
+    /// <summary>
+    /// Sets the length of the bar, so that the player can compare both sides. The stronger side's bar has the full length, and the other bar is
+    /// shorter in proportion.
+    /// </summary>
+    /// <param name="health">Total health of the stronger side.</param>
     public void ScaleBar(float health)
     {
         var room = longestBar ??= Track.Width;

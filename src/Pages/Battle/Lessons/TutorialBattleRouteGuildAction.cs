@@ -11,7 +11,7 @@ public class TutorialBattleRouteGuildAction : BattleLesson
     /// <summary>Minimum size of the enemy's hit area, so that the route doesn't have to end exactly on the icon.</summary>
     private const float Target = 300;
 
-    /// <summary>Blocks input outside the map while the player draws.</summary>
+    /// <summary>Blocks input outside the map while the player draws the route.</summary>
     public Node RouteCollider;
 
     public GuideBook Book;

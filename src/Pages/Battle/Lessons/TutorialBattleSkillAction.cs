@@ -13,7 +13,7 @@ public sealed class TutorialBattleSkillAction : BattleLesson
 
     protected override IEnumerator<Wait> Guide()
     {
-        // Wait without a time limit, because the skill may not be ready any more, for example if the hero was hit.
+        // Turn off the step's time limit. The player may have to wait for a skill, for example because an enemy has silenced the hero.
         IsPatient = true;
         MiniSkillPoint? ready = null;
         yield return Wait.Until(() => (ready = FirstCard?.Node.GetInParents<BattleUISkillPanel2>()?.FindReady()) != null);

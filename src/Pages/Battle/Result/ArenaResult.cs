@@ -21,7 +21,8 @@ public sealed class ArenaResult : Component
     public Label PvpAwardValue;
     public Node PvpExceptionTip;
 
-    /// <summary>Returns the reward for a new best rank. Each rank that the player has gained adds an amount from the table.</summary>
+    /// <summary>Returns the reward for a new best rank. Each rank that the player has moved up adds an amount.</summary>
+    /// <param name="bands">Table rows with the amount per rank. Each row applies to a range of ranks.</param>
     public static int RewardBetween(int best, int former, IEnumerable<PvpHighRankAwardData> bands) =>
         bands.Sum(band => (int)MathF.Ceiling(band.AwardID * Math.Max(0, Math.Min(former, band.Rank[1]) - Math.Max(best, band.Rank[0]))));
 

@@ -29,7 +29,7 @@ public abstract class BattleResultPage : PopupPage
 
     protected override void _prepare_() => TitleBg.Alpha = TitleName.Alpha = 0;
 
-    /// <summary>Plays the opening animation. The page can't be closed before it has ended.</summary>
+    /// <summary>Plays the opening animation. The player can't close the page until the animation has ended.</summary>
     protected abstract IEnumerator<Wait> Perform();
 
     protected Tween DropTitle(float delay = 0)

@@ -20,7 +20,10 @@ public sealed class BattleUIRoute : BattleUIBase
     public Button ExplainButton;
     public PictureBook ExplainObj;
 
-    /// <summary>True while the legions without a route get a default one, just before the fight starts.</summary>
+    /// <summary>
+    /// True after the player has tapped the start button, while the game calculates routes for the legions that have none. The fight starts
+    /// afterwards.
+    /// </summary>
     private bool isWaitingStart;
 
     protected override string GuideName => PAGE_BATTLE_ROUTE_UI;

@@ -4,7 +4,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Converts between field and map coordinates. On the map, the player's side always faces right.</summary>
+/// <summary>
+/// Converts positions on the battlefield to positions on the small map where the player draws routes, and back. On this map, the player's side always
+/// faces right.
+/// </summary>
 internal sealed class RouteMap(Battlefield field, BattleSceneBattleSceneData scene)
 {
     private readonly Vector2 size = new(scene.RouteWidth, scene.RouteHeight);

@@ -17,7 +17,7 @@ public sealed class BattleUIPlayerSkillButton : Component
 
     public int SkillId { get; set; }
 
-    /// <summary>The number that the names of this skill's sprites contain.</summary>
+    /// <summary>The number in the names of the skill's sprites, for example 5 for "SkillIcon05".</summary>
     public int SkillAtlasId { get; set; }
 
     public int Cost { get; set; }

@@ -5,7 +5,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// The player's power, which grows while the panel is visible, and the ultimate skills that cost power. The panel is hidden by default.
+/// Shows the player's power points, and the ultimate skills that cost power points. The player only gains power points while this panel is visible.
+/// By default, the panel is hidden.
 /// </summary>
 public sealed class BattleUIPlayerSkillPanel : Component
 {

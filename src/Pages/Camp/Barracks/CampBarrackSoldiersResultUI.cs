@@ -3,7 +3,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>Announces the trained soldiers and moves them to the reserve. Only used with servers whose barracks have no slots.</summary>
+/// <summary>
+/// Shows how many soldiers were trained, and moves them to the reserve. Only used with servers that train one batch of soldiers at a time. Other
+/// servers train several batches at once.
+/// </summary>
 public sealed class CampBarrackSoldiersResultUI : PopupPage
 {
     public Label SoldiersLabel;

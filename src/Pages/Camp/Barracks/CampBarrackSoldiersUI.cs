@@ -74,7 +74,8 @@ public sealed class CampBarrackSoldiersUI : PopupPage
         this.TellGuide(Guide.EVENT_CAMP_BARRACK_SOLDIERS_SHOW_END);
     }
 
-    /// <summary>Returns the training time as text. A hero in charge of the barracks shortens it.</summary>
+    /// <summary>Returns the training time as text. The training is shorter if a hero is in charge of the barracks.</summary>
+    /// <param name="seconds">The training time without a hero.</param>
     private static string Duration(int seconds)
     {
         var state = House.Barrack.State!;

@@ -10,8 +10,8 @@ namespace Hufu.Pages.Camp;
 public sealed class CampDrill : CampPiece
 {
     /// <summary>
-    /// When the player collects trained soldiers, their number appears. It appears a second time after this number of seconds, when the squad has
-    /// marched off.
+    /// When the player collects trained soldiers, the page shows at the barracks how many there are. After this many seconds, it shows the same
+    /// number at the top of the screen.
     /// </summary>
     private const float SecondNumberDelay = 6;
 
@@ -84,7 +84,7 @@ public sealed class CampDrill : CampPiece
         BarSoldiersSlider.Value = House.Barrack.State!.BuildingWorkLeftTime is > 0 and var whole ? 1 - (float)left / whole : 0;
     }
 
-    /// <summary>Called when the player has started to train a batch of recruits on another page, or has collected one there.</summary>
+    /// <summary>Called when the player has used another page to start the training of recruits or to collect trained recruits.</summary>
     private void OnBatchesChanged()
     {
         if (BarrackSlots.GetAllBarSoliderNum() == 0)

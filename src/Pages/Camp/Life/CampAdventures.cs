@@ -13,7 +13,7 @@ namespace Hufu.Pages.Camp;
 /// </summary>
 public sealed class CampAdventures : PagePart
 {
-    /// <summary>Id of the camp in the table of those who give adventures to players. Adventures of the camp start with a visitor.</summary>
+    /// <summary>Id of the camp's visitors in the table of people who offer adventures to the player.</summary>
     private const int PaeesiveWareId = 3;
 
     public Button Qiyu;

@@ -29,7 +29,10 @@ public sealed class CampUIInfantry : Component
         StartTask(Patrol(isFromLeft: from.X < To.X));
     }
 
-    /// <summary>Runs forever as a single task, so that the patrol creates no garbage.</summary>
+    /// <summary>
+    /// Moves the sentry back and forth without end. This is one long task instead of a new task for each walk, so that there is nothing for the
+    /// garbage collector to clean up.
+    /// </summary>
     private IEnumerator<Wait> Patrol(bool isFromLeft)
     {
         var figure = AnimationController;

@@ -14,7 +14,7 @@ public sealed class DebugTaps : Component
 
     private int done;
 
-    /// <param name="sound">The sound of the clicked figure, which identifies its kind.</param>
+    /// <param name="sound">Name of the sound that the clicked figure makes. Each kind of figure has its own sound.</param>
     public void Note(string sound)
     {
         var place = Array.IndexOf(order, sound);

@@ -8,7 +8,8 @@ namespace Hufu.Pages.Camp;
 public sealed class CampGain : Component
 {
     /// <summary>
-    /// Collecting first plays an effect in the camp. This many seconds before that effect ends, the collected amount appears at the currency bar.
+    /// When the player collects resources, an effect plays in the camp. This many seconds before the effect ends, the collected amount appears at the
+    /// currency bar.
     /// </summary>
     private const float ArrivalLead = 1;
 
@@ -20,7 +21,7 @@ public sealed class CampGain : Component
     /// <summary>Rising numbers that show the collected amount: one above the building in the yard, and one below the currency bar.</summary>
     public RisingNumber[] Tweens;
 
-    /// <summary>Shows the collected amount. Appears where the building's bubble was, which showed that there was something to collect.</summary>
+    /// <summary>Shows the collected amount. Replaces the bubble that marks a building with something to collect.</summary>
     public Node NumberNode;
 
     public Label Number;

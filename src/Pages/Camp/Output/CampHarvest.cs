@@ -5,13 +5,18 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>Shows what the stores contain, and lets the player collect it. Can also fill a store at once.</summary>
+/// <summary>
+/// Lets the player collect the resources that the camp's buildings have produced, by tapping the bubbles above the buildings. Can also fill the store
+/// of a building immediately.
+/// </summary>
 public sealed class CampHarvest : CampPiece
 {
     private List<CampResourceHintNode> hints = [];
     private List<CampGain> gains = [];
 
-    /// <summary>The bubble above the resource area. A click on it collects all stores there.</summary>
+    /// <summary>
+    /// The bubble above the area where provisions, wood, stone and iron are produced. A click on it collects everything that is ready there.
+    /// </summary>
     public CampResourceHintNode ResourceHint => HintOf(CampType.NonCampType);
 
     private static IEnumerable<CampType> RipeInValley => Store.All.Where(static store => store.IsInValley && store.CanBeCollected).Select(static store => store.Kind);

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The bubble above a store that has something to collect.</summary>
+/// <summary>The bubble above a building of the camp. Appears when the player can collect something there.</summary>
 public sealed class CampResourceHintNode : Component
 {
     /// <summary>Distance by which the bubble moves up while the building is being upgraded, to make room for the upgrade's progress bar.</summary>

@@ -4,7 +4,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>A close view of the resource area: the farmland, the lumber yard, the quarry and the mine. It also covers the main screen.</summary>
+/// <summary>
+/// A close view of the camp's resource area: the farmland, the lumber yard, the quarry and the mine. The panel covers the main screen.
+/// </summary>
 public sealed class CampResourcePanel : Component
 {
     /// <summary>The panel's depth: above the main screen, below all dialogs.</summary>

@@ -7,7 +7,7 @@ public sealed class RisingNumber : Component
 {
     public const float Seconds = 1.5f;
 
-    /// <summary>Shows the number. Null if only a picture rises.</summary>
+    /// <summary>Shows the number. Null if the node contains only a picture.</summary>
     public Label? Label;
 
     public void Show(string text)

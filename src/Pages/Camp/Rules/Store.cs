@@ -28,7 +28,10 @@ internal sealed record Store(CampType Kind, Good Good, string NameKey, int Effec
 
     public House House => new(Kind);
 
-    /// <summary>Whether the building is in the resource area, not in the yard.</summary>
+    /// <summary>
+    /// Whether the building is in the camp's resource area. This is true for the farmland, the lumber yard, the quarry and the mine, but not for the
+    /// market.
+    /// </summary>
     public bool IsInValley => Kind != CampType.MarketCamp;
 
     public bool TakesBoosts => Kind is CampType.MarketCamp or CampType.FarmlandCamp;

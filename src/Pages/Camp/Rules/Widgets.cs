@@ -23,7 +23,9 @@ internal static class Widgets
         figure.Play();
     }
 
-    /// <summary>Styles a button that uses an item. If the player has none, the button buys one, and looks different.</summary>
+    /// <summary>
+    /// Sets the text and the background of a button for an item. The button uses the item, or offers to buy it if the player doesn't have it.
+    /// </summary>
     public static void LookLikeUse(this Button button, bool isHeld, string useKey)
     {
         button.Text = Util._T(isHeld ? useKey : "LOC_UI_FONT_SANS_ADVANTURE_BUG");

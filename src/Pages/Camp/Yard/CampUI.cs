@@ -47,7 +47,7 @@ public sealed class CampUI : MenuPanel
 
     public CampBuilding BuildingOf(CampType kind) => buildings.Find(building => building.Kind == kind)!;
 
-    /// <summary>Refreshes all buildings, the barracks and the stores.</summary>
+    /// <summary>Updates everything that the page shows about the buildings, the training of soldiers and the stored goods.</summary>
     public void UpdateButtons()
     {
         timer = 0;

@@ -12,7 +12,9 @@ namespace Hufu.Pages.City;
 /// <summary>The hall of a city. It shows one of its pages at a time. Each page can open another one by sending an event.</summary>
 public sealed class CityCityHallUI() : BuildingPage(CityBuildingType.CITYHALL, AudioBus.CITYHALL, Const.UIEvents.EVENT_CITY_HALL_BACK)
 {
-    /// <summary>The greeting for new players in the second season of the Korean edition.</summary>
+    /// <summary>
+    /// Id of the dialog that replaces the usual greeting during the tutorial of the second season. Only used in the Korean edition.
+    /// </summary>
     private const int NEW_GUIDE_DIALOG_ID = 160;
     private const int NewGuideSeason = 2;
 

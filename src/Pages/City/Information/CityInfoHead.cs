@@ -20,7 +20,7 @@ public sealed class CityInfoHead : Component
     public Sprite ForceIcon;
     public Label HeroNumberLabel;
 
-    /// <summary>One face for each hero that a city can have.</summary>
+    /// <summary>Portraits of the heroes in the city. There are as many images as a city can have heroes; unused ones are hidden.</summary>
     public Image[] HeroFaces;
 
     public Label PopulationLabel;

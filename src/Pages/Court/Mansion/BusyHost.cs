@@ -12,7 +12,9 @@ namespace Hufu.Pages.Court;
 /// </summary>
 public sealed class BusyHost : Component
 {
-    /// <summary>A request to end a hero's rest contains the type of rest. This number is the type for a teacher's rest after a lesson.</summary>
+    /// <summary>
+    /// Value of <c>Type</c> in the request to end a hero's rest. It means that the hero is resting because they have given a lesson.
+    /// </summary>
     private const int TeachersRest = 2;
 
     public Label HeroState;

@@ -10,8 +10,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Court;
 
 /// <summary>
-/// Lets the player give gifts to a hero. The list starts with the gifts that this hero values most. The page previews the effect of the selected
-/// number.
+/// Lets the player give gifts to a hero. The gifts that this hero likes best come first. Before the player sends gifts, the page shows how much the
+/// friendship will grow.
 /// </summary>
 public sealed class CityMansionGiftUI : HostPage
 {
@@ -81,8 +81,8 @@ public sealed class CityMansionGiftUI : HostPage
     }
 
     /// <summary>
-    /// If the server hasn't replied yet when the page closes, the award is shown as soon as it arrives. While the page is open, the award is only
-    /// shown after the hero has thanked the player.
+    /// Normally, the award for a gift is only shown after the hero has thanked the player. If the page closes before the server has replied, the
+    /// award is shown as soon as it arrives.
     /// </summary>
     protected override void _submit_()
     {
@@ -183,7 +183,11 @@ public sealed class CityMansionGiftUI : HostPage
         held.StopWaiting();
     }
 
-    /// <summary>Lets the hero thank the player, and then shows the award. During the tutorial, the page of the visit opens afterwards.</summary>
+    /// <summary>
+    /// Lets the hero thank the player, and then shows the award. Then returns to the previous page if the hero accepts no more gifts today, and
+    /// always during the tutorial.
+    /// </summary>
+    /// <param name="taste">How much the hero likes the gift: above 1 if they like it, below 1 if they dislike it.</param>
     private void Thank(float taste)
     {
         var host = Host;

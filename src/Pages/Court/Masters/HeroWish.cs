@@ -3,8 +3,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>What the player wants from a master.</summary>
-/// <param name="Offer">Returns what a master can offer for this wish; empty if they can't help.</param>
+/// <summary>
+/// What the player wants from a master: a lesson in an attribute or a skill, or a duel. Masters are heroes whom the player can visit in cities.
+/// </summary>
+/// <param name="Offer">Returns the text that describes what a certain master offers for this wish. Empty if the master offers nothing.</param>
 internal sealed record HeroWish(string TitleKey, Func<Host, string> Offer)
 {
     /// <summary>Names of the attributes in the order of their numbers, which start at 1.</summary>
@@ -24,7 +26,9 @@ internal sealed record HeroWish(string TitleKey, Func<Host, string> Offer)
 
     private static bool Teaches(Host master, int place) => master.Row.Learnable.ElementAtOrDefault(place) == 1;
 
-    /// <summary>Returns the names of those skills of the master that at least one of the player's heroes has too.</summary>
+    /// <summary>
+    /// Heroes can only train skills that they already know. Returns the names of the master's skills that at least one of the player's heroes knows.
+    /// </summary>
     private static IEnumerable<string> SharedSkills(Host master) =>
         from id in master.Row.SkillID
         where Player.Heroes.Any(hero => hero.HeroSkills.Exists(skill => skill.BaseSkillData.ID == id))

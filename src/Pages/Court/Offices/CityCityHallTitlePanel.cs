@@ -25,7 +25,7 @@ public sealed class CityCityHallTitlePanel : PopupPage
 
     protected override void _showEnd() => CallLater(0, ShowRank);
 
-    /// <summary>Closes the page that the open tab shows, because the city hall only closes the page with the tabs.</summary>
+    /// <summary>Also closes the rank page or the office page. They are separate pages, so they don't close together with this one.</summary>
     protected override void _submit_()
     {
         CancelLater(ShowRank);

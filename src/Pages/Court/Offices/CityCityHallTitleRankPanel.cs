@@ -27,8 +27,7 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
     public Button AdvanceTitleButton;
 
     /// <summary>
-    /// Heading of the privileges that come with the player's noble rank. It shows whether the player already has them, or first needs an office that
-    /// belongs to this rank.
+    /// Heading of the benefits that come with an office of the player's rank. The text depends on whether the player already holds such an office.
     /// </summary>
     public Label BonusHeading;
 
@@ -43,7 +42,7 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
     public OfficeBenefits Benefits;
     public SalaryDesk Salary;
 
-    /// <summary>Opens the office page.</summary>
+    /// <summary>Opens the page on which the player can apply for an office of their rank.</summary>
     public Button ApplyingBonusBtn;
 
     /// <summary>Shown if the player doesn't hold an office of their rank yet.</summary>

@@ -37,7 +37,10 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
 
     private IEnumerable<TitleTitlePanelTitle> Limited => FirstTitleList.Concat(SecondTitleList);
 
-    /// <summary>Updates the page after the player has applied for an office, or has taken the one office that needs no application.</summary>
+    /// <summary>
+    /// Updates the page after the player has applied for an office. Also called for offices that the player gets at once, because any number of
+    /// players can hold them.
+    /// </summary>
     public void UpdateApplyInfo(int titleId)
     {
         application = new CurrentTitleInfoAck { Title = (uint)titleId };
@@ -114,8 +117,8 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
     }, _ => this.TellGuide(EVENT_CITY_CITY_HALL_TITLE_TITLE_CLICK_TITLE_BTN));
 
     /// <summary>
-    /// Shows the player's rank, office and application. If the player hasn't applied, the server sends the player's current office as the
-    /// application.
+    /// Shows the player's rank and office, and the office for which the player has applied. If the player hasn't applied for any, the server sends
+    /// their current office instead.
     /// </summary>
     private void ShowStanding()
     {
@@ -153,7 +156,7 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
         };
     }
 
-    /// <summary>Shows an office on the next free card of its kind. Returns null if the server's reply doesn't contain the office.</summary>
+    /// <summary>Shows an office on an unused card and returns the card. Returns null if the server's reply doesn't contain the office.</summary>
     private TitleTitlePanelTitle? ShowOffice(int id)
     {
         if (offices.Players.FirstOrDefault(named => named.Title == id) is not { } entry || TitleTitleTable.Instance.findById(id) is not { } office)

@@ -13,7 +13,7 @@ public sealed class SalaryDesk : PagePart
 {
     public Button TitleAwardButton;
 
-    /// <summary>Shown if there is nothing to collect.</summary>
+    /// <summary>Shown if there is no salary to collect.</summary>
     public Node TitleAwardHasRev;
 
     private CurrentTitleInfoAck? application;

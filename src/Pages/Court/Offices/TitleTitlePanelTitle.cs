@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>The card of an office.</summary>
+/// <summary>A card that shows one of the country's offices, for which rulers can apply.</summary>
 public sealed class TitleTitlePanelTitle : Component
 {
     public OfficeEmblem Emblem;

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Gives a lesson in one of the five attributes.</summary>
+/// <summary>The panel for a lesson that improves one of a hero's five attributes.</summary>
 public sealed class CityMansionLearnProperty : LessonPanel
 {
     /// <summary>

@@ -6,7 +6,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Gives a lesson in a skill that both the teacher and the student have.</summary>
+/// <summary>
+/// The panel on which a teacher trains a skill of one of the player's heroes. Teachers can only train skills that they have themselves.
+/// </summary>
 public sealed class CityMansionLearnSkill : LessonPanel
 {
     public HeroInfoSkillButton Skill;

@@ -13,8 +13,8 @@ namespace Hufu.Pages.Court;
 public sealed class CityMansionLearnUI : HostPage
 {
     /// <summary>
-    /// The possible awards of a lesson depend on the student's grade, which says how well the student learns from the teacher. This grade is used
-    /// while no student is selected.
+    /// The grade that is used while no student is selected. A grade says how well the student learns from the teacher, and determines the possible
+    /// awards of the lesson.
     /// </summary>
     private const int NoStudent = 100;
 
@@ -32,7 +32,7 @@ public sealed class CityMansionLearnUI : HostPage
 
     public Button EmptyButton;
 
-    /// <summary>Asks the player to choose a student.</summary>
+    /// <summary>A text that asks the player to choose a student. Only visible while no student is chosen.</summary>
     public Node FirstNode;
 
     public LearnHero StudentHero;

@@ -12,7 +12,8 @@ namespace Hufu.Pages.Court;
 public readonly record struct Lesson(int Level, int Exp, int? Need, int Gain, float Crit, float Insight)
 {
     /// <summary>
-    /// Factor for the chance that a lesson completes the student's whole level at once. It applies to lessons with a teacher, but not to books.
+    /// Bonus for lessons with a teacher: the chance that a lesson completes the student's whole level at once is multiplied by this. Learning from a
+    /// book has no such bonus.
     /// </summary>
     private const int ByTeacher = 2;
 

@@ -6,8 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Court;
 
 /// <summary>
-/// Base class for the panels that give a lesson in one attribute or skill. Shows the expected result, requests the lesson, and animates the actual
-/// result.
+/// Base class for the panels in which a hero takes a lesson in an attribute or a skill. Shows the expected result, requests the lesson from the
+/// server, and animates the actual result.
 /// </summary>
 public abstract class LessonPanel : StudyPanel
 {
@@ -38,7 +38,7 @@ public abstract class LessonPanel : StudyPanel
     private Lesson shown;
     private bool hasHeroChanged;
 
-    /// <summary>True from the click on the button until the bar has stopped moving.</summary>
+    /// <summary>True from the start of a lesson until its result has been shown.</summary>
     public bool IsAnimating { get; private set; }
 
     public override void Hide()
@@ -49,7 +49,7 @@ public abstract class LessonPanel : StudyPanel
         base.Hide();
     }
 
-    /// <summary>Calculates the lesson for the student's current state.</summary>
+    /// <summary>Returns the student's current level and the expected result of the next lesson.</summary>
     protected abstract Lesson Reckon();
 
     /// <summary>Shows the attribute or skill that is taught.</summary>

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Base class for the windows that open in front of the page for lessons, <see cref="CityMansionLearnUI"/>.</summary>
+/// <summary>Base class for the windows that open in front of <see cref="CityMansionLearnUI"/>, the page where one hero teaches another.</summary>
 public abstract class StudyPanel : SubPanel
 {
     public Node ColliderObject;
@@ -13,7 +13,7 @@ public abstract class StudyPanel : SubPanel
 
     public virtual void Hide() => Node.Active = false;
 
-    /// <summary>Called when the player clicks the close button or beside the window.</summary>
+    /// <summary>Called when the player clicks the close button or a place outside the window.</summary>
     protected virtual void Close() => Hide();
 
     protected override void OnWake()

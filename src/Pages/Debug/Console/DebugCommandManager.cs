@@ -44,7 +44,7 @@ public static class DebugCommandManager
         return null;
     }
 
-    /// <summary>Runs a line. Returns whether the command exists.</summary>
+    /// <summary>Runs a command that was typed in the debug console. Returns false if there is no such command.</summary>
     public static bool Exec(string? line)
     {
         if (string.IsNullOrEmpty(line))

@@ -65,7 +65,10 @@ public sealed class DebugLogPanel : PopupPage
         }
     }
 
-    /// <summary>Adds a row for a log line. Creating the row may log lines itself. These are ignored, since adding them too would never end.</summary>
+    /// <summary>
+    /// Adds a row for a log line. Lines that are logged while a row is being created are ignored, because they would cause an endless loop. Lines
+    /// from other threads are ignored too.
+    /// </summary>
     private void onReceiveLog(LogLine line)
     {
         if (isWriting || Environment.CurrentManagedThreadId != mainThread)

@@ -7,7 +7,7 @@ namespace Hufu.Pages.Duel;
 /// <summary>Shows a hero's action in one round of the duel: none yet, a planned one, or one that has been played.</summary>
 public sealed class VSInputInfo : Component
 {
-    /// <summary>The background of a round that has been played.</summary>
+    /// <summary>Name of the background picture for a round that has been played.</summary>
     public const string Done = "InputBackgroundDone";
 
     public Sprite InputBackground;

@@ -11,7 +11,10 @@ internal sealed class Hoofbeats
     private const float StrideSeconds = 0.53f;
     private const float NeighPitch = 0.8f;
 
-    /// <summary>Index of the move during which <see cref="Clatter"/> is played. During all other moves, <see cref="Gallop"/> is played.</summary>
+    /// <summary>
+    /// The heroes' move with this index has the sound <see cref="Clatter"/>. Move 0 is silent, and all other moves have the sound <see
+    /// cref="Gallop"/>.
+    /// </summary>
     private const int ClatterMove = 4;
 
     private string SoundName = Gallop;

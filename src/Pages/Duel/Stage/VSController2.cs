@@ -125,7 +125,10 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             NetHelper.reqVSBattleOpt(Data.BattleId, turn + 1, mInputs[turn]);
     }
 
-    /// <summary>Plans an action for the next round that is still open. Rounds that the server has already decided are skipped.</summary>
+    /// <summary>
+    /// Plans the player's action for the next round. Skips rounds that the server has already decided, and rounds for which an action is already
+    /// planned.
+    /// </summary>
     public void PushInput(VSInputType input)
     {
         while (mInputs.Count < Left.Turns.Count)
@@ -167,7 +170,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         hooves.Advance(Time.Delta);
     }
 
-    /// <summary>Applies the duel's lighting in every frame, because the scene below the duel may change it.</summary>
+    /// <summary>Sets the duel's light and fog again in every frame. The duel is loaded on top of another scene, which may change them.</summary>
     protected override void OnLateUpdate() => RenderSettings.CopyToScene();
 
     private static bool CheckIsLeft(LocalVSData.Fighter side) => side.Player.UserId == Player.PlayerId || side.Player.Force == Player.ForceId;

@@ -8,7 +8,8 @@ using NetMsg;
 namespace Hufu.Pages.Guild;
 
 /// <summary>
-/// A war of the player's guild. Shows which city fights on the player's side and whether the war has begun. A button leads to the war.
+/// A war that the player's guild has declared. Shows the city from which the guild's country attacks, and whether the war has begun. A button leads
+/// to the war.
 /// </summary>
 public sealed class GuildDetailWarItem : Component
 {

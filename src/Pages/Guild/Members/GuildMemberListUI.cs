@@ -12,7 +12,7 @@ namespace Hufu.Pages.Guild;
 /// </summary>
 public sealed class GuildMemberListUI : GuildTab
 {
-    /// <summary>Bits that tell the card of a guild member which actions to offer: dismissing the member, or giving them another post.</summary>
+    /// <summary>Flags for the page that shows a guild member. They add buttons for dismissing the member and for giving them another post.</summary>
     private const int CanDismiss = 32;
     private const int CanAppoint = 64;
 

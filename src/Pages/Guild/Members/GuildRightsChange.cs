@@ -10,8 +10,8 @@ namespace Hufu.Pages.Guild;
 public sealed class GuildRightsChange : GuildPage
 {
     /// <summary>
-    /// The right that each column of the page shows: to change the notice, to invite, to dismiss and to accept players. Each right is given as the
-    /// number of its bit.
+    /// The rights that the columns of the page show, from left to right: to change the notice, to invite, to dismiss and to accept players. Each
+    /// number is the position of the right's bit.
     /// </summary>
     private static readonly int[] bits =
     [

@@ -1,7 +1,8 @@
 namespace Hufu.Pages.Guild;
 
 /// <summary>A condition for the next level of a technology.</summary>
-/// <param name="ConditionID">The kind of condition. For the first three kinds there is no page that helps the player to meet them.</param>
+/// <param name="ConditionID">The kind of condition. Kinds 1 to 3 have no button that leads the player to a page where they can meet the
+/// condition.</param>
 public sealed record GuildTechConditionWrapper(int ConditionID, string Desc, bool Achieve)
 {
     public const int GuildLevel = 1;

@@ -3,7 +3,7 @@ using Hufu.Engine;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Shows one effect of the hero atlas, with the total bonus that the player gets for it. Flashes when the total has just increased.
+/// Shows the total of one kind of bonus that the player gets from the atlas (the collection of heroes). Flashes when the total has just increased.
 /// </summary>
 public sealed class AtlasBonusRow : Component
 {

@@ -10,7 +10,7 @@ namespace Hufu.Pages.Heroes;
 public sealed class AtlasTab : FilteredTab
 {
     /// <summary>
-    /// Whether the classes are sorted by the time when the player first got a hero of the class. The choice is kept until the player logs out.
+    /// Whether the hero classes are sorted by when the player first got a hero of each class. The choice is kept until the player logs out.
     /// </summary>
     private static bool isTimeSort;
 

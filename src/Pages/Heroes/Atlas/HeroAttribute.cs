@@ -4,7 +4,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Shows how much of the atlas is complete, and the total of its bonuses. Plays an effect when the player activates a class.</summary>
+/// <summary>
+/// Shows how much of the hero atlas is complete, and the total of the bonuses that it gives. Plays an effect when the player activates a hero class
+/// and so increases a bonus.
+/// </summary>
 public sealed class HeroAttribute : SubPanel
 {
     private static readonly string[] forceMarks = ["HeroInfo_Shu", "HeroInfo_Wei", "HeroInfo_Wu", HeroFilter.LordsMark];

@@ -11,7 +11,7 @@ public sealed class DecomposeTab : RosterTab
 {
     private const uint SoulStones = 100024;
 
-    /// <summary>For each entry of the menu, the number of stars of the heroes that it selects. The first entry selects nobody.</summary>
+    /// <summary>Each entry of the drop-down menu selects the heroes with this number of stars. The first entry selects no heroes.</summary>
     private static readonly int[] menuStars = [0, 4, 3];
 
     public DropMenu DecompFilterMenu;

@@ -78,7 +78,7 @@ public sealed class HeroDecompcheck : PopupPage
         base.Leave();
     }
 
-    /// <summary>Sets whether the game plays the sound for decomposed heroes when it shows the next award.</summary>
+    /// <summary>Sets whether the next award page plays the sound for decomposed heroes instead of the usual sound.</summary>
     private static void SetHeroDecomSound(bool canPlay) =>
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SET_HERO_DECOM_SOUND, new Const.SetHeroDecomSound(canPlay));
 

@@ -4,7 +4,10 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A hero that can be selected for decomposing or splitting. Heroes in a team are gray.</summary>
+/// <summary>
+/// A card for selecting a hero that the player wants to turn into soul stones, or split into the cards that were used to upgrade the hero. Heroes in
+/// a team are gray.
+/// </summary>
 public sealed class HeroPickCard : HeroCard
 {
     public Node InTeam;

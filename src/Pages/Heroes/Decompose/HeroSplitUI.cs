@@ -21,7 +21,7 @@ public sealed class HeroSplitUI : PopupPage
     public HeroCard Risen;
     public HeroCard Kept;
 
-    /// <summary>A sample of the cards that the player gets back. <see cref="FreedNumber"/> shows how many there are.</summary>
+    /// <summary>The kind of card that the player gets back. <see cref="FreedNumber"/> shows how many of these cards they get.</summary>
     public HeroCard Freed;
 
     public Label FreedNumber;

@@ -20,7 +20,8 @@ namespace Hufu.Pages.Heroes;
 public sealed class HeroInfoUI : PopupPage
 {
     /// <summary>
-    /// Other classes can ask this page for the node that shows the hero's painting. To do this, they send an event with this index.
+    /// Other classes send an event with this index to ask for the node that shows the hero's painting. This page writes the node into the event's
+    /// arguments.
     /// </summary>
     internal const int PaintingQuery = -1;
 
@@ -77,7 +78,9 @@ public sealed class HeroInfoUI : PopupPage
 
     private HeroLevelLimit limit;
 
-    /// <summary>The hero that the page shows. This is a copy of the player's hero.</summary>
+    /// <summary>
+    /// The hero that the page shows. This is a copy, because the page shows the result of an upgrade before the server confirms it.
+    /// </summary>
     public LocalHeroData Hero { get; private set; } = new();
 
     private bool HasNextStage => StarUpUI.NextStep(Hero) != null;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>An item that the player can use to improve a hero, and how many of it are left. Plays an effect when the item is used.</summary>
+/// <summary>An item that gives a hero experience, with the number that the player has left. Plays an effect when the item is used.</summary>
 public sealed class HeroInfoUILevelUpItem : Component
 {
     public Label ItemName;
@@ -24,7 +24,8 @@ public sealed class HeroInfoUILevelUpItem : Component
     private Node? again;
 
     /// <summary>
-    /// The player's books of this kind. This is a copy of the stack in the bag, because its number is reduced before the server confirms the use.
+    /// A copy of the player's stack of this item. When the player uses an item, the number in this copy is reduced at once, without waiting for the
+    /// server.
     /// </summary>
     public LocalPropData CurrentBookExp { get; private set; }
 
@@ -54,7 +55,7 @@ public sealed class HeroInfoUILevelUpItem : Component
         Play(WorldUISfxHelper.UI_SFX_HERO_LEVEL_UP_ONCE, ref once);
     }
 
-    /// <summary>Starts or stops the effect that is repeated during a long press.</summary>
+    /// <summary>Starts or stops the effect that is shown while the player keeps pressing the item to use it repeatedly.</summary>
     public void SetBurning(bool isBurning)
     {
         if (isBurning)

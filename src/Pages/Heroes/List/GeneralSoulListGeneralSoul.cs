@@ -9,10 +9,7 @@ namespace Hufu.Pages.Heroes;
 /// </summary>
 public sealed class GeneralSoulListGeneralSoul : HeroClassEntry
 {
-    /// <summary>
-    /// Shows the friendship level in a row about friendship. Otherwise shows how many of the hero's souls the player has collected to recruit the
-    /// hero.
-    /// </summary>
+    /// <summary>The number of the hero's souls that the player has collected, or the level of the player's friendship with the hero.</summary>
     public Label HeroClassNumber;
 
     public Node RecruitButton;

@@ -16,7 +16,10 @@ public static class HeroOrder
         _ => 0,
     });
 
-    /// <summary>Sorts the heroes for decomposing. Those in a team come first.</summary>
+    /// <summary>
+    /// Sorts the heroes for the page on which the player turns heroes into soul stones. Heroes that can't be selected there, because they are in a
+    /// team or are advisers, come first.
+    /// </summary>
     public static List<LocalHeroData> ForDecomposition(IEnumerable<LocalHeroData> heroes) => ByWorth(heroes, hero => Player.GetIsTeam(hero.UID) ? 1 : 0);
 
     public static List<LocalHeroData> ForSplitting(IEnumerable<LocalHeroData> heroes) =>
@@ -32,7 +35,8 @@ public static class HeroOrder
     }
 
     /// <summary>
-    /// Creates one hero of each available class, in the order of the design table. They are shown in the atlas, the catalog of all heroes.
+    /// Creates the heroes for the atlas, the catalog of all heroes. If the design table contains several cards of the same hero, only the first one
+    /// is used.
     /// </summary>
     public static List<LocalHeroData> GetConfigHeros() =>
     [
@@ -41,8 +45,8 @@ public static class HeroOrder
     ];
 
     /// <summary>
-    /// Returns the sort key for the order by teams, from highest to lowest: heroes in an arena team, in a battle formation, in a troop on the map,
-    /// and without a team.
+    /// Returns a number for sorting heroes by their teams. Heroes in an arena team get the highest number, followed by those in a battle formation,
+    /// those in a troop on the map, and those without a team.
     /// </summary>
     private static int GetHeroTeamIndex(LocalHeroData hero)
     {

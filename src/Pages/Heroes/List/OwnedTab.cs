@@ -17,8 +17,8 @@ namespace Hufu.Pages.Heroes;
 public sealed class OwnedTab : FilteredTab
 {
     /// <summary>
-    /// After this number of seconds, the guide points at a hero who can be upgraded. By then, the cards in the list have stopped moving. For all
-    /// other heroes, the guide waits <see cref="CardRests"/> seconds.
+    /// Seconds until the guide can point at a card, so that the cards have stopped moving. This value is for the lesson about raising a hero's stars.
+    /// All other lessons use <see cref="CardRests"/>.
     /// </summary>
     private const float ListRests = 0.3f;
     private const float CardRests = 0.5f;

@@ -30,9 +30,7 @@ public sealed class LevelUpSkillPanelUI : SubPanel
     private long heroUid;
     private SkillProgress progress;
 
-    /// <summary>
-    /// The books in the list. Skill notes come first, from best to worst. Skill notes are books that train skills but don't teach one.
-    /// </summary>
+    /// <summary>The books that can train the skill. Skill notes (books with experience for any skill) come first, from best to worst.</summary>
     public List<LocalPropData> Books { get; private set; } = [];
 
     public void InitUI(long uid, SkillProgress skill)

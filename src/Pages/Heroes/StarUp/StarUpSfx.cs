@@ -25,7 +25,7 @@ public sealed class StarUpSfx : Component
 
     private LocalHeroData risen;
 
-    /// <summary>The skill that the hero has learned or improved; null if there is none.</summary>
+    /// <summary>The skill that the hero has learned or improved through the star-up; null if there is none.</summary>
     private LocalHeroSkillData? skill;
 
     /// <summary>Called when the player has closed the animation.</summary>

@@ -30,7 +30,8 @@ public sealed partial class MiniMapMenu : PagePart
     public Node MenuArrow;
 
     /// <summary>
-    /// Names under which the menu button is registered with the tutorial. The same names are sent as events when the menu is unfolded.
+    /// Names by which the tutorial finds the button that unfolds this menu. When the menu has unfolded, events with the same names are sent to the
+    /// tutorial.
     /// </summary>
     private static readonly string[] unfolded = [Const.TutorialChapter.CHAPTER_FEAST_MAIN_UI, Const.TutorialChapter.CHAPTER_BANQUET_MAIN_UI];
 

@@ -70,8 +70,8 @@ public sealed class MiniMapUI : MenuPanel
     });
 
     /// <summary>
-    /// Moves the camera to the player's figure. If the figure is moving, the camera then follows it; otherwise the page of its city opens. A second
-    /// tap stops following.
+    /// Moves the camera to the player's figure. If the figure is moving, the camera then follows it until the next tap on this button. If the figure
+    /// is in a city, the city's page opens.
     /// </summary>
     private static void OnClickPlayerButton()
     {

@@ -42,7 +42,10 @@ public sealed class MiniMapUIMap : PagePart
 
     private readonly Dictionary<int, MiniMapCity> cities = [];
 
-    /// <summary>Where the player's figure was when the city names were last placed: its city, and its position on the zoomed map.</summary>
+    /// <summary>
+    /// Id of the city where the player's figure was when the city names were last placed. <see cref="figure"/> is the figure's position on the zoomed
+    /// map at that time.
+    /// </summary>
     private int namedCity;
     private Vector2 figure;
 

@@ -23,7 +23,7 @@ public sealed class NotPutOutTask : Component
 
     public RewardQuest? RewardQuestData { get; private set; }
 
-    /// <summary>The quest's id, which stays the same when a posted quest is accepted.</summary>
+    /// <summary>Id of the quest in this row. The id stays the same when the player accepts the quest.</summary>
     public long QuestId => QuestData?.UID ?? (long)(RewardQuestData?.Id ?? 0);
 
     public void InitTask(LocalQuestData quest)

@@ -93,7 +93,9 @@ public sealed class CityQuestHandInItem : PopupPage
         });
     }
 
-    /// <summary>Shows the first sentence of a talk. The governor speaks when they ask for something; in all other talks the player speaks.</summary>
+    /// <summary>
+    /// Shows the first sentence of a dialog. The governor speaks when the player gets the quest. In all other dialogs, the player speaks.
+    /// </summary>
     private void SetDialogInfo(LocalQuestData quest, QuestDialogType moment)
     {
         var talk = DialogDialogTable.Instance.findById(quest.TalkAt(moment));

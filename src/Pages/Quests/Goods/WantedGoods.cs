@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Shows what to hand in for a quest: a number of one specialty, one item, or any item of a group.</summary>
+/// <summary>Shows what the player must hand in for a quest: a certain amount of a specialty, a certain item, or any item of a group.</summary>
 public sealed class WantedGoods : Component
 {
     public PropItemBox Item;

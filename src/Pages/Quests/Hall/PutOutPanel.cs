@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Asks whether the player wants to spend a letter of trust, so that other rulers do a quest for them.</summary>
+/// <summary>Asks whether the player wants to use a letter of trust. This item makes other rulers do a quest for the player.</summary>
 public sealed class PutOutPanel : Component
 {
     private const int Minute = 60;

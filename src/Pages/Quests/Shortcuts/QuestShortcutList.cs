@@ -5,10 +5,15 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>The shortcuts in the drawer. They are arranged along a curve, and their backgrounds fade towards its ends.</summary>
+/// <summary>
+/// The list of shortcuts to quests and adventures, in a drawer at the edge of the world view. The shortcuts are arranged along a curve, and their
+/// backgrounds fade towards its ends.
+/// </summary>
 public sealed class QuestShortcutList : PagePart
 {
-    /// <summary>Vertical distance from the middle of the drawer at which a shortcut's background is fully transparent.</summary>
+    /// <summary>
+    /// The background of a shortcut fades with the shortcut's distance from the middle of the drawer. At this vertical distance, it is invisible.
+    /// </summary>
     private const float Reach = 200;
 
     public ScrollView ScrollView;
@@ -28,7 +33,7 @@ public sealed class QuestShortcutList : PagePart
 
     public QuestShortcutItemBase? GetFirstQuestItemOfType(QuestShortcutItemType type) => shown.Find(item => item.ItemType == type);
 
-    /// <summary>Scrolls so that the last quest and the shortcut above it are visible.</summary>
+    /// <summary>Scrolls until the second-to-last quest is in the center. If there are fewer than two quests, centers the first shortcut.</summary>
     public void UpdateScrollView()
     {
         ScrollView.InvalidateBounds();

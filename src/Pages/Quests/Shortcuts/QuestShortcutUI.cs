@@ -69,7 +69,10 @@ public sealed class QuestShortcutUI : MenuPanel
         });
     }
 
-    /// <summary>While the drawer is open, keeps the arrow pointed at the shortcut in the middle of the list.</summary>
+    /// <summary>
+    /// Turns the arrow at the drawer's button. While the drawer is open, the arrow points at the shortcut in the middle of the list. Otherwise it
+    /// points to the left.
+    /// </summary>
     protected override void OnUpdate()
     {
         var way = IsShortcutShow && !isAnimating && List.FocusQuest is { } focus ? focus.Node.Position - ArrowTransform.Position : -Vector3.UnitX;

@@ -5,7 +5,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Shows the city value that the heroes increase by their work, and the amount they add to it.</summary>
+/// <summary>Shows a value of the city, such as its agriculture, and how much the heroes' work adds to this value.</summary>
 public sealed class DevelopmentBar : Component
 {
     public GainBar Bar;
@@ -15,10 +15,14 @@ public sealed class DevelopmentBar : Component
     private bool isTowardsLevel;
     private int added;
 
-    /// <summary>Shows the city value before the heroes' work. <see cref="Add"/> then adds what they gain.</summary>
-    /// <param name="alreadyAdded">The part of the gain that the city's data already includes. It is subtracted to get the value before the
+    /// <summary>
+    /// Shows the value that the heroes' work increases, for example the city's agriculture, as it was before the work. Call <see cref="Add"/> to show
+    /// how much the heroes have added.
+    /// </summary>
+    /// <param name="place">The building in which the heroes work.</param>
+    /// <param name="alreadyAdded">How much of the heroes' work the city's data already includes. This is subtracted to get the value before the
     /// work.</param>
-    /// <param name="levelKey">Text key for the level.</param>
+    /// <param name="levelKey">Key of the text that shows the level.</param>
     internal void Show(Workplace place, int alreadyAdded, string levelKey)
     {
         Bar.Node.Active = false;

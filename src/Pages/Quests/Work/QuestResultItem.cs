@@ -4,9 +4,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>
-/// Shows what one hero has gained from the work on a quest. The hero's attributes rise to their new values by one point of experience per frame.
-/// </summary>
+/// <summary>Shows how much each of a hero's attributes has gained from the work on a quest. The numbers count up by one point per frame.</summary>
 public sealed class QuestResultItem : Component
 {
     private const int FramesBeforeCounting = 30;

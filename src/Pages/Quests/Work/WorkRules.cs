@@ -44,8 +44,8 @@ internal static class WorkRules
     }
 
     /// <summary>
-    /// Passes each of the team's five places to a function, in order. Empty places are passed too, because other pages wait for the last place to
-    /// know that the team is complete.
+    /// Calls a function for each of the team's five places, in order. Empty places are included, because the quest's page only updates after the
+    /// fifth place.
     /// </summary>
     /// <param name="write">Receives the index of the place and its hero, or null for an empty place.</param>
     public static void HandOver(IReadOnlyList<LocalHeroData> team, Action<int, LocalHeroData?> write)

@@ -32,11 +32,13 @@ internal sealed record Workplace(
             Const.Menu.PAGE_CITY_STREET_ENTRY, Const.UIEvents.EVENT_BUILDING_CITY_STREET_BACK),
     ];
 
-    /// <summary>Whether the shown progress starts at zero on each level. Recruiting shows the total number of recruits instead.</summary>
+    /// <summary>
+    /// True if the progress bar starts again at zero when the city reaches the next level in this kind of work. False for recruiting: its bar shows
+    /// all soldiers in the city's reserve.
+    /// </summary>
     public bool CountsWithinLevel => Work != QuestType.ConscriptionQuest;
 
     /// <summary>Converts a value of the city, such as its agriculture, to the level and progress that the building's page shows.</summary>
-    /// <param name="points">The value that work in this building increases.</param>
     public Development DevelopmentAt(int points) => CountsWithinLevel ? Development.Of(points) : Development.OfReserve(points);
 
     public static Workplace? Of(LocalQuestData? quest) => Array.Find(All, place => place.Work == quest?.QuestType);

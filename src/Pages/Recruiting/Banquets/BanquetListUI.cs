@@ -22,7 +22,7 @@ public sealed class BanquetListUI : PopupPage
     public UIBetterWrapContent BanquetWrapContent;
     public UIBetterScrollView BanquetScrollView;
 
-    /// <summary>Contains the list. It is moved to the right to center a list that doesn't fill the page.</summary>
+    /// <summary>Parent of the list. If the list is narrower than the page, this node is moved to the right, so that the list is centered.</summary>
     public Node Hall;
 
     public Node BackButton;

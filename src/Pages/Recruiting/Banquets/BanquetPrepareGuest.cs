@@ -26,9 +26,7 @@ public sealed class BanquetPrepareGuest : Component
 
     public GuestType CurrentType { get; private set; }
 
-    /// <summary>
-    /// Only guests with at most this number of stars can be invited to the seat. 0 if nobody can be invited, because the guest is chosen at random.
-    /// </summary>
+    /// <summary>The player can invite guests with up to this number of stars to the seat. 0 if the player can't invite anybody to it.</summary>
     public int Star { get; private set; }
 
     /// <summary>Id of the invitation placed on the seat.</summary>

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>The speeches of one banquet.</summary>
+/// <summary>Shows what the host and the heroes say at a banquet.</summary>
 internal sealed class BanquetSpeeches(BanquetBanquetData? row)
 {
     private const int Host = -1;

@@ -14,7 +14,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>
-/// Shows a banquet. On the first visit, the guests enter and speak. With each toast one guest joins the player, and another one may leave.
+/// Shows a banquet, where the player can win heroes. When the player opens a banquet for the first time, the guests enter and speak. After each
+/// toast, one guest becomes a hero of the player, and another guest may leave.
 /// </summary>
 public sealed class BanquetUI : PopupPage
 {
@@ -228,7 +229,8 @@ public sealed class BanquetUI : PopupPage
             yield return Wait.For(Drink(Array.Find(Heroes, guest => guest.HeroId == won.BaseHeroData.ID)));
             Newcomers.Present([reply.HeroUid], Newcomers.AtBanquet);
 
-            // Wait until the page that presents the hero has closed. The hero stays in GetHeroList while that page is loading.
+            // Wait until the page that presents the hero has closed. While this page is still loading, it doesn't count as shown, but the hero is
+            // already in GetHeroList.
             yield return Wait.Until(static () => Player.GetHeroList.Count == 0 && !MenuManager.Instance.isPageShowed(PAGE_GET_HERO));
         }
 

@@ -4,8 +4,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>
-/// Background for draws that are started from the bag. It stays visible between one draw and the next. If the next draw doesn't start, a tap closes
-/// it.
+/// When the player draws several heroes with tickets from the bag, this page fills the screen between one hero and the next. If the next draw fails,
+/// a tap closes the page.
 /// </summary>
 public sealed class FeastBackground : PopupPage
 {

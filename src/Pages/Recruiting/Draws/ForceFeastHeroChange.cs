@@ -15,13 +15,13 @@ public sealed class ForceFeastHeroChange : Component
 
     private List<LocalHeroData> heroList = [];
 
-    /// <summary>Index of the hero that will be shown next, in the list of the pool's heroes.</summary>
+    /// <summary>The hero that will be shown next, as an index into the pool's list of heroes.</summary>
     public int INDEX { get; private set; }
 
     /// <summary>Id of the hero who is currently shown. This is the id of the person (the hero class), not of one of their cards.</summary>
     public int Shown { get; private set; }
 
-    /// <summary>Class of the next hero.</summary>
+    /// <summary>Class of the hero that will be shown next.</summary>
     public int Next => heroList[INDEX].BaseHeroData.Class;
 
     /// <summary>Selects a pool. Its featured hero is shown first, followed by the others from best to worst.</summary>
@@ -33,8 +33,8 @@ public sealed class ForceFeastHeroChange : Component
     }
 
     /// <summary>
-    /// Skips heroes who are already shown for another pool, so that the page doesn't show the same hero twice. Does nothing if this would skip all
-    /// heroes.
+    /// Chooses the next hero of this pool who isn't already shown for another pool. If all heroes of this pool are shown for other pools, nothing
+    /// changes.
     /// </summary>
     /// <param name="seen">Class ids of the heroes who are shown for the other pools.</param>
     public void PassOver(ICollection<int> seen)
@@ -45,7 +45,7 @@ public sealed class ForceFeastHeroChange : Component
             INDEX = (INDEX + 1) % heroList.Count;
     }
 
-    /// <summary>Preloads the portrait of the next hero.</summary>
+    /// <summary>Preloads the portrait of the hero that will be shown next.</summary>
     public void ExpectNext()
     {
         if (heroList.Count > 0)

@@ -28,7 +28,7 @@ public sealed class SoulShopRefresh : PagePart
     public CountdownLabel RefreshTime;
     public Node Glow;
 
-    /// <summary>Whether the shop offers a hero. A refresh would replace this offer.</summary>
+    /// <summary>Whether the shop offers a hero. The player is then asked before a refresh, because the hero would be replaced.</summary>
     public bool IsHaveHero { get; set; }
 
     private static RenewalTerms Terms => new(SoulShop.Rules);

@@ -13,7 +13,10 @@ namespace Hufu.Pages.Recruiting;
 /// </summary>
 public sealed class RecruitUI : PopupPage
 {
-    /// <summary>Minimum interval in seconds between requests for new goods, in case the shop doesn't say when they arrive.</summary>
+    /// <summary>
+    /// Minimum length of the countdown to the next offers, in seconds. Without this minimum, the page would send requests all the time if the shop
+    /// doesn't say when new offers arrive.
+    /// </summary>
     private const int LeastSecondsToAsk = 2;
 
     public Grid HeroRoot;

@@ -28,7 +28,10 @@ internal readonly record struct GoodsLook(string Name, string Frame, int GroundS
         _ => new("", Const.GetItemFrameSpriteNameByStar(1), 1, null, IsHead: false),
     };
 
-    /// <summary>Returns the discount as text. In Korea, the text states the remaining percentage of the price instead of the reduction.</summary>
+    /// <summary>
+    /// Returns the discount as text, for example "25% off". The text of the Korean edition contains the remaining price instead, in percent of the
+    /// full price.
+    /// </summary>
     public static string DiscountOf(LocalGoodsData goods) =>
         PlatformUtils.IsKorea() ? Util.Fill("LOC_UI_GOODSLISTGOODS_DISCOUNT", goods.Discount) : Wording.Reduction(goods.Discount);
 

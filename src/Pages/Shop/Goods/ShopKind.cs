@@ -57,8 +57,8 @@ public readonly record struct ShopKind(int Id)
     public int Fit(int count, LocalGoodsData goods) => Math.Clamp(IsBoundByStock ? Math.Min(count, goods.Number) : count, 1, MaxOnceBuyNumber);
 
     /// <summary>
-    /// Whether the button that adds one more piece is active. In shops with a limited stock the button is always active, because a tap then tells the
-    /// player when there are no more pieces.
+    /// Returns whether the button that adds one piece to the purchase is enabled. In shops with a limited stock, it stays enabled when the stock is
+    /// used up, and a tap on it shows a message.
     /// </summary>
     public bool OffersMore(int count, LocalGoodsData goods) => Id == Shops.SHOP_FIXED || IsBoundByStock || count < Left(goods);
 

@@ -5,7 +5,9 @@ using PayItemType = Hufu.Game.Startup.Platform.PaymentShopItem.PayItemType;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>The appearance of offers for money, shared by the list and the payment dialog.</summary>
+/// <summary>
+/// Returns the picture and the bonus of offers that players buy with real money. The list of offers and the payment dialog use this class.
+/// </summary>
 internal static class OfferLook
 {
     /// <summary>Number of pictures for gold packs. The first picture is for the smallest pack, the last one for the largest.</summary>

@@ -1,6 +1,9 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>Shows the name of a building and its health or stock, in the color of its side. Hidden if the building is destroyed.</summary>
+/// <summary>
+/// Shows the name of a building and its health, in the color of its side. For barns and barracks, shows the stock instead of the health. Hidden if
+/// the building is destroyed.
+/// </summary>
 public sealed class WorldWarSceneHealthBarBuilding : FieldBar
 {
     private static readonly Color own = Color.Parse("A8D2FF");

@@ -6,7 +6,7 @@ namespace Hufu.Pages.Siege;
 /// </summary>
 public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 {
-    /// <summary>Distance from the marker of the force's block up to the health bar, in units of the field.</summary>
+    /// <summary>Height of the health bar above the marker of the force's hexagon, in units of the field.</summary>
     private const float Height = 10;
 
     private const int ShortestShownWait = 2;
@@ -34,7 +34,7 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 
     protected override Vector2[] Ways => ways;
 
-    /// <summary>Point above the marker of the force's block; null to hide the bar.</summary>
+    /// <summary>Where the bar is shown: above the marker of the block on which the force stands. Null if the bar is hidden.</summary>
     protected override Vector3? Anchor => Figures != null && (!isCrowded || force.CartWaitTime > 0)
         ? Field.BlockPanel.MarkerOf(force.CurrentBlock)?.Anchor + Vector3.UnitY * Height
         : null;

@@ -37,7 +37,8 @@ public sealed class WorldWarSceneVSHint : PopupPage
     }
 
     /// <summary>
-    /// Opens the requested duel when the server sends it. Ignores other duels, which the server sends if the requested one has already ended.
+    /// Opens the duel that the player wants to enter, as soon as the server has sent its data. If this duel has ended in the meantime, the server
+    /// sends the next one, which isn't opened.
     /// </summary>
     protected override void Follow(Following on) => on.Hear(Player.OnVsBattleBegin, () =>
     {

@@ -9,7 +9,9 @@ public sealed class WorldWarSceneVSRow : Component
     public WorldWarSceneVSHero Force2Hero;
     public Button ReplayButton;
 
-    /// <summary>Opens the countdown for the current or next duel.</summary>
+    /// <summary>
+    /// Shown if this duel is taking place now or is the next one. Opens the page that counts down to the duel and lets the player join or watch it.
+    /// </summary>
     public Button LiveButton;
 
     public static bool HasFirstWon(VSBattleBeginAck duel) => duel.Result?.Player1Victory == 1;

@@ -34,8 +34,8 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
     private double opened;
 
     /// <summary>
-    /// Blocks to mark. While the player selects a target, these are the neighbors of the attacker's current block. They change if the attacker
-    /// marches on.
+    /// The blocks that have a marker. While the player selects a target, these are the blocks next to the attacking force. They change when this
+    /// force marches on.
     /// </summary>
     private List<int> Marked => BlockSelectNode.Active ? NeighboursOf(War.GetMyForceByUid(mBlockData.AgentId)?.CurrentBlock ?? 0) : marked;
 

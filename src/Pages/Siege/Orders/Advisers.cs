@@ -9,7 +9,8 @@ internal static class Advisers
     public const string Changed = "START_COUNTRYWAR_AGENT";
 
     /// <summary>
-    /// Runs an order if no adviser leads the selected team. Otherwise offers to recall the adviser. If no team is selected, checks all teams.
+    /// Runs an order, unless an adviser commands the selected team. In that case, offers to recall the adviser instead. If no team is selected, all
+    /// of the player's teams are checked for advisers.
     /// </summary>
     public static void CheckIsAgent(Component page, Action order)
     {

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>One way to refill a force, with the available amount or the price. The texts are defined in the layout.</summary>
+/// <summary>A card for one way to get new soldiers or provisions for a force. Shows how many are available, or the price in gold.</summary>
 public sealed class RecoverCard : Component
 {
     public Label RemainNum;

@@ -47,7 +47,7 @@ public sealed class SiegeTeamCard : Component
             StateIcon.SpriteName = "WorldWarSceneAgentDefence";
     }
 
-    /// <summary>Enlarges the card if its force is selected, and dims it if another force on the same block is selected.</summary>
+    /// <summary>Enlarges the card if its force is selected, and dims the card if not.</summary>
     public void Mark(bool isSelected)
     {
         const float Enlarged = 1.25f;

@@ -60,7 +60,8 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     private bool IsAnyElsewhere => War.MyForces.Values.Any(force => force.CurrentBlock != mBlockId);
 
     /// <summary>
-    /// Whether the player is drawing a route or must confirm one. The orders are hidden during this time so that they don't cover the route.
+    /// Whether the player is drawing a route, or is asked to confirm it. During this time, the buttons for orders are hidden so that they don't cover
+    /// the route.
     /// </summary>
     private static bool IsRouting => Field is { IsPainting: true, Path.Count: > 0 } || Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
 

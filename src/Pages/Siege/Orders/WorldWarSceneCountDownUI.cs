@@ -1,6 +1,8 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>Asks the player to confirm the route they have drawn. Without a route, asks them to choose a destination.</summary>
+/// <summary>
+/// Asks the player to confirm the route that they have chosen for a force. If there is no route yet, asks the player to choose a destination.
+/// </summary>
 public sealed class WorldWarSceneCountDownUI : PopupPage
 {
     /// <summary>

@@ -3,7 +3,7 @@ namespace Hufu.Pages.Siege;
 /// <summary>Information about one side at the top of the screen: its leader and its remaining strength.</summary>
 public sealed class SiegeSideInfo : Component
 {
-    /// <summary>Parent of all elements that the guide highlights together.</summary>
+    /// <summary>The area that the guide (the tutorial) highlights when it explains this information.</summary>
     public Node Figures;
 
     public Node InfoRoot;

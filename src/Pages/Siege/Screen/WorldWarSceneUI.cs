@@ -12,7 +12,10 @@ public sealed class WorldWarSceneUI : MenuPanel
     private const string NoTeam = ".....";
     private const string CommandedKey = "Siege_TroopChosen";
 
-    /// <summary>Offsets of the target's name: above its pin, or below it if a panel covers that place.</summary>
+    /// <summary>
+    /// A pin marks the place to which the selected force is sent. These are the possible positions of the force's name: above the pin, or below it if
+    /// a panel covers that place.
+    /// </summary>
     private static readonly Vector3[] targetNameWays = [new(0, 80, 0), new(0, -45, 0)];
     private static readonly Vector2 targetNameSize = new(130, 30);
 
@@ -68,7 +71,7 @@ public sealed class WorldWarSceneUI : MenuPanel
             Events.Of(panel.Node).Click.Set(() => OnClickAgent(panel));
     }
 
-    /// <summary>Prepares the screen. The tutorial's siege hides everything that needs a battle server.</summary>
+    /// <summary>Prepares the screen. The siege in the tutorial runs without a battle server, so everything that needs one is hidden there.</summary>
     protected override void _prepare_()
     {
         // Load the result page now: the award arrives right after the end of the siege, and that page must receive it.

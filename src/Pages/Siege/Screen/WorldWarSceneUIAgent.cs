@@ -2,7 +2,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>The panel of one of the player's forces at the edge of the screen: its strength, what it is doing, and what it needs.</summary>
+/// <summary>
+/// The panel at the edge of the screen for one of the player's forces. It shows the force's strength and what the force is doing. Its buttons revive
+/// the force or refill its soldiers and provisions.
+/// </summary>
 public sealed class WorldWarSceneUIAgent : PagePart
 {
     private const int REVIVE_COST = 50;
@@ -75,8 +78,8 @@ public sealed class WorldWarSceneUIAgent : PagePart
         && Rect.Around(Node.ToWorld(detailPos).AsVector2(), DetailInfo.Size + pinSize).Contains(TargetSymbol.World.Translation.AsVector2());
 
     /// <summary>
-    /// Whether the panel shows a fight whose result isn't revealed yet. False if the force is beaten, because the field and the messages reveal a
-    /// defeat at once.
+    /// Whether the panel must still hide the result of the current fight. A defeat of this force isn't hidden, because the battlefield and the
+    /// messages show it at once.
     /// </summary>
     private bool IsOutcomeOpen => mIsInBattle && !WinSfx.Active && !DefeatSfx.Active && force is { IsBeaten: false };
 

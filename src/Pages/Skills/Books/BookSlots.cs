@@ -3,7 +3,7 @@ using Hufu.Game.Heroes;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>Shows the player's books of one skill, up to the number of slots.</summary>
+/// <summary>Shows the player's books for one skill. If there are more books than slots, the remaining books aren't shown.</summary>
 public sealed class BookSlots : Component
 {
     public Grid BookRoot;

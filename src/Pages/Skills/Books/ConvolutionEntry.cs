@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>A skill book, with the number of copies and pages that the player has.</summary>
+/// <summary>Shows a skill book: how many copies the player has, and how many pages they have collected for another copy.</summary>
 public sealed class ConvolutionEntry : Component
 {
     public SkillFace Face;

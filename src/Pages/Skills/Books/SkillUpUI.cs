@@ -20,7 +20,7 @@ public sealed class SkillUpUI : SkillBookPage
     public Button ShowButton;
     public Button SkillUpButton;
 
-    /// <summary>Position of the effects that are played when a book happens to give extra experience or to complete the whole level.</summary>
+    /// <summary>Position of the effects for a lucky result: a book gives extra experience, or completes the whole level at once.</summary>
     public Node LuckRoot;
 
     public Node LevelRoot;

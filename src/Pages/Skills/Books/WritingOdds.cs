@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Skills;
 
 /// <summary>
-/// Calculates which of a hero's skills the hero may write into the selected blank books. A blank book can be used for skills with as many stars as
-/// its grade, or fewer.
+/// Calculates which of a hero's skills can be written into the selected blank books, and whether this may fail. The grade of a blank book must be at
+/// least the skill's number of stars.
 /// </summary>
 public static class WritingOdds
 {

@@ -22,7 +22,7 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
 
     public List<LocalHeroData> Members => Kind == FateTeamType.None ? [] : [.. EffectData.Instance.Group(Kind, Index).OfType<LocalHeroData>()];
 
-    /// <summary>Returns all teams of the player to which the given hero belongs.</summary>
+    /// <summary>Returns all of the player's teams that contain the given hero.</summary>
     public static List<FateTeam> Of(LocalHeroData hero) =>
     [
         .. from kind in (FateTeamType[])[FateTeamType.TEAM, FateTeamType.PVE, FateTeamType.PVP]
@@ -31,9 +31,10 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
     ];
 
     /// <summary>
-    /// Returns the team to show after the player has changed their teams: if possible this team, otherwise one of the same type. For battle
-    /// formations (PVE), always returns the last one in the list.
+    /// Chooses the team to show after the player has selected another hero or changed a team. Prefers this team, then one of the same type, then the
+    /// first in the list. Of several battle formations (PVE), always chooses the last.
     /// </summary>
+    /// <param name="teams">The teams to which the hero belongs.</param>
     public FateTeam SuccessorAmong(List<FateTeam> teams)
     {
         if (teams.Count == 0)

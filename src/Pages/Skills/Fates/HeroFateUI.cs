@@ -8,7 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Skills;
 
 /// <summary>
-/// Shows the fates of a hero, which are bonuses for being in a team with certain other heroes. Lists them for each team that includes the hero.
+/// Shows a hero's fates, which are bonuses for being in a team with certain other heroes. If the hero is in several teams, the player can switch
+/// between them to see which fates are active in each team.
 /// </summary>
 public sealed class HeroFateUI : PopupPage
 {
@@ -37,7 +38,7 @@ public sealed class HeroFateUI : PopupPage
     public Node TeamSelected;
     public Button EditBtn;
 
-    /// <summary>Shown instead of the team if the hero isn't in any.</summary>
+    /// <summary>Tells the player that the hero isn't in any team. Shown in place of the team's members.</summary>
     public Label NoTeam;
 
     private readonly List<Label> effectLabels = [];

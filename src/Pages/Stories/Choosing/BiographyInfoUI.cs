@@ -18,7 +18,7 @@ public sealed class BiographyInfoUI : PopupPage
     public Label BioDesc;
     public Grid BioAwardItemGrid;
 
-    /// <summary>Slots for the award. Entries beyond the number of slots aren't shown.</summary>
+    /// <summary>Slots for the items of the award. If there are more items than slots, the remaining items aren't shown.</summary>
     public BioAwardItem[] Awards;
 
     public Button StartBioButton;
@@ -75,7 +75,7 @@ public sealed class BiographyInfoUI : PopupPage
         StartBioButton.Frame?.SpriteName = Chapter.IsRecev ? "Task_Button" : "HeroInfo_RedButton";
     }
 
-    /// <summary>Returns the guaranteed items of an award, without experience for heroes.</summary>
+    /// <summary>Returns the items that the player is certain to get with an award. Leaves out experience for heroes.</summary>
     private static List<Util.CommonAwardItem> Things(int award) =>
         [.. (Util.GetCommonAwardData(award) ?? []).Where(static thing => thing.IsCertainDrop && thing.Type != AwardItemType.EXP_HERO)];
 

@@ -15,7 +15,9 @@ public abstract class BiographyPage : PopupPage
 
     private int toldChapter;
 
-    /// <summary>Whether the chapter has been completed. An award that arrives before that is for a fight and not for the chapter.</summary>
+    /// <summary>
+    /// Whether the player has completed the chapter. Until then, awards are for the fights in the chapter, and not for the chapter itself.
+    /// </summary>
     private bool isAtEnd;
 
     /// <summary>Identifies the story: the hero's class, or the country's id. Always at least 1.</summary>

@@ -4,7 +4,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Chooses the picture of a chapter: a painted scene from it, or else the place where it begins.</summary>
+/// <summary>
+/// Chooses the picture that represents a chapter. This is the chapter's first painted scene or, if the chapter has none, the place where it begins.
+/// </summary>
 internal static class ChapterPictures
 {
     /// <summary>

@@ -78,7 +78,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
         if (MenuManager.Instance.IsTaken(Const.Menu.PAGE_MESSAGEBOX_CONFIRM))
             return;
 
-        // Each update writes at most one letter, so a long frame needs several updates.
+        // After a long frame, update the story several times, because each update writes at most one letter of the text.
         for (var left = Time.RealDelta; left > 0; left -= IntroUpdateInterval)
             mMainStoryAction?.update(Math.Min(left, IntroUpdateInterval));
     }

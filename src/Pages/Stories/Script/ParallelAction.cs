@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Plays several steps at the same time and ends with the last one.</summary>
+/// <summary>Plays several steps at the same time. Ends when all of them have ended.</summary>
 public sealed class ParallelAction(params StoryAction[] actions) : ControlAction(actions)
 {
     private int mNumActionDone;

@@ -59,8 +59,8 @@ public sealed class StoryPicture : Component
     }
 
     /// <summary>
-    /// Removes the picture of a hero when this hero or the player starts to speak. Otherwise the hero would be shown twice, or the picture would
-    /// cover the player.
+    /// Called when a speaker appears in a conversation. Removes the picture if it shows the same hero, because the hero would otherwise be visible
+    /// twice. If the player speaks, removes the picture of any hero, because the player appears at the same place.
     /// </summary>
     public void StepAside(int speakersPaint, bool isPlayer)
     {

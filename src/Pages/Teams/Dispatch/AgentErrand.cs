@@ -11,7 +11,7 @@ namespace Hufu.Pages.Teams;
 /// <param name="Page">The page with the settings of the task.</param>
 internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<int>, object> DataFor)
 {
-    /// <summary>Whether the player has a hero who can become an adviser of their country.</summary>
+    /// <summary>Whether one of the player's heroes can become an adviser. Each country only allows certain heroes as advisers.</summary>
     public static bool HasCandidate => WorkAgentHeroTable.Instance.some(static adviser =>
         adviser.Force.Contains(Player.ForceId) && Player.Heroes.Any(hero => hero.BaseHeroData.Class == adviser.HeroClassID));
 
@@ -27,7 +27,10 @@ internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<in
         _ => null,
     };
 
-    /// <summary>Returns whether the player has an adviser. If not, shows a message that explains what is missing.</summary>
+    /// <summary>
+    /// Returns whether the player has chosen an adviser. If not, offers to open the page for choosing one, or says that none of the player's heroes
+    /// can be an adviser.
+    /// </summary>
     public static bool CheckAdviser()
     {
         if (Tip.Refuses(HasCandidate ? null : "LOC_UI_MILITARY_NO_GET_NOW"))
@@ -41,7 +44,9 @@ internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<in
         return Player.IsHaveAgent;
     }
 
-    /// <summary>Opens the page of the task. If no adviser is assigned to this type of task yet, the player first chooses one.</summary>
+    /// <summary>
+    /// Opens the page with the settings of this task. If no adviser is responsible for this type of task yet, the player must choose one first.
+    /// </summary>
     public void Open(List<int> teams)
     {
         if (Util.FieldAgentPos(Type) != 0)

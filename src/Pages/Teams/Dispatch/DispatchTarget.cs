@@ -48,7 +48,7 @@ internal sealed record DispatchTarget(Func<string?> WhyNot, Action<int> Send, Fu
             team => Marches.GotoBarbariansMonster(team, id),
             () => WayToMonster(WorldMonster.MonsterType.BARBARIANS_MONSTER, id)),
 
-        // Pages that aren't listed above only need to know which teams the player has selected, so sending a team does nothing for them.
+        // For other pages, such as the one for mini wars, the player only selects teams. No team marches, so Send does nothing.
         _ => new(static () => null, static _ => { }),
     };
 

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A legion in the list of a resource point's troops. If the player founded it, it has a special flag.</summary>
+/// <summary>A legion in the list of a resource point's troops. Legions that the player founded have a different icon.</summary>
 public sealed class ForceResourceTroopListLegion : ForceResourceLegion
 {
     public Node LegionFlag;

@@ -14,7 +14,10 @@ public sealed class CountingReserve : SoldierReserve
     private const float CountUpSeconds = 0.15f;
     private const double TipSeconds = 1.5;
 
-    /// <summary>Seconds for which the player must press a token to add the first, second, third and each further token.</summary>
+    /// <summary>
+    /// The player can hold down a token (an item that adds soldiers) to use several. These are the seconds until the first, second, third and each
+    /// further token is added.
+    /// </summary>
     private static readonly float[] PressTimeArray = [0.7f, 0.5f, 0.3f, 0.1f];
 
     public Label SoldiersTip;
@@ -25,14 +28,14 @@ public sealed class CountingReserve : SoldierReserve
     private float sinceCountUp;
 
     /// <summary>
-    /// While the player presses a token, the displayed reserve counts up in steps. This is how many soldiers of the latest token have been counted so
-    /// far.
+    /// How many soldiers of the latest token (an item that adds soldiers) are already included in the displayed reserve. While the player holds down
+    /// a token, the display counts its soldiers in steps.
     /// </summary>
     private int countedUp;
 
     /// <summary>
-    /// Whether the player last used tokens (items that add soldiers) by holding one down, not by tapping it. The number of added soldiers is then
-    /// shown during the press, and not again afterwards.
+    /// Whether the player held down the last token (an item that adds soldiers) instead of tapping it. The number of added soldiers was then already
+    /// shown during the press, so it isn't shown again when the server confirms it.
     /// </summary>
     private bool wasHold;
 
@@ -41,8 +44,8 @@ public sealed class CountingReserve : SoldierReserve
     protected override string WorthKey => "LOC_UI_TEAMUI_POWER";
 
     /// <summary>
-    /// Returns by how many soldiers the displayed reserve rises in each step: about a fifth of what one token adds, but at least 100 and at most
-    /// 2000.
+    /// Returns the number of soldiers by which the displayed reserve rises in each step while the player holds down a token (an item that adds
+    /// soldiers). This is about a fifth of what the token adds, but at least 100 and at most 2000.
     /// </summary>
     /// <param name="worth">Number of soldiers that one token adds.</param>
     public static int StepFor(int worth) => Math.Clamp(worth / 1000 * 200, 100, 2000);

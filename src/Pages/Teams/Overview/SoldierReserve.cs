@@ -29,7 +29,7 @@ public class SoldierReserve : PagePart
     private readonly List<SoldierToken> tokens = [];
 
     /// <summary>
-    /// Called when the page that explains where to get soldier tokens has opened. The page that contains this component can then close itself.
+    /// Closes the page that contains this component. Called when another page has opened, which explains where to get soldier tokens.
     /// </summary>
     public Action? WayShown { get; set; }
 
@@ -71,7 +71,9 @@ public class SoldierReserve : PagePart
 
     protected virtual void Wire(SoldierToken token) => Events.Of(token).Click.Set(() => Use(token.Item, 1));
 
-    /// <summary>Uses items of a stack.</summary>
+    /// <summary>Uses items that add soldiers to the player's reserve.</summary>
+    /// <param name="item">The player's stack of these items.</param>
+    /// <param name="count">Number of items to use.</param>
     /// <param name="answered">Called when the reply arrives, whether the request succeeded or not.</param>
     protected void Use(LocalPropData item, int count, Action? answered = null) =>
         this.Ask(done => NetHelper.reqUseItem(item.UID, count, done), answered, _ => answered?.Invoke());

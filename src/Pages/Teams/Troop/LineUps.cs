@@ -5,7 +5,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// The player's teams, or their formations of one kind. The code calls each team or formation a row. Changes are only local until <see
+/// The player's teams for one purpose, for example for the arena or for mini wars. The code calls each team a row. Changes are only local until <see
 /// cref="Submit"/> sends them to the server.
 /// </summary>
 internal abstract class LineUps
@@ -23,7 +23,7 @@ internal abstract class LineUps
     /// <summary>Key of a text that tells the player what these teams are used for. Empty if the page shows no such text.</summary>
     public virtual string PurposeKey => "";
 
-    /// <summary>Sprite beside the text of <see cref="PurposeKey"/>.</summary>
+    /// <summary>Name of the icon beside the text that tells the player what these teams are used for.</summary>
     public virtual string PurposeIcon => "";
 
     /// <summary>The kind of team for which fates are calculated. Fates are bonuses for certain heroes who are in the same team.</summary>

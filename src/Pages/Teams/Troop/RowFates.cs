@@ -55,8 +55,7 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether the fate's list of heroes contains this hero class. It only counts if the entry at the same position in <c>hisFates</c> is the
-    /// id of an existing fate.
+    /// Returns whether the fate lists this hero class, and <c>hisFates</c> contains the id of an existing fate at the same position.
     /// </summary>
     /// <param name="hisFates">Ids of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player through an adventure, from the inquiry to its end.</summary>
+/// <summary>Guides the player through a whole adventure, starting with the button that requests it.</summary>
 public sealed class TutorialExeAdvN1 : GuideStep
 {
     private const float AfterNotice = 0.5f;

@@ -38,7 +38,7 @@ public class EnterBanquetActionBanquet : GuideStep
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CLOSE_BANQUET_NEW_PALYER_GUIDE);
     }
 
-    /// <summary>Highlights the button for the toast and waits until the player taps it.</summary>
+    /// <summary>Highlights the button with which the player drinks a toast, and waits until they tap it.</summary>
     protected virtual IEnumerator<Wait> Toast()
     {
         yield return Press(PAGE_BANQUET_LIST, EVENT_END_BANQUENT_BTN_DATA, When(Page, EVENT_TOAST_WINE_BTN_EVENT), Light.Ring);

@@ -38,8 +38,8 @@ public abstract class QuestBattleStep : GuideStep
     {
         var left = When(PAGE_MAIN, EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
 
-        // Wait until the player begins to ride to the bandits. If the player had already reached the bandits before they left the game, the battle
-        // opens without a ride. In that case, stop waiting.
+        // If the player reached the bandits and then quit the game, the battle opens by itself after the next start. In that case, don't wait for the
+        // tap on the button that starts the ride.
         var met = When(WorldEventType.WORLD_EVENT_REACH_MONSTER, _ => left.Skip());
         MenuHelper.OpenMenu(MenuHelper.QuestDrawer);
         yield return Press(PAGE_MAIN, DATA_MAIN_COUNTRY_TASK_BUTTON, left);

@@ -38,12 +38,14 @@ public abstract class BornCityMapStep : BornCityStep
 
     protected ChooseBornCityMapForce? Chosen { get; private set; }
 
-    /// <summary>Id of the country that offers an award; 0 if there is none.</summary>
+    /// <summary>Id of the country that gives new players an award for joining it; 0 if there is none.</summary>
     protected int AwardForce { get; private set; }
 
     protected int AwardNumber { get; private set; }
 
-    /// <summary>True when the server has said which country offers an award, and also when it has replied with an error.</summary>
+    /// <summary>
+    /// Whether the server has replied which country offers an award. Also true if the reply was an error. In this case, no country shows an award.
+    /// </summary>
     protected bool IsAwardKnown { get; private set; }
 
     public override void Init(TutorialControllerBase controller)
@@ -141,7 +143,7 @@ public abstract class BornCityMapStep : BornCityStep
 
     private static Texture? TextureOf(string block) => ResourceManager.getTexture($"Tutorial/{(blocks.Contains(block) ? block : blocks[0])}");
 
-    /// <summary>Sets the position and appearance of a country's region from the table.</summary>
+    /// <summary>Sets the position and the pictures of a country's region on the map. Both come from the design tables.</summary>
     private static void LayOut(ChooseBornCityMapForce region)
     {
         if (TutorialChooseFirstHeroTable.Instance.findByForce(region.ForceId) is not { } row)

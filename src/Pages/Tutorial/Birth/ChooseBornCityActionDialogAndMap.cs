@@ -19,7 +19,7 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
 
     private const float SlideSeconds = 0.35f;
 
-    /// <summary>The map with everything on it.</summary>
+    /// <summary>Contains the map and everything that is drawn on it. Moves to the side while a capital is described.</summary>
     public Node Lands;
 
     public Node Title;

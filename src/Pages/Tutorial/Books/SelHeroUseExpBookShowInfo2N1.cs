@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Explains the hero's strengths.</summary>
+/// <summary>Points out the attributes of the hero whose page is open.</summary>
 public sealed class SelHeroUseExpBookShowInfo2N1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

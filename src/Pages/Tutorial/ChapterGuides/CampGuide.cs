@@ -44,7 +44,7 @@ public sealed class ChapterActionCampMarketLevelUp() : ChapterActionBase(
 public sealed class ChapterActionCampMarketLevelUPUI() : ChapterActionBase(
     (PAGE_CAMP_LEVEL_UP, CHAPTER_CAMPMARKET_CAMP_LEVEL_UI), (PAGE_CAMP_LEVEL_UP, CHAPTER_CAMPMARKET_CAMP_LEVEL_UI), Light.Frame);
 
-/// <summary>Points at the button to the camp, for collecting provisions.</summary>
+/// <summary>Points at the button that opens the camp. Used when the guide shows the player how to collect provisions.</summary>
 public sealed class ChapterActionCampProvisionsMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_CAMPPRIVISIONS_MAIN_UI), (PAGE_CAMP, CHAPTER_CAMPPRIVISIONS_MAIN_UI), Light.Ring, (PAGE_CAMP, Guide.DATA_CAMP_RESOURCE_BUTTON));
 

@@ -33,6 +33,6 @@ public sealed class ChapterActionRankWorld() : ChapterActionBase(
 /// <summary>Waits until the first page of the city hall is open.</summary>
 public sealed class ChapterActionRankDialogue() : ChapterActionBase(null, (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_DIALOGUE_END), Light.None);
 
-/// <summary>Points at the button to the ranks.</summary>
+/// <summary>Points at the button that opens the page about ranks.</summary>
 public sealed class ChapterActionRankCityHall() : ChapterActionBase(
     (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_DIALOGUE_END), (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_PAGE_CITY_HALL_END), Light.Frame);

@@ -3,7 +3,9 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Points at the button that unfolds the menu, which contains the gauntlet.</summary>
+/// <summary>
+/// Points at the button that opens the menu of the main screen. The menu contains the button for the gauntlet, a series of battles.
+/// </summary>
 public sealed class ChapterActionCycleBattleMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_CYCLEBATTLE_MAIN_UI), (PAGE_MAIN, CHAPTER_CYCLEBATTLE_MAIN_UI_BUTTON), Light.Ring, (PAGE_MAIN, CHAPTER_CYCLEBATTLE_MAIN_UI_BUTTON));
 

@@ -14,7 +14,7 @@ public abstract class LooseStep : TutorialActionBase
 
     public override void Hide() => Events.Of(Controller.ColliderObject).Click.Remove(OnBreak);
 
-    /// <summary>Ends the lesson. Called if the player does something else, or if there is nothing to point at.</summary>
+    /// <summary>Ends the lesson early, because the player has tapped outside the highlight, or because there is nothing to point at.</summary>
     protected void OnBreak()
     {
         Log.Info($"[Tutorial] {GetType().Name} is broken off.");

@@ -11,7 +11,7 @@ namespace Hufu.Pages.Tutorial;
 public sealed class ChapterActionGiftMainUI() : ChapterActionBase(
     null, (PAGE_CITY, CHAPTER_HERO_GIFT_PAGE_CITY), Light.None, (PAGE_CITY, CHAPTER_HERO_GIFT_PAGE_CITY));
 
-/// <summary>Points at the mansion.</summary>
+/// <summary>Points at the mansion, a building on the city's page.</summary>
 public sealed class ChapterActionGiftCityPage() : ChapterActionBase(
     (PAGE_CITY, CHAPTER_HERO_GIFT_PAGE_CITY), (PAGE_CITY, CHAPTER_HERO_GIFT_PAGE_CITY), Light.Ring);
 
@@ -23,7 +23,7 @@ public sealed class ChapterActionHeroChallengeMainUI() : ChapterActionBase(
 public sealed class ChapterActionHeroChallengeGuide() : ChapterActionBase(
     (PAGE_MILITARYGUIDE, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame);
 
-/// <summary>Points at the button to the heroes who teach attributes.</summary>
+/// <summary>Points at the button that shows the heroes who teach attributes.</summary>
 public sealed class ChapterActionLearnPropertyGuide() : ChapterActionBase(
     (PAGE_MILITARYGUIDE, CHAPTER_HERO_LEARNPROPERTY_MILITARY_GUIDE_BTN), (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame);
 
@@ -35,7 +35,9 @@ public sealed class ChapterActionLearnSkillGuide() : ChapterActionBase(
 public sealed class ChapterActionHeroChallengeTexBtn() : ChapterActionBase(
     (PAGE_CITY_MANSION_HEROES, CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN), (PAGE_CITY_MANSION_HEROES, CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN), Light.Frame);
 
-/// <summary>Points at the adviser page's tab with all heroes of the world, unless it is selected.</summary>
+/// <summary>
+/// On the page of the advisers, points at the tab where the player finds heroes to learn from. Skipped if this tab is already open.
+/// </summary>
 public sealed class ChapterActionHeroChallengeMilitary() : ChapterActionBase(
     Tab, (PAGE_MILITARYGUIDE, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame)
 {
@@ -44,7 +46,10 @@ public sealed class ChapterActionHeroChallengeMilitary() : ChapterActionBase(
     protected override bool IsPassed => Find(Tab)?.Get<UIButtonName>() is { SelectedObj.Active: true };
 }
 
-/// <summary>Points at the first hero that the player can visit, and stores which hero it is for the mansion's page.</summary>
+/// <summary>
+/// Points at the visit button of the first hero in the list. Remembers which hero the player chooses, so that the guide can point at this hero in the
+/// mansion.
+/// </summary>
 public sealed class ChapterActionHeroChallengeVS() : ChapterActionBase(
     (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN), (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN), Light.Frame)
 {
@@ -67,7 +72,7 @@ public sealed class ChapterActionHeroChallengeOnWay() : ChapterActionBase(null, 
     protected override bool IsPassed => Controller.IsCapterJump;
 }
 
-/// <summary>Points at the button that enters the hero's city.</summary>
+/// <summary>Points at the button with which the player enters the city. The hero that the player wants to visit lives in this city.</summary>
 public sealed class ChapterActionHeroChallengeOperationUI() : ChapterActionBase(
     (PAGE_CITY_OPERATION, CHAPTER_HERO_CHALLENGE_OPERATION_BTN), (PAGE_CITY_OPERATION, CHAPTER_HERO_CHALLENGE_OPERATION_BTN), Light.Ring)
 {

@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Points at the button of the heroes.</summary>
+/// <summary>Points at the button that opens the list of the player's heroes.</summary>
 public sealed class ChapterActionHeroStarUpMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_HEROSTARUP_MAIN_UI), (PAGE_HERO_LIST, CHAPTER_HEROSTARUP_LISTPANEL), Light.Ring);
 
@@ -15,6 +15,6 @@ public sealed class ChapterActionHeroStarUpHeroList() : ChapterActionBase(
 public sealed class ChapterActionHeroStarUpHeroInfo() : ChapterActionBase(
     (PAGE_HERO_INFO, CHAPTER_HEROSTARUP_HEROINFO), (PAGE_STAR_UP, CHAPTER_HEROSTARUP_HEROINFO_BTN), Light.Frame);
 
-/// <summary>Points at the button that gives the hero the star.</summary>
+/// <summary>Points at the button that gives the selected hero another star.</summary>
 public sealed class ChapterActionHeroStarUpUI() : ChapterActionBase(
     (PAGE_STAR_UP, CHAPTER_HEROSTARUP_UP), (PAGE_STAR_UP, CHAPTER_HEROSTARUP_UP), Light.Frame);

@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Points at the button that unfolds the menu. The button for weapons is in this menu.</summary>
+/// <summary>Points at the button that opens the main menu, because the button for weapons is in this menu.</summary>
 public sealed class ChapterActionEquipForgeMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI), (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI), Light.Ring, (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI_GIRD));
 
@@ -11,7 +11,7 @@ public sealed class ChapterActionEquipForgeMainUI() : ChapterActionBase(
 public sealed class ChapterActionEquipForgeGrid() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI_GIRD), (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI_GIRD), Light.Frame);
 
-/// <summary>Points at the forge.</summary>
+/// <summary>Points at the button that opens the forge.</summary>
 public sealed class ChapterActionEquipForgeWeapon() : ChapterActionBase(
     (PAGE_WEAPON_ENTRANCE, CHAPTER_EQUIPFORGE_WEAPON), (PAGE_WEAPON_ENTRANCE, CHAPTER_EQUIPFORGE_WEAPON), Light.Ring);
 

@@ -6,7 +6,9 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Waits until the player reaches the enemy. Then guides them from the enemy's page to the page of their formation.</summary>
+/// <summary>
+/// Waits until the player reaches the enemy. Then guides the player from the page about the enemy to the page where they choose their team.
+/// </summary>
 public sealed class CycleBattleExecuteMoveN1 : GuideStep
 {
     private static bool IsMet => IsThere(PAGE_BATTLE_INFO, DATA_BATTLE_INFO_UI_START_BUTTON);

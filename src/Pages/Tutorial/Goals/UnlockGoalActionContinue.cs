@@ -9,7 +9,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Asks whether the guide should continue. If the player declines, the guide ends and never starts again.</summary>
 public sealed class UnlockGoalActionContinue : WayStep
 {
-    /// <summary>Number of the last table row in this variant of the guide.</summary>
+    /// <summary>Id of the guide's last row in the tutorial table. The guide is over when this row counts as completed.</summary>
     private const int LastRow = 30;
 
     protected override IEnumerator<Wait> Guide()

@@ -16,8 +16,8 @@ public sealed class UnlockGoalActionUnlock : WayStep
         yield return Report();
         yield return OpenFirstChapter();
 
-        // Ask the main screen to show how the goal flies to its place. If the main screen is visible, it plays this animation and sets "enter" to
-        // true.
+        // Ask the main screen to move the card with the current goal to its place. If the main screen is open, it starts this animation and sets
+        // "enter" to true.
         var flight = new Const.SubBuildingEnterArgs(false);
         Pages.sendEvent(Const.UIEvents.EVENT_MAIN_UI_SET_GOAL_BTN, flight);
         if (flight.enter)

@@ -14,7 +14,10 @@ public abstract class GiftHeroStep : WayStep
     /// <summary>Key of the text that says why the hero joins the player. Can be set in the layout.</summary>
     public string Reason { get; set; } = Newcomers.ByDeeds;
 
-    /// <summary>The game parameter that contains the hero's id, either alone or after a number, as in "1;2001".</summary>
+    /// <summary>
+    /// The parameter in the design tables that contains the hero's id. If the parameter contains several numbers, as in "1;2001", the last one is the
+    /// id.
+    /// </summary>
     protected abstract ActivityParameter Gift { get; }
 
     /// <summary>Presents the hero and waits until the player has closed the presentation. Does nothing if there is no such hero.</summary>

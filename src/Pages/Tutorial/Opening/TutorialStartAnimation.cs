@@ -20,7 +20,9 @@ public sealed class TutorialStartAnimation : TutorialActionBase
 
     private static readonly string[] paintBGs = ["Season_Bg01", "Season_Bg02", "Season_Bg03"];
 
-    /// <summary>The values that the player keeps from the last season, each with its text key.</summary>
+    /// <summary>
+    /// What the player keeps from the last season, such as their level. Each entry also has the key of the text that shows the value.
+    /// </summary>
     private static readonly (PlayChangePermission Kind, string Text)[] holdings =
     [
         (PlayChangePermission.PLAYER_LEVEL, "LOC_UI_SECOND_SCRIPT_PLAYER_LEVEL_1"),
@@ -74,7 +76,7 @@ public sealed class TutorialStartAnimation : TutorialActionBase
     /// <summary>Text keys of the captions, one for each picture.</summary>
     public string[] VDialogs { get; set; } = [];
 
-    /// <summary>Text keys of the talk. <see cref="Paints"/> contains the speaker of each line.</summary>
+    /// <summary>Text keys of the spoken lines. <see cref="Paints"/> contains the speaker of each line, for example "npc1".</summary>
     public string[] Dialogs { get; set; } = [];
 
     public string[] Paints { get; set; } = [];

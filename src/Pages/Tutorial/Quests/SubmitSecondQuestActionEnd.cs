@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Step in which the player leaves the city hall or, after the third quest, goes on to the governor's page.</summary>
+/// <summary>Step in which the player leaves the city hall after a quest. After the third quest, the governor's page opens instead.</summary>
 public sealed class SubmitSecondQuestActionEnd : WayStep
 {
     private const int FINISH_QUEST_NUMBER = 3;

@@ -6,7 +6,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Base of the lesson's steps on the page of a war. The page opens and closes behind clouds.</summary>
+/// <summary>
+/// Base of the steps of the siege tutorial in which the player uses the page of a war. Clouds cover the screen while this page opens or closes.
+/// </summary>
 public abstract class WarPageStep : LessonStep
 {
     protected const string Page = Const.Menu.PAGE_WORLD_WAR;

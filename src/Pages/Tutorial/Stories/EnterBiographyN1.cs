@@ -14,7 +14,7 @@ public class EnterBiographyN1 : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        // There is nothing to do if the page of all stories is already open. The list of mini wars counts too, because it can cover that page.
+        // There is nothing to do if the player has already opened the page of all stories, or has gone on from there to the list of mini wars.
         if (IsUp(PAGE_BIO) || IsUp(PAGE_MINI_WORLD_WAR_LIST))
             yield break;
         var shown = When(PAGE_BIO, EVENT_BIO_SHOW_END);

@@ -6,9 +6,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player into or out of the camp with a button of the main screen.</summary>
-/// <param name="begins">True if the step leaves the camp, false if it enters it. The step is skipped if the player is already at its
-/// destination.</param>
+/// <summary>
+/// Guides the player into or out of the camp with a button of the main screen. Does nothing if the player is already at the destination.
+/// </summary>
+/// <param name="begins">Whether the player begins in the camp. True for steps that leave the camp, false for steps that enter it.</param>
 /// <param name="button">Name under which the button is registered.</param>
 /// <param name="used">Event that reports a tap on the button.</param>
 /// <param name="arrival">Event that reports the player's arrival.</param>

@@ -39,7 +39,7 @@ public sealed class MiniWarListUI : PopupPage
 
     protected override void _prepare_() => Chapter.Active = false;
 
-    /// <summary>Closes the list and returns to the page of the stories, from which it was opened.</summary>
+    /// <summary>Closes the list and returns to the page from which it was opened.</summary>
     protected override void Leave()
     {
         base.Leave();

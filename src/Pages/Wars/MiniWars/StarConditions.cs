@@ -13,8 +13,8 @@ public sealed class StarConditions : Component
 
     public static string Star(uint earned, int place) => (earned >> place & 1) == 1 ? "StarOn" : "StarOff";
 
-    /// <summary>Shows the conditions of a level.</summary>
-    /// <param name="earned">Bit mask of the fulfilled conditions.</param>
+    /// <summary>Shows the conditions for the stars of a mini war.</summary>
+    /// <param name="earned">The fulfilled conditions, with one bit for each.</param>
     public void Show(RaidPeripheryLevelData level, uint earned)
     {
         var ids = level.Conditions.Split(';');

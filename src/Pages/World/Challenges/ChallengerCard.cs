@@ -13,8 +13,8 @@ public sealed class ChallengerCard : Component
     private const int Undecided = 0;
     private const int Won = 1;
 
-    // The tables with the challengers' lines have a column TYPE, which says when a line is used. Lines with AfterWin are for challenges that the
-    // player has won, and lines with AfterLoss for lost ones. For lines before the challenge, TYPE is the ChallengeKind.
+    // Values of the column TYPE in the tables with the challengers' lines. Challengers say these lines after the player has won or lost. For lines
+    // that they say before the challenge, TYPE is the ChallengeKind.
     private const int AfterWin = 3;
     private const int AfterLoss = 4;
 

@@ -9,7 +9,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.World;
 
-/// <summary>The page of a challenger that the player has reached. The player accepts the challenge here, or collects its award.</summary>
+/// <summary>
+/// Opens when the player's figure reaches a hero who challenges the player. The player accepts the challenge here, and collects the award after it.
+/// </summary>
 public sealed class HeroChallengeDialogUI : PopupPage
 {
     public Node ColliderObject;

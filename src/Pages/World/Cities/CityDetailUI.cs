@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.World;
 
-/// <summary>The details of one city. From here the player can ride there, or move the camp there.</summary>
+/// <summary>The details of one city, with buttons to ride to the city or to move the camp there.</summary>
 public sealed class CityDetailUI : PopupPage
 {
     public Node ColliderObject;

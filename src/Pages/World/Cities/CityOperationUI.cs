@@ -24,7 +24,10 @@ public sealed class CityOperationUI : PopupPage
     /// <summary>Height of the bar with the player's resources at the top of the screen.</summary>
     private const float GoodsHeight = 88;
 
-    /// <summary>Distance from the center of the card to the edges of its buttons. Used to keep all of them on the screen.</summary>
+    /// <summary>
+    /// Horizontal and vertical distance from the center of the card to its outermost edges. The card is placed so that all its buttons are on the
+    /// screen.
+    /// </summary>
     private static readonly Vector2 reach = new(400, 360);
 
     public Label CityNameLabel;

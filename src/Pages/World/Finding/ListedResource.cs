@@ -19,7 +19,7 @@ internal sealed record ListedResource(ulong Uid, bool IsOwn, int Kind, int Star,
             .OrderBy(static point => (!point.IsOwn, point.Distance)),
     ];
 
-    /// <summary>Moves the camera to the point and opens its page.</summary>
+    /// <summary>Moves the camera to this resource point and opens the page with its details.</summary>
     public void Visit() => WorldResource.AskForDetails(IsOwn, Uid, () =>
     {
         if (Place() is [var x, var y, var z])

@@ -6,8 +6,8 @@ using static Hufu.Game.World.WorldMonster;
 namespace Hufu.Pages.World;
 
 /// <summary>
-/// Opens when the player taps an enemy or the place of a quest beside a road. Shows the area and the name of the quest or other task there. A button
-/// lets the player ride there.
+/// Opens when the player taps a place beside a road where a quest or another task is waiting. Shows the area and the name of the task. A button lets
+/// the player ride there.
 /// </summary>
 public sealed class MonsterUI : PopupPage
 {

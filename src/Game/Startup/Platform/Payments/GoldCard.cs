@@ -41,7 +41,10 @@ public sealed class GoldCard(CardType type)
     /// <summary>Requests the attributes of the monthly card, because they can change without a notification.</summary>
     public static void AskForMonth() => NetHelper.reqGetUserAttr(MonthEnd, MonthClaim);
 
-    /// <summary>Calls <paramref name="show"/> whenever the state of the monthly card may have changed. Does nothing for the weekly card.</summary>
+    /// <summary>
+    /// Calls <paramref name="show"/> whenever the state of a monthly card may have changed. Does nothing for a weekly card, because pages request the
+    /// state of that card themselves.
+    /// </summary>
     public void Follow(Following on, Action show)
     {
         if (!IsMonth)

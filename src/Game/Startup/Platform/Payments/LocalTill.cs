@@ -7,8 +7,8 @@ using Hufu.Game.Net;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// The store of the desktop platform, which sells for play money. Proofs of payment are written to the journal first, so that a broken connection or
-/// a crash can't lose them.
+/// The store of the desktop platform, which sells for play money. Saves each proof of payment on the disk before reporting it, so that a broken
+/// connection or a crash can't lose the proof.
 /// </summary>
 /// <param name="ask">Shows a bill to the player.</param>
 /// <param name="report">Receives an error message and a proof of payment, one of which is empty. Both are empty if the proof will follow
@@ -53,7 +53,9 @@ internal sealed class LocalTill(Action<LocalBill> ask, Action<string, string> re
         slowProofs.Clear();
     }
 
-    /// <summary>Delivers a proof of payment to the game after a delay. If a scene is being loaded then, waits until it is loaded.</summary>
+    /// <summary>
+    /// Delivers a proof of payment to the game after a delay. If the game is loading a scene when the delay ends, waits until the scene is loaded.
+    /// </summary>
     private IEnumerator<Wait> DeliverLater(string proof)
     {
         yield return Wait.RealSeconds(SlowSeconds);

@@ -30,7 +30,7 @@ public static class PaymentGuard
             LogLine($"Duplicated orderId:{orderId}");
     }
 
-    /// <summary>Call this when the platform has delivered the item.</summary>
+    /// <summary>Call this when the platform has marked the purchase as used (consumed). Only then can the game server finish the order.</summary>
     public static void CompleteConsumption(string orderId)
     {
         if (!Payments.TryGetValue(orderId, out var payment))
@@ -43,7 +43,7 @@ public static class PaymentGuard
         Save($"CompleteConsumption orderId={orderId}");
     }
 
-    /// <summary>Call this when the game server has finished the order.</summary>
+    /// <summary>Removes a payment from the journal. Call this when the game server has finished the payment's order.</summary>
     public static void CompleteTransaction(string orderId)
     {
         if (Payments.Remove(orderId))

@@ -27,10 +27,10 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
 
     public bool HasBought => Items.Any(static item => item.HasBought);
 
-    /// <summary>Whether a guest still has to be warned that they could lose what they buy.</summary>
+    /// <summary>True until a guest has been warned that purchases can get lost without an account.</summary>
     public bool TravellerRechargeTip { get; set; } = true;
 
-    /// <summary>Formats a price in the style of this edition.</summary>
+    /// <summary>Formats a price with its currency. The game's editions for different countries write prices differently.</summary>
     private static string Write(int price) => Util._T("LOC_UI_MONEY_SYMBOL") + (PlatformUtils.IsKorea()
         ? Util.GetPriceSpeciallyShowKind(price)
         : Util.GetPriceNumByLang(price, true, false));

@@ -10,7 +10,10 @@ public sealed class PocketMoney : PagePart
 {
     public Label Amount;
 
-    /// <summary>Explains how the player gets more play money. If they can't afford the <see cref="Price"/>, it also says so.</summary>
+    /// <summary>
+    /// Explains how the player gets more play money, which is used in place of real money. If the player can't afford the <see cref="Price"/>, the
+    /// text also says that.
+    /// </summary>
     public Label? Hint;
 
     /// <summary>The price of what the player is about to buy, or 0 if they haven't chosen anything.</summary>

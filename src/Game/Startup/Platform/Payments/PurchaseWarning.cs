@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Warns guests before a purchase.</summary>
+/// <summary>Warns guests (players without an account) that they could lose what they buy.</summary>
 public static class PurchaseWarning
 {
     extension(Util)

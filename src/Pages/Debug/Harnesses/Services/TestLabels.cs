@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Shows the ids of all labels that <see cref="CheckLabelCollecter"/> has recorded, and lets developers add an id.</summary>
+/// <summary>Shows the ids of the labels that a tester has checked, and lets the tester add an id.</summary>
 [Harness("labels", "the record of labels that were looked at; it is written when the game is closed")]
 public sealed class TestLabels : WindowHarness
 {

@@ -6,8 +6,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Debug;
 
 /// <summary>
-/// Plays any chapter of any story, and the story steps for music and sounds. Instead of a fight, it asks for the result. Nothing is sent to the
-/// servers.
+/// Plays any chapter of any story, and the story steps for music and sounds. Fights aren't played: the tester chooses their result. Nothing is sent
+/// to the servers.
 /// </summary>
 [Harness("stories", "any chapter of a story, without fighting, and music and sounds", Place = HarnessPlace.World)]
 public sealed class TestStories : WindowHarness

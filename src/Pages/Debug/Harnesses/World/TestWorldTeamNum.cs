@@ -27,8 +27,8 @@ public sealed class TestWorldTeamNum : WindowHarness
     }
 
     /// <summary>
-    /// Creates the given number of hidden teams. If the number is higher than in all earlier calls, all hidden teams appear and march to random
-    /// cities. Otherwise they stay hidden until a later call.
+    /// Creates the given number of teams, which are hidden at first. If the number is higher than in all earlier calls, all hidden teams appear and
+    /// march to random cities. Otherwise the new teams wait for such a call.
     /// </summary>
     private void InitPool(int count)
     {
