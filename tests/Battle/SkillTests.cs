@@ -179,7 +179,8 @@ public sealed class SkillTests : FightTest
         Assert.Equal(exists ? "SfxRush" : "", Own[0].DashEffect);
         Until(() => !Own[0].IgnoreDamage, within: 7);
 
-        // The legion rushes at three times its usual speed. The rush ends when the legion needs less than one more second to reach the point.
+        // The rush ends up to one second before the legion would reach the point. At three times its usual speed, the legion can therefore still be
+        // this far away.
         var goal = Fight.Field.GetSceneLocation(4)!.Value;
         Assert.Equal(exists, Own[0].Soldiers.TrueForAll(man => Vector3.Distance(man.Position, goal) < 3 * Own[0].OriginMoveSpeed + Own[0].Width));
     }

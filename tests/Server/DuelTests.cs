@@ -63,7 +63,8 @@ public sealed class DuelTests : RulerTest
     }
 
     /// <summary>
-    /// The guide's opponent must not be one of the heroes that players can have. Otherwise a new player might fight against their own hero.
+    /// The opponent that a new player fights in the guide's practice duel must not be one of the heroes that players can have. Otherwise players
+    /// might fight against their own hero.
     /// </summary>
     [Fact]
     public void The_guides_opponent_is_nobody_who_could_serve_a_ruler()

@@ -13,7 +13,7 @@ public sealed class CameraManager : GoSingleton<CameraManager>
 
     public Camera MainCamera;
 
-    /// <summary>The possible opening flights. Each battle uses a random one.</summary>
+    /// <summary>The possible camera movements at the start of a battle. One of them is chosen at random.</summary>
     public AniSequence[] StartAnimSequences;
 
     public AniSequence BattleBeginSequence;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Arranges the nodes of a layout: <c>row</c> from left to right, <c>col</c> downwards, and <c>cells</c> in rows of <c>per</c> nodes. <c>gap</c> is
-/// the distance between the nodes. The first node is placed at the position that the layout gives. With <c>center</c>, the middle of the whole group
+/// Arranges the nodes of a layout: <c>row</c> from left to right, <c>col</c> downwards, and <c>cells</c> in a grid. The
+/// value <c>per</c> sets how many nodes each row of the grid has, and <c>gap</c> sets the distance between the nodes. The first node is placed at the position that the layout gives. With <c>center</c>, the middle of the whole group
 /// is placed there instead.
 /// </summary>
 internal static class LayoutRows

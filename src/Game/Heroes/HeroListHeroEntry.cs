@@ -20,7 +20,7 @@ public class HeroListHeroEntry : HeroCard
     public HeroListHeroPropertyInfoUI? PropertyInfo;
     public HeroListHeroSkillInfoUI? SkillInfo;
 
-    /// <param name="isShowGray">True to gray out the hero if the player owns no card of the same person.</param>
+    /// <param name="isShowGray">True to gray out the hero if the player owns neither this card nor another card of the same hero.</param>
     /// <param name="canStarUp">Whether the hero can be promoted. Null to calculate it here.</param>
     public void InitData(LocalHeroData hero, bool isShowGray, HeroInfoType type, bool? canStarUp = null)
     {

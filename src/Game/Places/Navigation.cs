@@ -41,7 +41,7 @@ public static class Navigation
         /// <summary>Shows a place in the world.</summary>
         public static void MoveToTargetPosition(Vector3 targetPos, Action? callBack = null) => IPlayerFigure.Current!.ShowPlace(targetPos, callBack);
 
-        /// <param name="cameraLevel">Ignored, because the land is loaded automatically wherever the camera is.</param>
+        /// <param name="cameraLevel">Ignored. The camera keeps its current zoom level.</param>
         public static void MoveToTargetPosition(Vector3 targetPos, int cameraLevel, Action? callBack) => MoveToTargetPosition(targetPos, callBack);
 
         /// <summary>

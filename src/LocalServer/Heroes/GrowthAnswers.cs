@@ -46,7 +46,7 @@ internal static class GrowthAnswers
         return new EvolveHeroAck { HeroId = hero.Udid };
     }
 
-    /// <summary>Exchanges a hero's souls for the hero.</summary>
+    /// <summary>Gives the ruler a hero in exchange for souls of this hero that the ruler has collected.</summary>
     [Answers(MessageId.ReqGeneralSoulExchangeHero)]
     public static GeneralSoulExchangeHeroAck Summon(Player player, ReqGeneralSoulExchangeHero request)
     {

@@ -14,8 +14,8 @@ namespace Hufu.LocalServer.Skills;
 internal static class SkillTraining
 {
     /// <summary>
-    /// A book can happen to complete a skill's level at once. The chance of this increases with the hero's luck: each point above this value adds 1%
-    /// of the normal chance.
+    /// Normal luck of a hero. A book sometimes completes the skill's current level immediately. Each point of luck above this value increases the
+    /// chance by 1% of the normal chance.
     /// </summary>
     private const int CommonLuck = 80;
 

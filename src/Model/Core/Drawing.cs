@@ -30,7 +30,7 @@ public sealed class Drawing(Action draw)
         }
     }
 
-    /// <summary>Stops calling the method when data changes.</summary>
+    /// <summary>Ends the automatic redrawing: from now on, changes of the data no longer call the drawing method.</summary>
     public void End()
     {
         foreach (var source in sources)

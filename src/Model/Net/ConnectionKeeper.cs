@@ -33,9 +33,7 @@ public sealed class ConnectionKeeper : IDisposable
     /// <summary>Seconds without any network after which the connection is considered lost.</summary>
     public static int NetworkReachableTimeout { get; set; } = 120;
 
-    /// <summary>
-    /// Returns whether a heartbeat is due. Returns false for a closed connection, because the heartbeat would then be sent on the next connection.
-    /// </summary>
+    /// <summary>Returns whether a heartbeat is due. Always false if the connection is closed or has been lost.</summary>
     public bool needSendHeartBeat()
     {
         TakeNotes();

@@ -24,8 +24,8 @@ public sealed class MainTeamTemplete : Component
     private const int TextSeconds = 5;
 
     /// <summary>
-    /// If a troop gathers resources, but its data isn't known yet, the row requests the data repeatedly. This is the minimum number of seconds
-    /// between two requests.
+    /// Minimum number of seconds between two requests for the data of a troop that gathers resources. The request is repeated until the data
+    /// arrives.
     /// </summary>
     private const double SecondsBetweenQuestions = 2;
 

@@ -14,7 +14,10 @@ public sealed class SlowReaderTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>After the talk, the guide must also wait for the scene in which the heroes work, and for the report about their work.</summary>
+    /// <summary>
+    /// Even if the player reads slowly, the report about the heroes' first work must open exactly once, and must be closed before the guide goes on
+    /// to its next section.
+    /// </summary>
     [Fact]
     public void The_report_about_the_first_work_comes_once()
     {

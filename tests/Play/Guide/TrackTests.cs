@@ -47,8 +47,8 @@ public sealed class TrackTests : IDisposable
 
     /// <param name="track">Variant of the guide that the servers assign to the player.</param>
     /// <param name="lord">Id of the country that the player chooses.</param>
-    /// <param name="trouble">Interruption that occurs in every row of the guide.</param>
-    /// <param name="first">Row in which the player starts.</param>
+    /// <param name="trouble">Kind of interruption that occurs once in each section of the guide.</param>
+    /// <param name="first">Section in which the player starts, as the number of its row in the tutorial table.</param>
     [Theory]
     [MemberData(nameof(Careers))]
     public void Whoever_follows_the_finger_comes_to_the_end(int track, int lord, Trouble trouble, int first)

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Finds the ways to get an item or another award, and its description. Both are in the design tables.</summary>
+/// <summary>Finds the description of an item or another award, and the ways to get it. The design tables contain this information.</summary>
 public static class ItemSources
 {
     /// <summary>Id of the row that lists the ways to get heroes. All heroes share it.</summary>

@@ -28,7 +28,8 @@ internal readonly record struct RoadPlace(WorldPath Road, float Percent, bool Is
     }
 
     /// <summary>
-    /// Converts a position measured from the road's start to one measured in the direction of travel, or back. Positions are fractions from 0 to 1.
+    /// Converts the distance from the road's start into the distance travelled on this road, or the other way round. Both are fractions of the road's
+    /// length, from 0 to 1.
     /// </summary>
     public float Turn(float percent) => IsReverse ? 1 - percent : percent;
 

@@ -9,7 +9,7 @@ public enum CameraMode
     FOLLOW_PLAYER,
 
     /// <summary>
-    /// The camera doesn't move. Dragging only moves the <see cref="WorldCameraLevelMarker"/>, which marks the camera's target position.
+    /// Dragging doesn't move the camera. It only moves the <see cref="WorldCameraLevelMarker"/>, which the camera follows in <see cref="DRAG_MODE"/>.
     /// </summary>
     LOCK_MODE,
     FREEZE,

@@ -85,7 +85,10 @@ internal sealed class Adventures : RulerPart
             rested[Keeper(giver)] = Math.Max(Realm.Now, rested.GetValueOrDefault(Keeper(giver))) + (uint)giver.RecoverTime;
     }
 
-    /// <summary>Starts an adventure. Gifts can be collected at once. Enemies and resources are placed beside a road.</summary>
+    /// <summary>
+    /// Starts an adventure. If it is a gift, the player can collect it immediately. If it is about enemies or a resource, these are placed beside a
+    /// road.
+    /// </summary>
     public NewAdvEventData Begin(int giver, NewAdvEventRow row)
     {
         var adventure = new NewAdvEventData { Eid = row.ID, Wid = giver, Gt = Realm.Now, State = Open, Ctid = Player.Record.CampCityId };

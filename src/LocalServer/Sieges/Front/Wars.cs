@@ -17,8 +17,8 @@ namespace Hufu.LocalServer.Sieges;
 internal sealed class Wars : RealmPart
 {
     /// <summary>
-    /// Maximum time from the declaration of a war to its beginning, in seconds. Used if no other time is chosen. Teams can reach the city within this
-    /// time.
+    /// Seconds from the declaration of a war to its beginning. This is both the default and the maximum. It is meant to be long enough for teams to
+    /// reach the city.
     /// </summary>
     public const uint SecondsToPrepare = 6 * GameCalendar.Minute;
 

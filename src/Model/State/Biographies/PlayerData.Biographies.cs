@@ -25,7 +25,7 @@ public sealed partial class PlayerData
     /// <summary>Whether the current battle is part of a biography (the story of a hero or a country).</summary>
     public bool IsBioHeroBattle { get; set; }
 
-    /// <summary>If the current battle is part of a biography: true for a hero's biography, false for a country's.</summary>
+    /// <summary>Whether the biography that contains the current battle is a hero's (true) or a country's (false).</summary>
     public bool IsBioHero { get; set; } = true;
 
     /// <summary>

@@ -150,7 +150,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
     }
 
     /// <summary>
-    /// Creates a copy for previews and battles. It keeps the lost health and the bonuses, and shares the skill objects with this hero.
+    /// Creates a copy for previews and battles. The copy is as wounded as this hero and has the same bonuses. Both share the same skill objects.
     /// </summary>
     public LocalHeroData ShallowClone()
     {

@@ -38,8 +38,8 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
     private IEnumerable<TitleTitlePanelTitle> Limited => FirstTitleList.Concat(SecondTitleList);
 
     /// <summary>
-    /// Updates the page after the player has applied for an office. Also called for offices that the player gets at once, because any number of
-    /// players can hold them.
+    /// Updates the page after the player has applied for an office. Also called for offices that any number of players can hold. The player gets
+    /// these immediately.
     /// </summary>
     public void UpdateApplyInfo(int titleId)
     {

@@ -307,7 +307,8 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     }
 
     /// <summary>
-    /// Call this if the player's order for a round reached the server too late. Moves this order and all later ones to the next round.
+    /// Call this if the player's order for a round reached the server too late. Moves this order to the next round that is still open, and the later
+    /// orders to the rounds after it, one per round.
     /// </summary>
     /// <param name="made">What the hero did instead of the order. If this was an ultimate attack, the hero's gauge is now empty, so the next planned
     /// ultimate attack is cancelled.</param>

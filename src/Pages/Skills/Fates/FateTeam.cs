@@ -31,8 +31,9 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
     ];
 
     /// <summary>
-    /// Chooses the team to show after the player has selected another hero or changed a team. Prefers this team, then one of the same type, then the
-    /// first in the list. Of several battle formations (PVE), always chooses the last.
+    /// Chooses the team to show after the player has selected another hero or changed a team. Keeps this team if the hero belongs to it. Otherwise
+    /// takes the first team of the same type, or else the first team in the list. Exception: if this would be a battle formation (PVE), takes the
+    /// hero's last battle formation instead.
     /// </summary>
     /// <param name="teams">The teams to which the hero belongs.</param>
     public FateTeam SuccessorAmong(List<FateTeam> teams)

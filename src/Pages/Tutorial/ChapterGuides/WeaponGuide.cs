@@ -7,7 +7,7 @@ namespace Hufu.Pages.Tutorial;
 public sealed class ChapterActionEquipForgeMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI), (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI), Light.Ring, (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI_GIRD));
 
-/// <summary>Points at the button of the weapons.</summary>
+/// <summary>Points at the button in the main menu that opens the page for weapons.</summary>
 public sealed class ChapterActionEquipForgeGrid() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI_GIRD), (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI_GIRD), Light.Frame);
 

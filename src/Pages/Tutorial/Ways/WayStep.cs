@@ -45,7 +45,7 @@ public abstract class WayStep : GuideStep
     }
 
     /// <summary>
-    /// Enters the city where the player's figure is. If the figure is on the road, it first rides to the city with the player's camp.
+    /// Enters the city where the player's figure is. If the figure is on the road, it first rides to the city where the player's camp stands.
     /// </summary>
     protected IEnumerator<Wait> EnterTown()
     {
