@@ -10,8 +10,8 @@ using static Hufu.Game.Core.Const.Menu;
 // builders work, recruits train and guards walk. Ends with exit code 1 if a frame takes longer than this limit in milliseconds, or allocates memory.
 const double limit = 30;
 
-// Number of frames that are drawn before the measurement starts. By then every digit was shown once, because the first use of a digit allocates
-// memory.
+// Number of frames that are drawn before the measurement starts. The first use of a digit allocates memory, so every digit must have been shown by
+// then.
 const int warmingFrames = 600;
 const int frames = 90;
 const int rounds = 6;

@@ -135,8 +135,9 @@ public sealed class LocalWorld : IDisposable
     });
 
     /// <summary>
-    /// Returns the name of the guest account for the game that runs these servers; null if there is none. This is the remembered account if it has a
-    /// ruler in this realm. Otherwise, for example if the realm's file comes from another machine, it is the guest account that was used last.
+    /// Returns the name of the guest account that belongs to the host, the player whose game runs these servers. Null if no guest account has a ruler
+    /// in this realm. Prefers the remembered account. If it has no ruler here, for example because the realm's file comes from another machine,
+    /// returns the guest account that last signed in from the host's game.
     /// </summary>
     /// <param name="remembered">Name of the guest account that the client remembers.</param>
     public string? FindGuest(string remembered)

@@ -12,8 +12,8 @@ public sealed class TableColumn
     public bool IsTextKey { get; init; }
 
     /// <summary>
-    /// Name of the class of the rows that this column refers to, or null if it refers to none. Cells normally contain the row's id. If they contain
-    /// the value of another column, that column's name follows after a dot.
+    /// The rows that this column refers to, or null if it refers to none. "HeroHeroData" means that the cells contain ids of such rows.
+    /// "TitleRankData.Level" means that they contain values of the column Level instead.
     /// </summary>
     public string? Refers { get; init; }
 

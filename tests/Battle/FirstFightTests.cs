@@ -93,7 +93,7 @@ public sealed class FirstFightTests : FightTest
         return hero;
     }
 
-    /// <summary>Returns the kind of enemy that the guide picks: one that the player's first hero counters.</summary>
+    /// <summary>Returns the kind of enemy that the guide picks. The player's first hero has an advantage over this kind.</summary>
     private static EnemyEnemyData PreyOf(SoldierType hunters) => EnemyEnemyTable.Instance.findById(hunters switch
     {
         SOLDIER_CAVALRY or SOLDIER_SWORD_SHIELD => 22,

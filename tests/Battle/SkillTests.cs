@@ -179,8 +179,8 @@ public sealed class SkillTests : FightTest
         Assert.Equal(exists ? "SfxRush" : "", Own[0].DashEffect);
         Until(() => !Own[0].IgnoreDamage, within: 7);
 
-        // The rush ends up to one second before the legion would reach the point. At three times its usual speed, the legion can therefore still be
-        // this far away.
+        // The rush ends as soon as the legion is less than a second away from the point. Therefore accept the distance that the legion covers in a
+        // second at three times its usual speed.
         var goal = Fight.Field.GetSceneLocation(4)!.Value;
         Assert.Equal(exists, Own[0].Soldiers.TrueForAll(man => Vector3.Distance(man.Position, goal) < 3 * Own[0].OriginMoveSpeed + Own[0].Width));
     }

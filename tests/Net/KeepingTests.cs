@@ -80,7 +80,8 @@ public sealed class KeepingTests : NetTest, IWayBack
         NetHelper.send(NetRpc.Create(MessageId.CSHeartbeatReq, null, (NetMessage _) => isAnswered = true));
         next.Receive();
 
-        // Send two replies, because the client may also have sent a heartbeat request on its own. The first reply would then belong to that request.
+        // These are replies: a reply has the same type as its request. Send two, because the client may also have sent a heartbeat on its own. The
+        // first reply would then belong to that heartbeat.
         next.Send(MessageId.CSHeartbeatReq);
         next.Send(MessageId.CSHeartbeatReq);
         Until(() => isAnswered);

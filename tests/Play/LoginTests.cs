@@ -59,8 +59,8 @@ public sealed class LoginTests : IDisposable
         using (Hold(Path.Combine(Machine.DataFolder, "key")))
         using (Hold(Path.Combine(old, "held")))
         {
-            // This test needs a folder that the game can't delete. An open file isn't enough, because some systems can delete open files. So also add
-            // a file whose name isn't valid text.
+            // The game must not be able to delete this folder. The open file isn't enough, because some systems can delete open files. So also add a
+            // file that .NET can't delete, because its name isn't valid text.
             Run("printf x > \"$1/$(printf '\\377')\"", old);
             try
             {
@@ -166,7 +166,7 @@ public sealed class LoginTests : IDisposable
         Assert.Equal("anna", GameInitializer.UserId);
         Assert.False(FakeSDK.Instance!.Node.Active);
 
-        // A player whose name is refused can choose another one.
+        // If the server refuses an account name, the player can sign in with another one.
         game.Tap("LogoutButton");
         game.World.Interference.Refuse(MessageId.CSLoginSignReq, ErrorCode.SourceAccountIllegal);
         SignIn("berta", "secret");

@@ -68,8 +68,8 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     /// <summary>
-    /// Checks that the back key closes whatever the buttons of the main screen open. Leaves out buttons that lead to other places, and the quest
-    /// panel, which is closed with its handle.
+    /// Taps the buttons of the main screen, and checks that the back key closes what has opened. Skips the buttons that lead to other places, and the
+    /// quest panel, which is closed with its handle.
     /// </summary>
     [Fact]
     public void Whatever_a_tap_opens_on_the_main_screen_the_back_key_closes()

@@ -8,7 +8,7 @@ public abstract class FileTest : IDisposable
     private protected readonly ManualTime time = new();
     private protected readonly List<RealmTrouble> troubles = [];
 
-    /// <summary>Players' folders may contain any characters.</summary>
+    /// <summary>A temporary folder with special characters in its name, to test that the servers can handle them.</summary>
     private protected readonly string folder = Directory.CreateTempSubdirectory("hufu-文档 %20#'-").FullName;
 
     private protected string RealmPath => Path.Combine(folder, LocalWorldOptions.RealmFileName);

@@ -185,8 +185,8 @@ public sealed partial class LastingTests : FileTest
         byte[] later;
         using (var test = Start())
         {
-            // After this much data, SQLite starts the journal again from its beginning. The journal then only fits the current file, not the older
-            // copy.
+            // Write so much data that SQLite merges the journal into the realm's file and starts a new journal. The older copy of the file lacks the
+            // merged data, so the new journal doesn't belong to it.
             test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
             test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
             later = File.ReadAllBytes(journal);

@@ -181,15 +181,15 @@ public sealed class QuestTests : RulerTest
             var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
             Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
 
-            // New quests alternate between two texts. This extra quest uses up one of them, so that the guide's quest gets the other text when the
-            // loop runs again.
+            // Quests of this kind alternate between two texts. Offer one more, so that the guide's quest has the other text in the second round of
+            // the loop.
             CityHall.Offer(ruler, QuestType.ConstructAgriculture);
         }
     });
 
     /// <summary>
-    /// The player has no heroes in their line-up when the quest is offered, and adds strong ones before accepting it. The enemies must then be the
-    /// same, but stronger. Starting the hunt again must not change them any more.
+    /// The quest is offered while the player's line-up is empty. The player then adds strong heroes and accepts the quest. This must make the bandits
+    /// stronger, but not replace them with others. Starting the hunt again must change nothing.
     /// </summary>
     [Fact]
     public void Bandits_are_a_match_for_whoever_hunts_them()

@@ -295,7 +295,7 @@ public class PlayedGame : IDisposable
         if (IsDrawn && MenuManager.Existing?.ShowPanels.LastOrDefault() is { PageName: var page } && !File.Exists(PictureOf(page)))
             Keep(page);
 
-        // Returns whether the player has to wait. If the notice about a lost connection covers the waiting page, they can continue with this notice.
+        // Returns whether the waiting page is open and no message about the connection covers it.
         static bool IsWaiting() => MenuManager.Existing is { } pages && pages.isPageShowed(PAGE_WAITING) && !pages.isPageShowed(PAGE_NET_NOTIFY);
     }
 

@@ -42,7 +42,9 @@ public abstract class TutorialTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Starts the tutorial with these rows. Columns are separated by spaces, and "_" is an empty cell.</summary>
+    /// <summary>
+    /// Replaces the tutorial's table with these rows and starts the tutorial. The cells of a row are separated by spaces, and "_" is an empty cell.
+    /// </summary>
     protected static void Enter(int progress, int type, params string[] rows)
     {
         var lines = rows.Select(static row => string.Join('\t', row.Split(' ').Select(static cell => cell == "_" ? "" : cell)));

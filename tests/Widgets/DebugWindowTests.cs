@@ -41,7 +41,7 @@ public sealed class DebugWindowTests : Screenplay
         tools.Node.DestroyNow();
     }
 
-    /// <summary>A sample of a developers' tool.</summary>
+    /// <summary>Creates a debug window with sample controls, and records what is clicked and entered there.</summary>
     private sealed class Tools : Component
     {
         public List<string> Clicked { get; } = [];

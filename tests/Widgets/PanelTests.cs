@@ -240,7 +240,8 @@ public sealed class PanelTests : Screenplay
     }
 
     /// <summary>
-    /// Returns the lowest number of bytes that a call allocates in up to ten rounds. The first rounds also fill caches and compile code.
+    /// Runs the action up to ten times and returns the lowest number of bytes that a single run allocated. The first runs may allocate more, because
+    /// they also fill caches and compile code.
     /// </summary>
     private static long BytesOnceSteady(Action work)
     {

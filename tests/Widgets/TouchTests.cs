@@ -300,7 +300,9 @@ public sealed class TouchTests : Screenplay
         Assert.Equal("button", Called());
     }
 
-    /// <param name="isNothingHearing">Whether the player taps while the next screen is loading. Otherwise they tap through a story.</param>
+    /// <summary>After several quick taps, players need longer to notice a new button. Until then, the button ignores taps.</summary>
+    /// <param name="isNothingHearing">True if the quick taps have no effect, as while the next screen is loading. False if they continue a
+    /// story.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -200,8 +200,8 @@ public sealed class Bundles(Project project)
     }
 
     /// <summary>
-    /// Returns the bundle with the soldiers of battles. They are drawn in the player's color. The game uses the color maps in this bundle to show the
-    /// enemy's soldiers.
+    /// Returns the bundle with the pictures of soldiers, who are drawn in the color of the player's side. The bundle also contains color maps, with
+    /// which the game changes this color for the enemy's soldiers.
     /// </summary>
     private Bundle Soldiers() => new("characters", [.. project.Code("Paint", "Solids")], package =>
     {

@@ -66,7 +66,7 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
     }
 
     /// <summary>
-    /// Returns whether a string literal belongs to the declaration of a constant. This is the only place where the literal is allowed.
+    /// Returns whether a string literal is part of the declaration of a constant. Everywhere else, code must use the constant instead of the literal.
     /// </summary>
     /// <param name="mayStandElsewhere">Whether the constant may be declared outside of the class Const. This is allowed for events that only a few
     /// classes use.</param>

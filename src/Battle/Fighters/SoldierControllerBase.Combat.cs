@@ -72,7 +72,8 @@ public partial class SoldierControllerBase
     }
 
     /// <summary>
-    /// Targets a random enemy within reach from the two nearest legions. If nobody is within reach, targets the nearest fighter of these legions.
+    /// Chooses a target from the two nearest enemy legions: a random fighter within reach or, if nobody is within reach, the nearest fighter. If a
+    /// buff decides which legion to attack, chooses only from that legion.
     /// </summary>
     private protected virtual void FindNearestEnemy()
     {
@@ -181,7 +182,8 @@ public partial class SoldierControllerBase
     }
 
     /// <summary>
-    /// Returns whether the soldier can reach the enemy or, if not, the last attacker. In the second case, the attacker becomes the new target.
+    /// Returns whether the soldier has a target in reach. If the enemy is too far away but the last attacker is near enough, the attacker can become
+    /// the new target.
     /// </summary>
     private bool IsInReachOrTurnsOnAttacker(SoldierControllerBase enemy)
     {

@@ -141,14 +141,12 @@ public abstract partial class LegionControllerBase : ISkillTarget
     internal RVOController RVO { get; }
 
     /// <summary>
-    /// The legion's bit in the masks that decide which fighters avoid each other. Fighters that have fallen behind only avoid fighters with the same
-    /// bit.
+    /// Bit mask of the legion's crowd layer. Fighters who have fallen behind avoid only the fighters in their own layer. If there are very many
+    /// legions, some of them share a layer.
     /// </summary>
     internal uint SoldierLayer { get; private set; }
 
-    /// <summary>
-    /// Bit mask of the crowd layers of all legions. Fighters normally avoid the fighters of every legion, not only those of their own.
-    /// </summary>
+    /// <summary>Bit mask that makes a fighter walk around the fighters of all legions, both friends and enemies.</summary>
     internal uint NormalLayer { get; private set; }
 
     /// <summary>The fighter that the legion's centre follows. This is the hero, or a soldier if the hero is too badly wounded to fight.</summary>

@@ -12,8 +12,8 @@ internal sealed class LegionControllerCavalry : LegionControllerBase
     private const float DeltaStartAcceleration = 0.05f;
 
     /// <summary>
-    /// Cavalry attacks the soldiers who aren't much farther away than the center of the enemy legion. Their squared distance may exceed that of the
-    /// center by this value.
+    /// Soldiers slightly behind the center of the enemy legion still count as part of its nearer half. This tolerance is added to the squared
+    /// distance to the center.
     /// </summary>
     private const float BeyondMiddle = 9;
 

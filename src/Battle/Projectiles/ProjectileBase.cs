@@ -69,7 +69,10 @@ public abstract class ProjectileBase
         Start(sender, point);
     }
 
-    /// <summary>Makes views draw the projectile without movement in this step.</summary>
+    /// <summary>
+    /// Sets <see cref="PreviousPosition"/> to the current position. Called at the start of each step, so that a projectile that doesn't move in this
+    /// step is drawn standing still.
+    /// </summary>
     internal void Rest() => PreviousPosition = Position;
 
     /// <summary>Advances by one step. Returns true once the projectile can be removed.</summary>

@@ -63,7 +63,7 @@ public sealed class HeroSkill
 
     public string Icon => Data.IconID;
 
-    /// <summary>Effect on the hero during the cast. May be empty.</summary>
+    /// <summary>Name of the visual effect on the hero who casts the skill. Empty if there is none.</summary>
     public string EffectName => Data.EffectName;
 
     /// <summary>Name of an additional effect during the cast. The effect depends on the side of the battle and on the skill's star rank.</summary>

@@ -1,6 +1,6 @@
 namespace Hufu.BattleView;
 
-/// <summary>How a particle of an effect (a mote) is turned.</summary>
+/// <summary>Orientation of an effect's particles, for example facing the camera or flat on the ground.</summary>
 internal enum MotePose
 {
     /// <summary>Faces the camera.</summary>
@@ -21,6 +21,6 @@ internal enum MotePose
     /// <summary>The particle lies on the ground and points in the direction of the effect. It is drawn behind the figures.</summary>
     Flat,
 
-    /// <summary>Lies flat in the air, and points in the direction of the effect. Drawn in front of the figures.</summary>
+    /// <summary>The particle lies horizontally in the air and points in the direction of the effect. It is drawn in front of the figures.</summary>
     Level,
 }

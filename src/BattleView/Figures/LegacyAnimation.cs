@@ -32,7 +32,7 @@ public sealed class LegacyAnimation : AnimationControllerBase
     }
 
     /// <summary>
-    /// Creates a figure below a node. The figure casts no shadow, because the shadow map would then have to be redrawn in every frame.
+    /// Creates a figure below a node. The figure casts no shadow. If it did, the shadow map would have to be redrawn in every frame.
     /// </summary>
     public static LegacyAnimation Place(Model model, Node parent, bool isEnemy)
     {

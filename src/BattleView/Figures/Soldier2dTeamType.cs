@@ -1,4 +1,4 @@
 namespace Hufu.BattleView;
 
-/// <summary>The side whose colors a material shows.</summary>
+/// <summary>Whether a soldier is drawn in the player's or the enemy's colors.</summary>
 public enum Soldier2dTeamType { PLAYER, ENEMY }

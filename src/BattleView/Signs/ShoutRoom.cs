@@ -91,10 +91,10 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
     }
 
     /// <summary>
-    /// Returns the position of a skill's name, relative to the sign of the legion that uses the skill. If the page of the fight would cover the name
-    /// there, returns the nearest free position.
+    /// Returns the position of a skill's name, relative to the sign of the legion that uses the skill. Keeps the name away from the bars, cards and
+    /// buttons at the edges of the screen.
     /// </summary>
-    /// <param name="seat">The wanted place above or below the sign, one of the <see cref="seats"/>.</param>
+    /// <param name="seat">One of the <see cref="seats"/>.</param>
     private static Vector2 PlaceOf(Vector2 seat, BattleLegionInfo sign)
     {
         var size = sign.Shout.Ground.Size;

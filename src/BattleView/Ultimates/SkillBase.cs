@@ -93,9 +93,10 @@ public abstract class SkillBase : Component
     }
 
     /// <summary>
-    /// Shows the animation of the ultimate skill, or the fight again. During the animation, the armies are hidden, so that they don't stand between
-    /// the actors.
+    /// Switches between the fight and the animation of the ultimate skill. During the animation, the armies are hidden, so that they don't stand
+    /// between the actors.
     /// </summary>
+    /// <param name="isOn">True to show the animation, false to show the fight.</param>
     private void Switch(bool isOn)
     {
         FirstNode.Active = skillCamera.Node.Active = isOn;

@@ -106,8 +106,8 @@ internal sealed class Archive : IDisposable
     }
 
     /// <summary>
-    /// Returns the end record of the archive that starts at <c>start</c>. The file can contain several archives, and each ends with a record of its
-    /// length. The search therefore jumps from the end of the file over one archive at a time.
+    /// Returns the end record of the archive that starts at <c>start</c>. The file can contain several archives in a row. The end record of each
+    /// tells how long the archive is, so the search begins at the end of the file and goes back one archive at a time.
     /// </summary>
     private byte[] FindEnd()
     {

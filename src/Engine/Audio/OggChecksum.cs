@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>The checksum of a page in an Ogg file. The content builder compiles this file too, for the sounds that it writes.</summary>
+/// <summary>Calculates the checksum of a page in an Ogg file. The content builder also uses this class, to write sounds.</summary>
 internal static class OggChecksum
 {
     private const uint Polynomial = 0x04c11db7;

@@ -44,7 +44,7 @@ internal sealed class SafeVelocity
         firm = count;
     }
 
-    /// <summary>Adds another agent.</summary>
+    /// <summary>Adds a limit for this agent's velocity, so that it avoids another agent.</summary>
     /// <param name="way">Vector from this agent to the other.</param>
     /// <param name="closing">This agent's velocity minus the other's.</param>
     /// <param name="reach">Sum of both radii.</param>

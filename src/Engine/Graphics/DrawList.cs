@@ -7,7 +7,9 @@ public sealed class DrawList
 {
     private const int IndexBits = 20;
 
-    /// <summary>Added to queue numbers for sorting, because they can be negative. No queue number is below minus this value.</summary>
+    /// <summary>
+    /// Sorting needs queue numbers that aren't negative, so this value is added to each of them. No queue number may be lower than minus this value.
+    /// </summary>
     private const int MiddleQueue = 1 << 19;
 
     private DrawItem[] items = new DrawItem[256];

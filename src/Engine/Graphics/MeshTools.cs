@@ -4,7 +4,9 @@ namespace Hufu.Engine;
 
 public static class MeshTools
 {
-    /// <summary>Color of vertices whose own color is never used. Only the last vertex of each facet defines the facet's color.</summary>
+    /// <summary>
+    /// Placeholder color for vertices that aren't the last vertex of any facet. The color of a facet is only read from its last vertex.
+    /// </summary>
     private const uint NoPart = 0xFF000000;
 
     /// <summary>

@@ -9,8 +9,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     private Texture? half;
 
     /// <summary>
-    /// The full-size texture if this one is a half-size copy. The reference protects the full-size texture from the garbage collector. Otherwise, the
-    /// bundle would no longer know that the pixels are needed, and wouldn't keep them when it is closed.
+    /// The full-size texture if this one is a half-size copy. Both are unpacked from the same file. When the bundle is closed, this file only stays
+    /// available if the full-size texture is still in memory. The reference makes sure of that.
     /// </summary>
     private Texture? whole;
 

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>The player's input since the last frame. The window adds it. Tests that run without a window add simulated input.</summary>
+/// <summary>Input events that haven't been processed yet. They come from the window or, in tests without a window, from the test itself.</summary>
 public static class InputQueue
 {
     private static readonly Queue<InputEvent> events = [];

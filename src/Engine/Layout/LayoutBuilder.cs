@@ -7,8 +7,8 @@ namespace Hufu.Engine;
 /// Creates nodes from the lines of a layout, sets their values and assigns them by name to the fields of the component classes. Positions are
 /// calculated only once, so they don't follow later changes of a parent's size.
 /// </summary>
-/// <remarks>A node's name is only visible within its scope. Templates, components that aren't part of the engine, and reusable parts with a component
-/// each have their own scope.</remarks>
+/// <remarks>A node's name is only visible within its scope. A new scope begins below each template, each node with a component from outside the
+/// engine, each reusable part with a component on its first line, and each line marked with <c>scope</c>.</remarks>
 public static class LayoutBuilder
 {
     private static readonly Vector2 screenSize = new(Screen.Width, Screen.Height);
@@ -17,8 +17,8 @@ public static class LayoutBuilder
     private static readonly ConditionalWeakTable<Node, LayoutLine> origins = [];
 
     /// <summary>
-    /// Whether layouts are built as previews. A preview shows sample texts, and also nodes that are normally hidden because they are templates. A
-    /// missing text causes an exception.
+    /// Whether layouts are built as previews. A preview shows sample content, and also templates, which are normally hidden. If a text is missing,
+    /// building a preview throws an exception.
     /// </summary>
     public static bool IsPreview { get; set; }
 
@@ -80,8 +80,8 @@ public static class LayoutBuilder
     /// Creates a separate scope for the names in a sample node, so that they can't conflict with the names of real nodes. Sample nodes only exist in
     /// previews, where they fill lists.
     /// </summary>
-    /// <param name="outward">Number of '^' before the node's name in the layout file. Each '^' moves the name one scope outwards. The method
-    /// therefore creates one more scope for each '^', so that the name still can't reach the scope of the real nodes.</param>
+    /// <param name="outward">Number of scopes by which the layout file moves the node's name outwards. The method creates one additional scope for
+    /// each, so that the name can't reach the scope of the real nodes.</param>
     private static LayoutScope OwnScope(LayoutScope around, int outward)
     {
         var scope = new LayoutScope(around);
@@ -145,14 +145,15 @@ public static class LayoutBuilder
     }
 
     /// <summary>
-    /// Where the node for a line of a layout file is created: its parent and scene, the available size, and the scope in which the node's name is
-    /// visible. Inside a reusable part, also the lines that the layout file adds to the part.
+    /// The place where the node for a line of a layout file is created: its parent and scene, the available size, and the scope in which the node's
+    /// name is visible. <c>Guests</c> are the lines to insert into the reusable part to which the line belongs. Null if the line doesn't belong to a
+    /// part.
     /// </summary>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>
-    /// The lines that a layout file adds to a part (a piece of layout that several files use). Their nodes are created inside the part, below the
-    /// node that is marked as its slot. Names in these lines belong to the scope of the layout file, not to that of the part.
+    /// The child lines of a layout line. If that line uses a reusable part with a slot, the children's nodes are created below the node that is
+    /// marked as the slot. Their names still belong to the scope of the layout file, not to that of the part.
     /// </summary>
     private sealed class Guests(List<LayoutLine> lines, Surroundings home)
     {

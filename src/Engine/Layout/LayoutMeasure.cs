@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Calculates positions and sizes. They can contain arithmetic and refer to the parent's sides: <c>right-24,top-20</c>, <c>w-40xh/2</c>.
+/// Calculates a node's position or size from an expression in a layout file. For example, <c>right-24,top-20</c> is a position. <c>w-40xh/2</c> is a
+/// size: the parent's width minus 40, and half of the parent's height.
 /// </summary>
 internal static class LayoutMeasure
 {

@@ -51,7 +51,7 @@ internal static class LayoutParts
     }
 
     /// <summary>
-    /// Returns whether a line that uses the part can contain this word. The word must be the name of one of the part's parameters or styles.
+    /// Returns whether a word is the name of one of the part's parameters or styles. Lines that use the part may contain such words.
     /// </summary>
     public static bool Takes(LayoutLine part, string word) =>
         part.Values.Exists(pair => pair.Key == word) || part.Children.Exists(child => IsStyle(child) && child.Flags[0] == word);

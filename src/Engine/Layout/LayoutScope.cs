@@ -43,7 +43,7 @@ internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false
         return list.Count == 1 ? list[0].Node : throw list[1].Line.Fault($"'{name}' stands twice, and a class asks for it.");
     }
 
-    /// <summary>Returns the nodes of an array, sorted by index.</summary>
+    /// <summary>Returns all nodes with this name, sorted by their array index.</summary>
     public Node[] All(string name) =>
         entries.TryGetValue(name, out var list) ? [.. list.OrderBy(entry => entry.Index).Select(entry => entry.Node)] : [];
 

@@ -31,8 +31,8 @@ public class ClipPlayer : Component
     public Signal<string> Finished { get; } = new();
 
     /// <summary>
-    /// Raised when the clip reaches one of the times in <see cref="MotionClip.Calls"/>. Receives the text that is defined for this time. If the node
-    /// or one of its ancestors has a component with a method of this name, the method is called too.
+    /// Raised when the clip reaches the time of an entry in <see cref="MotionClip.Calls"/>. Handlers receive the entry's text. If the text is the
+    /// name of a method in a component of the node or of an ancestor, that method is called too.
     /// </summary>
     public Signal<string> Called { get; } = new();
 

@@ -159,7 +159,8 @@ public sealed class Tween : IWaitable
         return this;
     }
 
-    /// <summary>Repeats the motion this many times, or until it is stopped if <paramref name="times"/> is negative.</summary>
+    /// <summary>Repeats the motion.</summary>
+    /// <param name="times">How often the motion is played in total. If this is negative, it repeats until it is stopped.</param>
     public Tween Repeat(TweenLoop kind, int times = -1)
     {
         loop = kind;

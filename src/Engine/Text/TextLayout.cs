@@ -229,7 +229,10 @@ internal sealed class TextLayout
         }
     }
 
-    /// <summary>Finds the longest word. Chinese words count as single characters, because a very narrow column may still split them.</summary>
+    /// <summary>
+    /// Finds the width of the longest word. In Chinese text, each character counts as a separate word, because Chinese words may be split if the
+    /// column is very narrow.
+    /// </summary>
     private void MeasureWords()
     {
         LongestWord = 0;

@@ -13,7 +13,7 @@ internal readonly ref struct TextWriter(Shape shape, float size, float density, 
     private const float PictureFoot = Label.Baseline - 0.5f;
 
     /// <param name="letter">The letter to draw.</param>
-    /// <param name="pen">Start of the line on its baseline.</param>
+    /// <param name="pen">The point where the line of text starts, at the height of the baseline.</param>
     /// <param name="outline">Width in units by which the letter is made thicker on all sides.</param>
     /// <param name="top">Color at the top of the letter.</param>
     /// <param name="bottom">Color at the bottom of the letter.</param>

@@ -61,8 +61,9 @@ public sealed class Proxies(IWebProxy outside, string exceptions) : IWebProxy
     private static bool CoversName(string name, string host) =>
         host.Equals(name, StringComparison.OrdinalIgnoreCase) || host.EndsWith("." + name, StringComparison.OrdinalIgnoreCase);
 
-    /// <param name="range">An IP address and, for a range, the number of bits that must match.</param>
-    /// <param name="address">The address of the request.</param>
+    /// <param name="range">An IP address, which can be followed by the number of its bits that must match. Without this number, all bits must
+    /// match.</param>
+    /// <param name="address">The IP address of the requested host.</param>
     private static bool CoversAddress(string[] range, IPAddress address)
     {
         if (!IPAddress.TryParse(range[0], out var first) || first.AddressFamily != address.AddressFamily)

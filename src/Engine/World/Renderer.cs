@@ -24,7 +24,7 @@ public abstract class Renderer(Material look) : Component
 
     internal static IReadOnlyList<Renderer> Running => running;
 
-    /// <summary>Adds the items to draw to the camera's list.</summary>
+    /// <summary>Tells the camera which items to draw for this renderer.</summary>
     protected internal abstract void Draw(Camera camera);
 
     protected internal override void OnEnable()

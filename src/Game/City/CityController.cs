@@ -8,7 +8,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.City;
 
-/// <summary>Controls the camera of a town: it flies in, to a building and back. Between flights the player can pan it.</summary>
+/// <summary>
+/// Controls the camera of a town. The camera flies into the town, then towards each building that the player enters, and back afterwards. Between
+/// flights, the player can pan it.
+/// </summary>
 public sealed class CityController : GoSingleton<CityController>, IVisitedCity
 {
     private const float FlightSeconds = 1.5f;

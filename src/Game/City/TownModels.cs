@@ -28,8 +28,8 @@ public sealed class TownModels
     public bool IsLoaded => blocks.Concat(movers).All(static model => model.Request.IsDone);
 
     /// <summary>
-    /// The lines of the town's file life.txt. Each line describes a button or moving objects: their type, their name or number, and the coordinates
-    /// of their places.
+    /// The lines of the town's file life.txt. Each line describes the button of a building, or moving objects. For example, "boat 3" and a list of
+    /// coordinates stand for three boats and their route.
     /// </summary>
     public string[] Life { get; }
 

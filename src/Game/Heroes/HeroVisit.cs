@@ -6,7 +6,9 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Offers the player to travel to the city where they can visit a hero. If the hero would refuse the visit, also explains why.</summary>
+/// <summary>
+/// Asks whether the player wants to travel to a hero's city to visit the hero. If the hero would refuse the visit, also explains why.
+/// </summary>
 public static class HeroVisit
 {
     /// <param name="pages">Pages to close when the player sets out.</param>

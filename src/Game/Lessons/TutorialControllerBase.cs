@@ -33,7 +33,10 @@ public class TutorialControllerBase : MenuPanel
     public GuideCall Call;
     public GuideVeil BlackPage;
 
-    /// <summary>Seconds between two checks whether the dialog box and the hand should move, because the pages below may have changed.</summary>
+    /// <summary>
+    /// Seconds between two updates of the positions of the dialog box and the pointing hand. They must be updated regularly, because the pages below
+    /// can change.
+    /// </summary>
     public const double LookSeconds = 0.25;
 
     private GameTask? pointing;

@@ -128,8 +128,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Handles the lost connection as soon as a level starts to load. Until then, a message waits for the player's confirmation, but loading a level
-    /// closes this message.
+    /// Handles the lost connection if a level starts to load while the message about it is still open. Loading closes the message, so the player
+    /// can't confirm it any more.
     /// </summary>
     private IEnumerator<Wait> RestoreWithLevel()
     {

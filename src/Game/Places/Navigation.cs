@@ -79,7 +79,9 @@ public static class Navigation
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_START);
         }
 
-        /// <summary>Leaves all open buildings of a city. Sets <paramref name="mIsHaveShowUI"/> to true if there was one.</summary>
+        /// <summary>
+        /// Makes the player leave the city building that they are in. Sets <paramref name="mIsHaveShowUI"/> to true if they were in one.
+        /// </summary>
         public static void CheckCityUIAndCloseUI(ref bool mIsHaveShowUI)
         {
             (string Page, string Event, EventArgs? Args)[] ways =

@@ -10,8 +10,9 @@ using NetMsg;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Red dots for new chapters in the biographies of heroes and countries, and for awards of mini wars (sieges for a single player). Saves on this
-/// computer which biographies and chapters the player has seen: 1 for new, 0 for seen, -1 for unknown.
+/// Red dots for new chapters in the biographies of heroes and countries, and for awards of mini wars (sieges for a single player). The state of each
+/// biography and chapter is saved on this computer: 1 if it is new, 0 if the player has seen it, and -1 if it hasn't been marked as new yet, for
+/// example because it is locked.
 /// </summary>
 public sealed class UITipsBio
 {

@@ -75,7 +75,7 @@ public sealed partial class UITipsFuLi
     }
 
     /// <summary>
-    /// Checks whether the player can collect presents for signing in: the one for today, and those for a certain number of days in this month.
+    /// Checks whether the player can collect today's present for signing in, or a present for signing in on enough days of this month.
     /// </summary>
     public void GetFuliCheckIn()
     {

@@ -18,7 +18,7 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
     private readonly List<TLine> lines = [];
     private readonly List<TLine> spare = [];
 
-    /// <summary>The scroll position of the line that was the newest one when the list last scrolled to its end.</summary>
+    /// <summary>The scroll position that <see cref="ScrollToNewest"/> set last. If the lines move later, this value moves with them.</summary>
     private float newestAt;
 
     /// <summary>The current lines, oldest first.</summary>

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Teams;
 
-/// <summary>Determines when a widget must be updated again, at regular intervals. The first update is due immediately.</summary>
+/// <summary>Tells a widget when its next regular update is due, for example once a second. The first update is due immediately.</summary>
 public struct Beat
 {
     private double next;

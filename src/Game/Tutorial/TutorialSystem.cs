@@ -169,7 +169,7 @@ public sealed partial class TutorialSystem : Component
             Util.CheckPanelUIAndCloseUI(ref isOpen);
     }
 
-    /// <summary>Returns whether the given page, which shows the player a success, is open or just opening.</summary>
+    /// <summary>Returns whether a page that celebrates a success of the player is open, or is being loaded, opened or closed.</summary>
     private static bool IsCelebrated(string page) =>
         MenuManager.Instance.IsOnItsWay(page) || MenuManager.Instance.ShowPanels.Any(up => up.PageName == page && !up.IsAside);
 

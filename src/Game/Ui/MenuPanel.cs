@@ -47,7 +47,7 @@ public class MenuPanel : Component
     /// <summary>Whether to destroy the page after it was hidden, if the device has little memory.</summary>
     public bool AutoUnload;
 
-    /// <summary>The node whose clips animate the opening and closing of the page. If this is null, it is the page's own node.</summary>
+    /// <summary>The node whose clips animate the opening and closing of the page. If null, the clips of the page's own node are used.</summary>
     public Node? AnimationObject;
 
     private readonly Dictionary<string, Transition> transitions = [];

@@ -14,9 +14,9 @@ public abstract class PopupPage : MenuPanel
     public bool CoversAll => Node.AllBelow<HitArea>().Exists(static area => area.IsRunning && area.IsWholeScreen);
 
     /// <summary>
-    /// Returns whether a tap on this node is ignored if the page has only just opened, because the player probably meant to tap what was there
-    /// before. This is true for areas that close the page. It is false for buttons, and for a <see cref="CardGround"/>, because a tap on such a
-    /// background also reaches the button behind it.
+    /// Returns whether taps on this node are ignored for a moment after the page has opened. True for areas that close the page: the player probably
+    /// meant to tap what was there before. False for buttons. Also false for a <see cref="CardGround"/>, because it passes the tap on to the button
+    /// behind it.
     /// </summary>
     public override bool GoesByTapOn(Node thing) => ways.Contains(thing) && thing.Get<Button>() == null && thing.Get<CardGround>() == null;
 

@@ -9,7 +9,10 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <summary>Adds as much traffic to the world preview as there is on a busy day. The preview runs without a server.</summary>
+/// <summary>
+/// Fills the world preview with travellers, monsters and resource points, as on a busy day. The preview runs without a server, so it has to create
+/// them itself.
+/// </summary>
 internal static class PreviewCrowd
 {
     private const uint Kinds = 4;

@@ -17,12 +17,12 @@ internal static class GuideRows
     /// </summary>
     public static bool IsBehind(Player player, string lesson) => Track(player).Any(row => row.ID <= player.Record.NewGuide && IsLesson(row.TutorialPage, lesson));
 
-    /// <summary>Whether this page of the guide is the next one that the ruler must finish. The ruler's client is then showing the page.</summary>
+    /// <summary>Whether this page is the next one that the ruler must finish in the guide.</summary>
     public static bool IsNext(Player player, string page) => Ahead(player).FirstOrDefault()?.TutorialPage == page;
 
     /// <summary>
-    /// Whether <paramref name="page"/> belongs to the ruler's next section of the tutorial (a row of its table), or to the last finished section. The
-    /// finished section counts too, because the client may still send the request that this section teaches.
+    /// Whether <paramref name="page"/> is the page of the guide that the ruler must finish next, or the one that they finished last. The last one
+    /// counts too, because the client may report a page as finished before it sends the request that the page teaches.
     /// </summary>
     public static bool IsAt(Player player, string page) =>
         IsNext(player, page) || Track(player).Any(row => row.ID == player.Record.NewGuide && row.TutorialPage == page);

@@ -70,8 +70,8 @@ internal static class Settling
     }
 
     /// <summary>
-    /// During the guide, new rulers ride to the capital of their country. If a ruler left the game before this ride, puts them into their home city
-    /// when they return.
+    /// Puts new rulers into their home city if they haven't ridden there in the guide. This happens if the player left the game or skipped lessons
+    /// before the ride.
     /// </summary>
     [Hears]
     private static void BringHome(Player player, GuideRowAhead ahead)

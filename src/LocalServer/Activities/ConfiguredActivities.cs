@@ -101,8 +101,8 @@ internal sealed class ConfiguredActivities : RulerPart
     private NewActivityCardData? Running(Activity activity) => cards.GetValueOrDefault(activity) is { } card && card.Endtime > Realm.Now ? card : null;
 
     /// <summary>Returns the period in which the ruler sees an activity, or null if the activity is hidden.</summary>
-    /// <remarks>Some activities sell a card that gives an award every day for a limited time. After buying the card, the ruler sees the activity
-    /// until the card expires. Rulers without this card don't see the activity while they have a similar card from the shop.</remarks>
+    /// <remarks>Some activities sell a card that gives an award every day for a limited time. If the ruler has bought this card, the period ends when
+    /// the card expires. If not, the activity is hidden while the ruler has a similar card from the shop.</remarks>
     private NewActivityUserSimpleData? TimeOf(Activity activity)
     {
         if (Running(activity) is { } card)
@@ -116,8 +116,7 @@ internal sealed class ConfiguredActivities : RulerPart
     }
 
     /// <summary>
-    /// Returns the ruler's state in each activity. The state of the first-recharge offer is an id: 0 means that the offer is still open, any other id
-    /// that it has ended.
+    /// Returns the ruler's state in each activity. For the first-recharge offer, the state is an id: 0 while the offer is open, otherwise 1.
     /// </summary>
     private NewActivityUserDetailAck DetailsOf(IEnumerable<Activity> activities) => new()
     {

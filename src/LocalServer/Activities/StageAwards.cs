@@ -10,8 +10,7 @@ using NetMsg;
 namespace Hufu.LocalServer.Activities;
 
 /// <summary>
-/// Activities with several awards. Each award requires a higher number than the award before. Depending on the activity, this number is the player's
-/// rank, camp level, drawn heroes, trained soldiers, kill score, spent gold or online time.
+/// Activities with several targets and an award for each. For example, a target can be a rank, a camp level, or a number of trained soldiers.
 /// </summary>
 internal static class StageAwards
 {

@@ -28,8 +28,8 @@ internal sealed class ForcePoint : RealmPart
     public override uint Due => Earliest(quarry.Due, nextFight, recovery);
 
     /// <summary>
-    /// Id of the resource point in messages. Clients read the id of its place from the upper half of the number. The lower half repeats the id of the
-    /// place for a message that only has room for 32 bits.
+    /// Id of the resource point in messages. Both halves of the number contain the id of the table row with the point's position. Clients look up the
+    /// row with the upper half. Reports of fights only have room for the lower half.
     /// </summary>
     public ulong Uid => (ulong)Place.ID << PlaceBits | (uint)Place.ID;
 

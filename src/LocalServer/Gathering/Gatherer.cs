@@ -32,7 +32,7 @@ internal sealed class Gatherer
 
     public uint Load { get; private set; }
 
-    /// <summary>Time at which the troop can't carry any more.</summary>
+    /// <summary>Time at which the troop will be fully loaded, unless the resource runs out first.</summary>
     public uint End => began + period;
 
     /// <summary>Adds to the load what the troop has gathered since the last call, and returns this amount.</summary>

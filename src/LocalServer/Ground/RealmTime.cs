@@ -9,8 +9,8 @@ internal sealed class RealmTime : RealmPart
     private const uint Interval = 10 * GameCalendar.Minute;
 
     /// <summary>
-    /// Maximum number of seconds by which the realm's clock may go back together with the machine's clock. If the machine's clock was set back
-    /// further, the realm's clock runs whole days ahead of it instead.
+    /// Maximum number of seconds that the realm's clock may go back when the machine's clock is set back. If the realm's clock would go back further,
+    /// whole days are added to it.
     /// </summary>
     private const uint Patience = GameCalendar.Hour;
 
@@ -19,7 +19,7 @@ internal sealed class RealmTime : RealmPart
 
     public override uint Due => latest + Interval;
 
-    /// <summary>Estimates the latest time of the realm's clock. This is needed for files of old versions, which don't contain the time.</summary>
+    /// <summary>Estimates when the servers last ran. This is only needed for files of old versions, which don't contain that time.</summary>
     public override void Begin() => latest = Realm.Get<RealmDays>().LatestBefore(Seconds(Realm.Clock.Wall));
 
     public override void Advance() => latest = (uint)Realm.Clock.Present;

@@ -4,8 +4,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// Lets computer players join guilds and invite other players. A computer player only joins a guild that has invited them or has a member online, so
-/// that guilds with real players find new members.
+/// Decides what computer players do in guilds. They only join a guild if it has invited them or if a real player in it is online. This helps real
+/// players to find members for their guilds.
 /// </summary>
 internal static class ComputerMembers
 {

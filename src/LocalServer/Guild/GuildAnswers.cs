@@ -92,7 +92,10 @@ internal static class GuildAnswers
         guest.Push(MessageId.SCNewGuildNtf, new SCNewGuildNtf { GuildId = guild.Id, GuildName = guild.Name, ForceId = guild.Force, UserName = player.Name });
     }
 
-    /// <summary>Gives the award for joining a guild, once per ruler. The client shows the gold by itself, so no award is pushed.</summary>
+    /// <summary>
+    /// Gives the gold for joining a guild, once per ruler. The server sends no award message, because the client already shows the award when it gets
+    /// this reply.
+    /// </summary>
     [Answers(MessageId.CSGetJoinGuildAward)]
     public static CSGetJoinGuildAward TakeWelcome(Player player)
     {

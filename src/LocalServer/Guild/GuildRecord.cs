@@ -114,7 +114,8 @@ internal sealed class GuildRecord : RealmPart
 
     /// <summary>Adds an entry to the guild's history, which all members can read.</summary>
     /// <param name="kind">What happened.</param>
-    /// <param name="values">Values for the entry's text, in order: posts, rulers, numbers and strings.</param>
+    /// <param name="values">Values for the entry's text: guild posts, rulers, numbers and strings. Their order depends on <paramref
+    /// name="kind"/>.</param>
     public void Note(GuildHistoryType kind, params object[] values)
     {
         var line = new GuildHistoryInfo { Type = (int)kind, Param = string.Join(ValueSign, values.Select(Write)), TimeStamp = Realm.Now };
@@ -125,9 +126,7 @@ internal sealed class GuildRecord : RealmPart
         Tell(MessageId.SCGuildHistoryUpdateNtf, new SCGuildHistoryUpdateNtf { HistoryInfo = line });
     }
 
-    /// <summary>
-    /// Gives the entries in the history of a newly generated guild earlier times, so that the guild seems to have existed for a while.
-    /// </summary>
+    /// <summary>Moves the history entries of a newly generated guild into the past, so that the guild seems to have existed for a while.</summary>
     /// <param name="step">Seconds between two entries.</param>
     public void Backdate(uint step)
     {

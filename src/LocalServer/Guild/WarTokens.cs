@@ -14,8 +14,8 @@ namespace Hufu.LocalServer.Guild;
 internal static class WarTokens
 {
     /// <summary>
-    /// Id of the request for the points that a guild has earned in each city to prepare wars. The protocol defines no id for this request, so the
-    /// game reads the id from its remote configuration.
+    /// Id of the request for a guild's war points. A guild earns these points separately for each city, and spends them to declare wars. The protocol
+    /// defines no id for this request, so the game reads the id from its remote configuration.
     /// </summary>
     public const MessageId Question = (MessageId)654;
 

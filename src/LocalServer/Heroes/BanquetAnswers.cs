@@ -12,8 +12,8 @@ namespace Hufu.LocalServer.Heroes;
 internal static class BanquetAnswers
 {
     /// <summary>
-    /// Returns the ruler's feasts, after removing those that are over or have no guests left. A feast isn't removed as soon as its last guest joins
-    /// the ruler, because the client still needs the feast when it receives the reply about this guest.
+    /// Removes the ruler's feasts that are over or have no guests left, and returns the others. <see cref="Toast"/> doesn't remove a feast when its
+    /// last guest joins the ruler, because the client still needs the feast to handle the reply.
     /// </summary>
     [Answers(MessageId.ReqBanquetInfo)]
     public static BanquetInfoAck Feasts(Player player)

@@ -77,7 +77,8 @@ internal static class GrowthAnswers
         var forms = player.Realm.Tables.Get<EvolveEvolveTable>();
         for (var i = from.Awakening; i < to.Awakening; i++)
         {
-            // If the hero is promoted several times at once, they still learn the skills of each promotion.
+            // Before the hero gets the next card, raise them to the last promotion level of their current card. Otherwise they would miss skills that
+            // this card gives at higher levels.
             hero.StarLevel = (uint)player.Realm.Tables.Get<EvolveCostTable>().getHeroMaxStarLevel(Recruiting.Card(player, hero).Star, i);
             Recruiting.Unlock(player, hero);
             hero.Id = (uint)(EvolveEvolveTableCustom.findByFrom(forms, (int)hero.Id)?.To ?? (int)hero.Id);

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Adds heroes to a ruler's service and removes them.</summary>
+/// <summary>Recruits and dismisses a ruler's heroes.</summary>
 internal static class Recruiting
 {
     /// <summary>Highest number of stars of a newly recruited hero.</summary>
@@ -77,7 +77,7 @@ internal static class Recruiting
 
     public static HeroHeroData Card(Player player, HeroInfo hero) => HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)hero.Id)!;
 
-    /// <summary>Returns all of the ruler's cards of the same hero.</summary>
+    /// <summary>Returns all of the ruler's cards of the given hero class.</summary>
     public static IEnumerable<HeroInfo> OfClass(Player player, uint heroClass) => player.Heroes.Where(hero => Card(player, hero).Class == heroClass);
 
     /// <summary>Returns whether a hero is on the ruler's side: the ruler has the hero, or the hero leads the ruler's country.</summary>

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Gives the sample ruler heroes and their weapons.</summary>
+/// <summary>Gives heroes to the sample ruler, an advanced player for screenshots and tests.</summary>
 internal static class SampleHeroes
 {
     private const int HeroCount = 20;

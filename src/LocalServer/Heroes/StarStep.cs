@@ -5,7 +5,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// A hero's progress in stars and levels within a star. After the last level of a star the hero awakens: they get a new card and begin the next star.
+/// How far a hero has been promoted: the stars of their card, the number of their awakenings, and the level within the current star. After the last
+/// level of a star the hero awakens: they get a new card with one more star, and the level starts again at 0.
 /// </summary>
 internal readonly record struct StarStep(int Star, int Awakening, int Level)
 {

@@ -107,9 +107,8 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Keeps the number of items that the ruler must still buy for a quest the same when the content of the bag changes. The client calculates this
-    /// number as the quest's target minus the items in the bag, so the target must change together with the bag. After a purchase, <see
-    /// cref="Count"/> lowers the target.
+    /// Raises or lowers a quest's target together with the number of wanted items in the bag. The client counts all items in the bag as bought.
+    /// Without this change, items from other sources would count too. After a purchase, <see cref="Count"/> lowers the target again.
     /// </summary>
     [Hears]
     private static void Follow(Player player, StackChanged news)

@@ -93,7 +93,9 @@ internal static class StoryAnswers
     private static bool IsFriend(Player player, uint heroClass) =>
         player.Get<HeroBook>().Known.Contains(heroClass) || player.Get<Friendships>().All.Find(heroClass)?.FriendshipLv >= FirstFriendship;
 
-    /// <summary>Whether the ruler has the hero with at least the stars and level that the chapter requires.</summary>
+    /// <summary>
+    /// Whether the ruler has the story's hero, promoted far enough for this chapter. Always true if the chapter requires no promotion.
+    /// </summary>
     private static bool HasRisen(Player player, BiographyHeroChapterData chapter) =>
         chapter is { UnlockConditionStar: 0, UnlockConditionPromoteLevel: 0 } || player.Heroes.Any(hero =>
             Recruiting.Card(player, hero) is var card && card.Class == chapter.HeroID

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>A ruler's current offers in each shop.</summary>
+/// <summary>The goods that the shops offer to one ruler.</summary>
 internal sealed class Counters : RulerPart
 {
     public Dictionary<uint, Counter> ByShop { get; } = [];

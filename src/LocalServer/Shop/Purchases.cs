@@ -37,7 +37,9 @@ internal sealed class Purchases : RulerPart
     /// <summary>Returns the id of the ordered goods, or 0 if the order is unknown.</summary>
     public uint GoodsOf(ulong order) => orders.GetValueOrDefault(order);
 
-    /// <summary>Takes the payment for an order and gives the goods. Both happen only once, even if the client sends the proof again.</summary>
+    /// <summary>
+    /// Takes the payment for an order and gives the goods. If the client repeats its request, the player doesn't pay again and gets nothing more.
+    /// </summary>
     public ErrorCode Finish(ulong order)
     {
         if (Find(Player, GoodsOf(order)) is not { } goods)

@@ -263,8 +263,8 @@ internal sealed class SiegeDuels : RealmPart
         foreach (var viewer in audience)
             viewer.Push(MessageId.VSBattleTurn, turn.Clone());
 
-        // The time until the next turn is fixed. Normally, it is counted from the planned time of this turn. If the player chose no action in
-        // advance, the server waited for one, and this turn may be late. In this case, the time is counted from now.
+        // Set the time of the next turn. Normally, it is counted from the planned time of this turn. But if the player chose no action in advance,
+        // the server waited for one until the last moment, and this turn may be late. Then count from now.
         nextClash = (isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash) + DuelPace.BetweenClashes;
         if (Course.Result != null)
             Finish();

@@ -21,8 +21,7 @@ internal static class SkillBookAnswers
     private const int BlanksToBeSure = 2;
 
     /// <summary>
-    /// Probability that a retiring hero writes down a skill if the player provides a blank book for the skill, but fewer than <see
-    /// cref="BlanksToBeSure"/>.
+    /// Probability that a retiring hero writes down a skill if the player provides some blank books, but not enough to make it certain.
     /// </summary>
     private const double ChanceToWrite = 0.5;
 

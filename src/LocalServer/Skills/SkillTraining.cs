@@ -14,8 +14,8 @@ namespace Hufu.LocalServer.Skills;
 internal static class SkillTraining
 {
     /// <summary>
-    /// Normal luck of a hero. A book sometimes completes the skill's current level immediately. Each point of luck above this value increases the
-    /// chance by 1% of the normal chance.
+    /// Only a hero's luck above this value has an effect: each further point increases the chance that a book completes the skill's current level.
+    /// The increase is 1% of the normal chance.
     /// </summary>
     private const int CommonLuck = 80;
 

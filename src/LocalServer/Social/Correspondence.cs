@@ -4,15 +4,15 @@ using NetMsg;
 namespace Hufu.LocalServer.Social;
 
 /// <summary>
-/// Messages and friend requests that a computer player hasn't answered yet. They answer after a few seconds, as a person would. While they are
-/// offline, their answers wait.
+/// The messages and friend requests that a computer player hasn't answered yet. Computer players answer after a few seconds, as a person would. If
+/// they are offline at that time, they answer when they are online again.
 /// </summary>
 internal sealed class Correspondence : RulerPart
 {
     private const int ShortestThought = 6;
     private const int LongestThought = 25;
 
-    /// <summary>Used instead of a time for answers that wait until the computer player is online again.</summary>
+    /// <summary>Marks an answer that waits until the computer player is online again. It is stored in place of the answer's time.</summary>
     private const uint WhenHeIsBack = uint.MaxValue;
 
     /// <summary>Time at which the computer player will answer a message. The key is the id of the player who sent the message.</summary>
@@ -49,8 +49,8 @@ internal sealed class Correspondence : RulerPart
     public void Befriend(Player ruler) => requests[ruler.Id] = Soon();
 
     /// <summary>
-    /// Schedules the answers that have waited until the computer player is online again. First lets all other handlers of the turn finish, because
-    /// one of them decides whether the computer player is online.
+    /// Schedules the waiting answers if the computer player is online again. This happens after all other handlers of the turn, because one of them
+    /// decides whether the computer player is online.
     /// </summary>
     [Hears]
     private static void Return(Player ruler, ComputerTurn turn) => ruler.Realm.Afterwards(() => ruler.Get<Correspondence>().TakeUp());

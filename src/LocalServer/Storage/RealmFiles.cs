@@ -85,8 +85,8 @@ internal static class RealmFiles
     }
 
     /// <summary>
-    /// Opens the file after its journal has been moved away. Returns null if the file itself is damaged. For example, if the player has replaced the
-    /// file with a copy, only the journal is wrong, because it belongs to the old file.
+    /// Opens the file after its journal has been moved away. This works if only the journal was wrong, for example because the player had replaced
+    /// the file with a copy. Returns null if the file itself is damaged.
     /// </summary>
     private static RealmFile? TryOpenAlone(string path)
     {

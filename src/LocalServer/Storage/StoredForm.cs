@@ -28,7 +28,8 @@ internal abstract class StoredForm(ValueTag tag)
 
     /// <param name="reader">Must be positioned at the value.</param>
     /// <param name="present">The current value of the field. If it is a collection or a part (a stored piece of the realm), the method fills this
-    /// object with the stored data and returns it. If the file contains another kind of value, the current value is returned unchanged.</param>
+    /// object with the stored data and returns it. If the stored value has the wrong type for the field, the method ignores it and returns the
+    /// current value unchanged.</param>
     /// <param name="realm">The realm that the value belongs to.</param>
     public object? Read(BinaryReader reader, object? present, Realm realm)
     {

@@ -16,7 +16,7 @@ internal static class ComputerTeams
     private const int HeroesInTeam = 3;
 
     /// <summary>
-    /// Number of resource points from which a computer player usually chooses a target. These are the points nearest to the player's home.
+    /// A computer player usually sends its gathering team to one of the nearest resource points. This is how many of them it chooses from.
     /// </summary>
     private const int PointsInReach = 6;
 

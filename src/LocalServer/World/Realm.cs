@@ -105,7 +105,10 @@ internal sealed class Realm
     /// <summary>Reports an event to all its handlers, which are marked with <see cref="HearsAttribute"/>.</summary>
     public void Report<TNews>(TNews news) => Listeners<Realm, TNews>.Tell(this, news);
 
-    /// <summary>Runs work in a separate transaction after the current one has succeeded. If the work is refused, it is just skipped.</summary>
+    /// <summary>
+    /// Runs work in a separate transaction after the current one has succeeded. If the game's rules don't allow the work at that time, nothing
+    /// happens.
+    /// </summary>
     public void Afterwards(Action work) => Transactions.Afterwards(work);
 
     public void PushToAll(MessageId type, IMessage? body)

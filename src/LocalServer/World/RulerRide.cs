@@ -29,8 +29,8 @@ internal sealed class RulerRide : RulerPart
         {
             Refusal.Unless(way.TargetID <= uint.MaxValue && way.WayPoint[^1] == land.WayPoint((uint)way.TargetID), ErrorCode.InvalidWorldPathRoute);
 
-            // A ride to a city covers the last road completely, so this must be 1. Clients send 0 if the ruler travels along that road from its end
-            // to its start.
+            // Correct the client's value, which is 0 if the ruler travels along the last road from its end to its start. A ride to a city never stops
+            // partway along a road, so the value must be 1.
             way.EndPer = 1;
         }
 

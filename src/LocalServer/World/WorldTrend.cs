@@ -10,7 +10,7 @@ namespace Hufu.LocalServer.World;
 
 /// <summary>
 /// The stages that a country goes through. Each completed stage raises limits for the country's rulers, for example for the level of their heroes. A
-/// stage ends when its targets are met, but not before its earliest day. It always ends on its last day.
+/// stage ends when its targets are met, but not before its earliest day. If the targets aren't met by its last day, it ends anyway.
 /// </summary>
 /// <remarks>Each country has its own instance, which is stored under the country's id.</remarks>
 internal sealed class WorldTrend : RealmPart
@@ -36,8 +36,8 @@ internal sealed class WorldTrend : RealmPart
     }
 
     /// <summary>
-    /// Number of stages of its development that the country has completed. Each completed stage raises limits for the country's players, for example
-    /// for the level of their heroes.
+    /// Number of stages that the country has completed. Each completed stage can raise limits for the country's players, for example the maximum
+    /// level of their heroes.
     /// </summary>
     public int Reached { get; private set; }
 

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Calls a method that shows game data, and calls it again whenever data that it has read changes.</summary>
+/// <summary>Calls a method that shows game data, and calls it again whenever this data changes.</summary>
 public sealed class Drawing(Action draw)
 {
     private static readonly List<Drawing> waiting = [];

@@ -44,7 +44,7 @@ public static class GameApp
             posted.Add(call);
     }
 
-    /// <summary>Starts a task that continues when the scene changes.</summary>
+    /// <summary>Starts a task that keeps running when the scene changes.</summary>
     public static GameTask StartCoroutine(IEnumerator<Wait> routine) => runner.StartTask(routine);
 
     private static void Forward(SystemNotice notice)

@@ -248,8 +248,8 @@ public static partial class Const
     }
 
     /// <summary>
-    /// Asks for the emblem of a kind of public office: civil or military. The page that shows the player's rank replies by setting <see
-    /// cref="retpanel"/> and <see cref="retIcon"/>.
+    /// Asks the rank page for the emblem that marks an office as civil or military. The page answers by setting <see cref="retpanel"/> and <see
+    /// cref="retIcon"/>.
     /// </summary>
     public sealed class CityTitleRankGetData(TitleType type, Panel? retpanel = null, Image? retIcon = null) : EventArgs
     {

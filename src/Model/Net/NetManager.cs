@@ -262,8 +262,8 @@ public sealed class NetManager : Singleton<NetManager>
             Log.Info($"Start Net Restore {participant.name}");
             restoring = participant;
             participant.RequestRestore();
-            // Don't wait for a handler that is already done. Waiting takes at least one frame, and replies could arrive in this frame. The next
-            // handlers should send their requests before that.
+            // If the handler is already done, start the next one in the same frame. After a wait, replies from the server could arrive before the
+            // next handler has sent its requests.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))

@@ -88,7 +88,10 @@ public abstract partial class PlatformSDK
     {
     }
 
-    /// <summary>Asks the player whether to quit the game. The callback receives true if the player agrees.</summary>
+    /// <summary>
+    /// Asks the player whether to quit the game. The callback receives true if the player agrees. If a platform doesn't override this method, the
+    /// player isn't asked and the callback always receives true.
+    /// </summary>
     public virtual void Quit(Action<bool> callback) => callback(true);
 
     protected void NotifyLogout() => OnLogout?.Invoke();

@@ -8,8 +8,8 @@ namespace Hufu.Game.World;
 public sealed class BarbariansMonsterData
 {
     /// <summary>
-    /// Stages of an invasion. In the first stage, normal troops are on the map, then elite troops, and finally a boss. Lower values mean that the
-    /// invaders haven't appeared yet.
+    /// Stages of an invasion, as the server sends them: 2 means that normal troops are on the map, 3 elite troops, and 4 a boss. Below 2, no invaders
+    /// are on the map.
     /// </summary>
     private const uint Triggered = 2;
     private const uint Elite = 3;

@@ -63,8 +63,8 @@ public sealed class CouncilView : SubPanel
     }
 
     /// <summary>
-    /// Sends out the adviser who is responsible for quests. The adviser does as many quests as possible. Each quest uses up a government decree or a
-    /// military order, and the adviser can only do a limited number of each kind.
+    /// Sends out the adviser who is responsible for quests. The adviser does as many quests as possible. Each quest uses up one item, either a
+    /// government decree or a military order. The adviser can use only a limited number of each item.
     /// </summary>
     private void SendForQuests()
     {

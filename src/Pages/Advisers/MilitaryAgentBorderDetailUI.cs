@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>Lets the player send teams to attack a city, led by an adviser. Then shows the progress of these teams.</summary>
+/// <summary>Lets the player send teams, led by an adviser, to attack a city. Then shows the progress of these teams.</summary>
 public sealed class MilitaryAgentBorderDetailUI : ErrandPage
 {
     /// <summary>An adviser's team returns home when it has lost this percentage of its soldiers.</summary>

@@ -107,9 +107,10 @@ public sealed class PvpEmbattleUI : PopupPage
     }
 
     /// <summary>
-    /// Moves a hero to the cell of the battlefield on which the player has dropped them. Each place in the team has a cell, even an empty place. If
-    /// the new cell belongs to another place, the two places swap cells.
+    /// Moves a hero to the cell on which the player has dropped them. If another hero has that cell, the two heroes swap cells. Places in the team
+    /// without a hero have cells too, and swap them in the same way.
     /// </summary>
+    /// <param name="column">Index of the hero's place in the team.</param>
     private void DropRelease(int column)
     {
         var cells = Cells();

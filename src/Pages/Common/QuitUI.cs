@@ -22,8 +22,8 @@ public sealed class QuitUI : PopupPage
     private Action<bool>? answer;
 
     /// <summary>
-    /// Text key of the question whether the player wants to quit. During a duel or the tutorial, the text also says whether the duel or the tutorial
-    /// waits for the player.
+    /// Text key of the question that the page asks. During a duel, the text also warns that the duel may go on without the player. During the
+    /// tutorial, it also says that the player can continue the tutorial later.
     /// </summary>
     private static string QuestionNow
     {

@@ -14,7 +14,7 @@ public static class DuelPreview
     private const uint Health = 150;
     private const float ShadowDistance = 70;
 
-    /// <summary>Action, health and gauge of both sides after each round.</summary>
+    /// <summary>The rounds of the duel: the action of each side, and its health and gauge after the round.</summary>
     private static readonly (VSInputType Action, uint Health, uint Gauge)[][] turns =
     [
         [(VSInputType.ATTACK, 122, 2), (VSInputType.ATTACK, 119, 2)],

@@ -81,7 +81,9 @@ public sealed class FriendChatContentUI : MessageList<PrivateChatMessage, TextMe
     protected override void Fill(TextMessageFrame line, PrivateChatMessage message) => line.InitMessageFrame(
         message.IsSender ? Player.GetSelfFriendData() : message.info, message.MessageType == MsgType.Voice, message.Message, message.Length, TextWidth);
 
-    /// <summary>Shows a new message if it belongs to this conversation. If it is from another player, counts it as unread.</summary>
+    /// <summary>
+    /// Shows a new message if it belongs to this conversation. A message that the player has received in another conversation is counted as unread.
+    /// </summary>
     private void TakeMessage(uint receiver, FriendInfo sender, PrivateChatMessage message)
     {
         if ((message.IsSender ? receiver : sender.UserId) == partner?.PlayerId)

@@ -88,7 +88,8 @@ public sealed class GuildMyInfo : FramePage
     }
 
     /// <summary>
-    /// Updates the member list when a player has left the guild. If it was this player, shows a message and closes the guild's pages instead.
+    /// Called when someone has left the guild. If it was another member, updates the member list. If it was the player of this client, shows a
+    /// message and closes the guild's pages.
     /// </summary>
     private static void TellOfLeaving(uint who, bool isDismissed)
     {

@@ -5,7 +5,9 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>A city on the map where the player plans a war. Marks show why the city can't be chosen.</summary>
+/// <summary>
+/// A city on the map that the player uses to plan a war. Marks can show that the city is already at war, or that it lacks soldiers or provisions.
+/// </summary>
 public sealed class GuildDeclarCityIcon : Component
 {
     /// <summary>Opacity of a city that belongs to the player's country, but from which the planned war can't be started.</summary>

@@ -128,7 +128,8 @@ public sealed class GuildDeclareWar : PopupPage
     }
 
     /// <summary>
-    /// Called when wars have changed. If a selected city is now involved in another guild's war, the player must choose that city again.
+    /// Called when wars have changed. If a selected city is now at war, the player can't use it any more. The page then returns to the step in which
+    /// the city was selected, and shows the reason.
     /// </summary>
     private void OnWarsChanged()
     {

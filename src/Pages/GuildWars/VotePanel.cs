@@ -56,7 +56,7 @@ public sealed class VotePanel : Component
     }
 
     /// <summary>
-    /// Corrects the number of summons (the price of votes) that the player has typed. It can't be higher than the number that the guild has.
+    /// Limits the number of summons that the player types to the number that the guild has. Summons are the tokens that pay for votes.
     /// </summary>
     private void Check(string text)
     {

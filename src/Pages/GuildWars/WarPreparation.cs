@@ -20,8 +20,8 @@ internal sealed class WarPreparation(SCGetGuildWorldWarPrepare told)
     public IEnumerable<int> Cities => told.CityId.Select(static city => (int)city);
 
     /// <summary>
-    /// Requests the points that the guild has earned in each city towards declaring a war. Does nothing if the remote configuration doesn't support
-    /// this request.
+    /// Asks the server how many points the guild has in each city. These points are needed to declare wars. Does nothing if the remote configuration
+    /// doesn't support this request.
     /// </summary>
     /// <param name="use">Called with the reply.</param>
     public static void Ask(Component asker, Action<WarPreparation> use)

@@ -10,7 +10,7 @@ public sealed class WayItemUI : Component
 {
     public Button GoOnButton;
 
-    /// <summary>Says how to unlock this way to get the item. Shown instead of the button while the way is locked.</summary>
+    /// <summary>Tells the player how to unlock this source of the item. Shown instead of the button while the source is locked.</summary>
     public Label Closed;
 
     public Sprite WayItemIcon;

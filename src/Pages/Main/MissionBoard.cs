@@ -7,8 +7,7 @@ using NetMsg;
 namespace Hufu.Pages.Main;
 
 /// <summary>
-/// The area with goals and quests on the main screen. If the player chooses on another page to continue a quest, this class starts the quest's next
-/// action.
+/// The area with goals and quests on the main screen. Other pages can ask it to continue a quest. It then starts the quest's next action.
 /// </summary>
 public sealed class MissionBoard : PagePart
 {

@@ -44,8 +44,8 @@ public sealed class PlayerPlate : PagePart
     }
 
     /// <summary>
-    /// Returns how full the experience bar is, from 0 to 1. The player's experience is compared with what the next level requires or, at the highest
-    /// level, with what this level required.
+    /// Returns how full the experience bar is, from 0 to 1. The bar is full when the player has the experience that the next level requires. At the
+    /// highest level, there is no next one, so the requirement of the current level is used.
     /// </summary>
     private static float ShareOfLevel()
     {

@@ -334,8 +334,8 @@ public sealed partial class WorldWarSceneController
     }
 
     /// <summary>
-    /// Updates the displayed route of the selected force while it marches. Removes the blocks that it has reached or will no longer visit. If no
-    /// block remains, shows the route that the server has for the force.
+    /// Updates the displayed route of the selected force while the force marches. Removes the blocks (hexagons of the map) that the force has reached
+    /// or will no longer visit. If the displayed route is then empty, replaces it with the force's route from the server's data.
     /// </summary>
     private void FollowOrderedRoute()
     {

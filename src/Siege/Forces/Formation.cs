@@ -31,7 +31,7 @@ internal static class Formation
     ];
 
     /// <summary>
-    /// For each size of a force in the view from above: the number of groups, the scale of the figures, and the radius of the formation.
+    /// Formations for the view from above, one for each size of a force. Each has a number of groups, a scale for the figures, and a radius.
     /// </summary>
     private static readonly (int Groups, float Size, float Reach)[] fromAbove = [(1, 6.4f, 0), (2, 5.6f, 7), (3, 5, 8.5f), (5, 4.4f, 10), (7, 4, 11)];
     private static readonly (int Groups, float Size, float Reach)[] fromNear = [(4, 3.1f, 8), (5, 3, 9), (7, 2.8f, 10), (9, 2.6f, 11), (12, 2.4f, 11.5f)];

@@ -64,8 +64,8 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
     }
 
     /// <summary>
-    /// Returns where the figures of the teams on a hexagon of the map are. This is the center of the hexagon or, while the figures are still marching
-    /// there, their current position.
+    /// Returns the position at which a block's teams are shown. This is the center of the block or, if the teams' figures are still marching there,
+    /// the current position of the figures.
     /// </summary>
     public Vector3 PlaceOn(int block)
     {

@@ -127,9 +127,7 @@ public sealed class WorldWarSceneForce : Component
         speed = SeatPace;
     }
 
-    /// <summary>
-    /// Starts the march to a neighbouring block. If the force is still marching to another block, it counts as having arrived there.
-    /// </summary>
+    /// <summary>Starts the march to a neighbouring block. If an earlier march isn't finished yet, its target counts as reached.</summary>
     public void GoTo(WorldWarSceneBlock block)
     {
         if (Record is { IsBeaten: true } || block == TargetBlock)

@@ -2,7 +2,7 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.SiegeField;
 
-/// <summary>An open gate in a wall. Keeps figures that walk through it from touching the wall.</summary>
+/// <summary>An open gate in a wall. Corrects the positions of figures in the gate, so that they don't touch the wall.</summary>
 internal readonly record struct Gateway(Vector3 Middle)
 {
     /// <summary>Half the width of the passage that figures can use.</summary>

@@ -30,8 +30,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private const int MostSpread = 2;
 
     /// <summary>
-    /// Form 0: the marker shows everything. If there isn't enough space, the marker changes to form 1, without the winning streak, or to form 2,
-    /// which is folded.
+    /// Form 0 of the marker, which shows everything. If there isn't enough space, the marker changes to form 1, which leaves out the winning streak,
+    /// or to form 2 (folded), which is smaller and only shows the most important details.
     /// </summary>
     private const int Open = 0;
     private const int Folded = 2;

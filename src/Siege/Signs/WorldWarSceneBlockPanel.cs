@@ -1,6 +1,9 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Shows the markers of blocks with forces, and the numbers that rise from a block after an attack.</summary>
+/// <summary>
+/// Shows the markers above the blocks (hexagons) of a siege's map. Also shows how many soldiers the forces on a block have lost or gained, as numbers
+/// that rise from the block.
+/// </summary>
 public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPanel>
 {
     /// <summary>Signs are only drawn if their position is no farther than this from the center of the screen.</summary>

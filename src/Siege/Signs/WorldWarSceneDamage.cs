@@ -36,8 +36,8 @@ public sealed class WorldWarSceneDamage : Component
     }
 
     /// <summary>
-    /// Moves a new number to the right if it would cover the sign of an order, such as the target of a route. Does nothing if the number was already
-    /// visible before.
+    /// Moves the number to the right if it would cover the sign of an order, such as the target of a route. This is done only once, when the number
+    /// appears.
     /// </summary>
     internal void BeginBesideOrders()
     {

@@ -9,8 +9,8 @@ public abstract class SiegeLesson : LessonStep
     private const float RingRadius = 54;
 
     /// <summary>
-    /// The guide's ring surrounds a building and its name. These values describe the area inside the ring: half its width, its height below the
-    /// center of the block, and its height above the roof.
+    /// The guide's ring encloses a building and the name above it. These constants describe the enclosed area: half its width, how far it extends
+    /// below the center of the block, and how far it extends above the roof.
     /// </summary>
     private const float HalfWidth = 50;
     private const float Foot = 25;

@@ -14,7 +14,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Career;
 
-/// <summary><content>The player's goals: how they claim awards, and what they do only because a goal asks for it.</content></summary>
+/// <content>How the player claims awards for goals, and what the player does only because a goal asks for it.</content>
 internal sealed partial class Career
 {
     private const int MostTries = 5;

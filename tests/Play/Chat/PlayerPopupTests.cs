@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Chat;
 
-/// <summary>Tests the actions that the card of another player offers.</summary>
+/// <summary>Tests the buttons on a player's card, such as "add friend".</summary>
 public sealed class PlayerPopupTests : ChatJourney
 {
     private const string Popup = PAGE_CHAT_FRIEND_POPUP;

@@ -223,7 +223,8 @@ public sealed class GoalWayTests : GoalJourney
     }
 
     /// <summary>
-    /// Taps the button of the first chapter's goal to fight in the gauntlet, which is a series of battles. Then follows the lesson that leads there.
+    /// In the first chapter's list of goals, taps the button that leads to the gauntlet (a series of battles). Then follows the lesson until the
+    /// gauntlet's page opens.
     /// </summary>
     private Pages.Adventures.CycleBattleUI FollowToGauntlet()
     {

@@ -153,7 +153,10 @@ public sealed class FreeSightTests : IDisposable
         Assert.True(looked > 0);
     }
 
-    /// <summary>The player accepts a quest and restarts the game. The guide must then go on with the same quest.</summary>
+    /// <summary>
+    /// The player accepts a quest and restarts the game. The guide must then lead the player through this quest to its award, and not start another
+    /// one.
+    /// </summary>
     [Fact]
     public void The_quest_that_he_takes_on_is_the_one_that_he_is_paid_for()
     {

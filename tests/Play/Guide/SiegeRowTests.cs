@@ -49,8 +49,8 @@ public sealed class SiegeRowTests : IDisposable
     }
 
     /// <summary>
-    /// Only the first troop is highlighted, so a tap on the second one must have no effect. The guide's war isn't real, so the chosen troop must stay
-    /// at home.
+    /// In this lesson the player can select only their first troop. The troop must not really leave, because the lesson's war exists only in the
+    /// client.
     /// </summary>
     [Fact]
     public void He_names_his_first_troop_and_is_led_in_whatever_he_answers()

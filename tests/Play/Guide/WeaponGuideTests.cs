@@ -41,7 +41,7 @@ public sealed class WeaponGuideTests : IDisposable
         Assert.False(UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.WEAPON));
     }
 
-    /// <summary>The player only has the materials that their last chapter awards. These are enough for a single weapon.</summary>
+    /// <summary>The player has no weapons yet and gets just enough materials to forge one.</summary>
     [Fact]
     public void A_ruler_who_has_just_reached_the_level_is_led_as_well()
     {

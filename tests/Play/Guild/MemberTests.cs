@@ -130,7 +130,7 @@ public sealed class MemberTests : GuildJourney
             guild.Appoint(guild.Holders(GuildPost.Deputy).First(), GuildPost.Leader);
             guild.Release(ruler, isDismissed: true);
         });
-        // Unless the player was donating, another message is still open. The message about the dismissal only appears when that message is closed.
+        // Close the message that was already open. The message about the dismissal only appears after that.
         if (!isGiving)
             Read(Other);
         Read("LOC_UI_GUILDDETAILINFO_MOVED_FROM_GUILD");

@@ -45,8 +45,8 @@ public sealed class FieldTests : FieldJourney
         game.See(Util._T("LOC_UI_SIEGE_COUNSEL_BREAK"));
         Assert.True(Shows("effect_guozhan_kexuanmubiao_pfb"));
 
-        // The number of lost soldiers rises from the troop's block, where the portrait of the troop's leader can also be shown. The number must
-        // appear beside the portrait, not behind it.
+        // A label with the number of lost soldiers floats up from the troop's block. The portrait of the troop's leader can also be shown on this
+        // block. The label must appear beside the portrait, not behind it.
         var place = Model.CurrentBlock.Position;
         WorldWarSceneDamage? loss = null;
         game.Until(() => (loss = All<WorldWarSceneDamage>().Find(number => (number.Anchor.X, number.Anchor.Z) == (place.X, place.Z))) != null);

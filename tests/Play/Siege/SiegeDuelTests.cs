@@ -87,8 +87,8 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(list.BackButton);
         AwaitWorld();
 
-        // The first duel ends while the player is away. The second duel is the player's own. It waits for the player for this number of seconds, so
-        // they still return in time.
+        // The player stays away for this number of seconds. Their own duel, the second one, begins during this time. It then waits for them equally
+        // long, so they still return in time.
         Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsOfPatience));
         EnterFromWarPage();
         Assert.Equal(1u, Duels.CurrentVs);

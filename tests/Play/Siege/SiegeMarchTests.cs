@@ -332,7 +332,7 @@ public sealed class SiegeMarchTests : CommandJourney
             PlayedGame.Step();
             foreach (var sign in signs)
             {
-                // Distance that this sign has moved since the last frame. It is 0 if the sign has just appeared.
+                // Compare the sign's position with its position in the last frame. If the sign has just appeared, there is nothing to compare.
                 var place = sign.Background.LocalPosition;
                 var way = place - places.GetValueOrDefault(sign, place);
                 Assert.True(way.Length() < LongestStep, $"A sign jumped by {way}.");

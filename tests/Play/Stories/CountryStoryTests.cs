@@ -132,8 +132,8 @@ public sealed class CountryStoryTests : PlayedStory
     }
 
     /// <summary>Marks the stories of these countries as seen. Some chapters of the last story can be left unseen.</summary>
-    /// <param name="except">Number of unseen chapters at the end of the last story.</param>
-    /// <param name="upTo">Number of the first unseen chapter in the last story. All later chapters are unseen too.</param>
+    /// <param name="except">How many chapters at the end of the last story stay unseen.</param>
+    /// <param name="upTo">The first chapter of the last story that stays unseen, counted from 1. All later chapters stay unseen too.</param>
     private void Finish(IReadOnlyList<BiographyCountryCountryData> countries, int except = 0, int upTo = int.MaxValue) => Arrange(player =>
     {
         foreach (var country in countries)

@@ -8,7 +8,9 @@ internal sealed class FakeVoiceEngine : IVoiceEngine
 {
     public List<string> Calls { get; } = [];
 
-    /// <summary>A call of this engine fails immediately if its entry in <see cref="Calls"/> contains this text.</summary>
+    /// <summary>
+    /// Lets a test make calls fail. A method returns an error if its entry in <see cref="Calls"/> contains the value of this property.
+    /// </summary>
     public string Refused { get; set; } = "-";
 
     public Notice<VoiceCode> MessageKeyApplied { get; } = new();

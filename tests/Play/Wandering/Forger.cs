@@ -79,7 +79,8 @@ internal sealed class Forger : IDisposable
         }
         catch (Exception refusal) when (refusal is TakenBack or Refusal)
         {
-            // Expected: either the servers have refused the request, or TakenBack was thrown to undo the request's effects.
+            // These exceptions aren't faults. A Refusal means that the servers have refused the request. TakenBack is thrown above only to undo the
+            // request's effects.
         }
         catch (Exception failure)
         {

@@ -126,8 +126,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private Vector2 AnyPlace() => new(chance.Next(-940, 940), chance.Next(-520, 520));
 
     /// <summary>
-    /// Picks one of the widgets that were tapped least often. For widgets that share a name, such as the rows of a list, each tap counts more than
-    /// once. Otherwise a long list would get most of the taps.
+    /// Picks one of the widgets that were tapped least often. A tap on a row of a list counts as several taps, so that long lists don't get most of
+    /// the taps. The same applies to all widgets that share a name.
     /// </summary>
     private (string Name, Action Act) AnyTap(Dictionary<string, int> touches)
     {
@@ -176,7 +176,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         led.Until(() => TutorialSystem.Instance.CurrentId != row || GuidedPlayer.CommandsAlone == true);
     }
 
-    /// <summary>Returns to the main screen, or stops earlier if the guide reaches its next row on the way.</summary>
+    /// <summary>Returns to the main screen. Stops on the way if another row of the tutorial table becomes active.</summary>
     private void GoHome()
     {
         var row = TutorialSystem.Instance.CurrentId;

@@ -15,7 +15,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
 
-/// <summary>Tests what the player can do while their figure and teams are on the road, and encounters there.</summary>
+/// <summary>Tests journeys of the player's figure and teams, taps on other travellers, and the cards of cities.</summary>
 public sealed class TravelTests : WorldJourney
 {
     private const int Hanzhong = 6, Changsha = 11, Jiange = 29;

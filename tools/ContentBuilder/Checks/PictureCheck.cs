@@ -3,8 +3,7 @@ using Hufu.ContentBuilder.Sheets;
 namespace Hufu.ContentBuilder.Checks;
 
 /// <summary>
-/// Checks that every picture that a design table names is in one of the lists in content/art. If a list contains no pictures of a folder at all, this
-/// folder isn't checked.
+/// Checks that the pictures named in the design tables are also in the lists in content/art. Folders from which no picture is listed aren't checked.
 /// </summary>
 internal static class PictureCheck
 {

@@ -10,7 +10,8 @@ internal static class Shaping
     private const int Sides = 10;
 
     /// <summary>
-    /// Adds a round shape along the z axis. Each oval ring of the shape has a position, a height, half its width and half its height.
+    /// Adds a round shape that lies along the z axis. It consists of oval rings. Z and Y are the position of a ring's center. Wide and High are half
+    /// the ring's width and half its height.
     /// </summary>
     public static void Lying(this Solid s, SKColor color, params (float Z, float Y, float Wide, float High)[] rings) =>
         Skin(s, color, [.. rings.Select(ring => Oval(way => new Vector3(way.X * ring.Wide, ring.Y + way.Y * ring.High, ring.Z)))]);

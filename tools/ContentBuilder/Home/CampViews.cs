@@ -17,12 +17,10 @@ public static class CampViews
 
     private const string Headquarters = "BaseCamp";
 
-    /// <summary>Number of storeys that the headquarters has at its highest levels and in the painting of the yard.</summary>
+    /// <summary>Maximum number of storeys of the headquarters. The painting of the yard shows it at this height.</summary>
     private const int GrownStoreys = 3;
 
-    /// <summary>
-    /// Number of storeys of the headquarters at low levels. At all other levels, the headquarters looks as in the painting of the yard.
-    /// </summary>
+    /// <summary>The low levels at which the headquarters has fewer storeys than in the painting of the yard.</summary>
     private static readonly (int Level, int Storeys)[] smaller = [(1, 1), (2, 2)];
 
     /// <summary>
@@ -169,7 +167,7 @@ public static class CampViews
         solid.Box(0, -0.3f, 0, width, 0.44f, depth, color);
     }
 
-    /// <summary>Builds a round paved square with lanterns around it.</summary>
+    /// <summary>Builds a round, paved plaza with lanterns around it.</summary>
     private static void Square(Solid solid)
     {
         solid.NoInk();

@@ -52,7 +52,8 @@ public sealed class Settings
     }
 
     /// <summary>
-    /// Initial settings of a preset. All are 0 except for the ranges, because a preset's settings are added to those of its instruments.
+    /// Initial settings of a preset. The ranges contain all values. The other settings are 0, because they are added to those of the preset's
+    /// instruments.
     /// </summary>
     public static Settings Nothing => new() { values = { [(int)Setting.Keys] = WholeRange, [(int)Setting.Strengths] = WholeRange } };
 

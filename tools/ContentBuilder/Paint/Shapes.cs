@@ -61,9 +61,9 @@ public static class Shapes
         new SKPoint(box.Left, box.Top), new SKPoint(box.Right, box.Top), new SKPoint(box.Right, box.Bottom),
         new SKPoint(box.MidX, box.Bottom - cut), new SKPoint(box.Left, box.Bottom));
 
-    /// <summary>Returns the outline of a hanging ribbon. It is a third as wide at the top as further down.</summary>
+    /// <summary>Returns the outline of a hanging ribbon. The ribbon is narrow at the top, with a third of its full width.</summary>
     /// <param name="cut">Depth of the V-shaped notch at the lower end.</param>
-    /// <param name="narrowing">Height of the upper part, in which the ribbon gets wider.</param>
+    /// <param name="narrowing">Height of the upper part, in which the ribbon widens to its full width.</param>
     public static SKPath Tail(SKRect box, float cut, float narrowing) => Polygon(
         new SKPoint(box.MidX - box.Width / 6, box.Top), new SKPoint(box.MidX + box.Width / 6, box.Top),
         new SKPoint(box.Right, box.Top + narrowing), new SKPoint(box.Right, box.Bottom),

@@ -10,7 +10,9 @@ namespace Hufu.ContentBuilder.Solids;
 /// <summary>Renders soldiers into sprite sheets, seen from eight directions. A battle shows hundreds of soldiers, too many for 3D models.</summary>
 public static class Figures
 {
-    /// <summary>Width and height of a picture in pixels, before its empty edges are cut off. The picture shows <see cref="Units"/> units.</summary>
+    /// <summary>
+    /// Width and height of a picture in pixels, before its empty edges are cut off. They correspond to <see cref="Units"/> units of the 3D model.
+    /// </summary>
     private const int Size = 280;
     private const float Units = 7;
 

@@ -83,7 +83,7 @@ public sealed class Raster
         var area = (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
         if (left > right || MathF.Abs(area) < 1e-6f) return;
 
-        // The barycentric coordinates u and v of a point change by the same amount with each step along a row.
+        // Change of the barycentric coordinates u and v from one pixel of a row to the next. It is the same in the whole triangle.
         var (stepU, stepV) = ((b.Y - c.Y) / area, (c.Y - a.Y) / area);
         for (var y = first; y <= last; y++)
         {

@@ -69,9 +69,8 @@ internal static class Sheets
             var share = room[piece] / MathF.Pow(surface[piece], 1.5f);
             var across = Across(corners, i);
 
-            // Both sides of a flat sheet are visible, so its facets need a back. Facets that face up are an exception: they belong to the ground,
-            // which is never seen from below. Closed bodies are only seen from outside and need no backs. But if the volume is negative, the body was
-            // built inside out, and its facets do need a back.
+            // A flat sheet is visible from both sides, so its facets need a back. Only facets that face up need none: they belong to the ground,
+            // which nobody sees from below. A closed body needs backs only if it was built inside out. Its volume is then negative.
             if (hasHole[piece] ? share < LeastRoom && across.Y <= across.Length() * Flat : share < -LeastRoom)
                 found.Add(i);
         }

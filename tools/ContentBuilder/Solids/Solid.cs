@@ -33,7 +33,9 @@ public sealed class Solid
     private int part;
     private int parts;
 
-    /// <summary>Whether the following shapes are for the distant view. They then have no small details, and round shapes have fewer sides.</summary>
+    /// <summary>
+    /// True while the shapes for the distant view are built. Small details are then left out, and small round shapes have fewer sides.
+    /// </summary>
     public bool IsFar { get; private set; }
 
     /// <summary>

@@ -65,9 +65,9 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
     public void Panel(float x, float y, float z, float w, float h, SKColor color) =>
         s.Quad(new(x - w / 2, y, z), new(x + w / 2, y, z), new(x + w / 2, y + h, z), new(x - w / 2, y + h, z), color);
 
-    /// <summary>Builds an upright round post, which has no bottom.</summary>
-    /// <param name="low">Radius at the bottom.</param>
-    /// <param name="high">Radius at the top. 0 for a cone.</param>
+    /// <summary>Builds an upright post with the given number of sides. Its underside is left open.</summary>
+    /// <param name="low">Radius at the lower end.</param>
+    /// <param name="high">Radius at the upper end. 0 for a pointed top.</param>
     public void Post(float x, float y, float z, float h, float low, float high, SKColor color, int sides = 4)
     {
         Vector3 Point(int i, float up, float radius) =>

@@ -11,8 +11,7 @@ namespace Hufu.ContentBuilder.World;
 public sealed class FarGround
 {
     /// <summary>
-    /// Limit for removing a corner of the ground's facets. If the removal would change the look of the ground more than this, the corner is kept. The
-    /// change is measured by <see cref="Piece.Fault"/>.
+    /// A corner is only removed if the look of the ground then changes by less than this value. The change is measured by <see cref="Piece.Fault"/>.
     /// </summary>
     private const float MostChange = 3;
 

@@ -17,8 +17,8 @@ public sealed class GroundPicture
     private const float MostShift = 5;
 
     /// <summary>
-    /// Near a road or clearing, a larger facet may rise above the original ground by at most this distance. Otherwise it would hide the road or
-    /// clearing.
+    /// In the distance, the ground is drawn with larger triangles (facets). Near a road or clearing, such a facet may rise above the original ground
+    /// by at most this distance, so that it doesn't hide the road or clearing.
     /// </summary>
     private const float LeastShift = 0.05f;
 
@@ -137,7 +137,7 @@ public sealed class GroundPicture
     private static SKColor ToColor(Vector3 color) => new((byte)(color.X * 255 + 0.5f), (byte)(color.Y * 255 + 0.5f), (byte)(color.Z * 255 + 0.5f));
 
     /// <param name="Shade">The color after the game's light has changed it.</param>
-    /// <param name="Room">How much higher than the original ground a larger facet may be at this point.</param>
+    /// <param name="Room">How far the simplified ground may rise above the original ground at this point.</param>
     private record struct Look(Vector3 Color, Vector3 Shade, float Height, float Room);
 
     /// <summary>The points that a facet covers in one row of the picture.</summary>

@@ -62,7 +62,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Shifts a point near a city. The distance to the river is then calculated from the shifted point, so that the river bends around the city.
+    /// Shifts a point if it is near a city that the river must avoid. The point's distance to the river's line is calculated after this shift. This
+    /// makes the river bend around the city, although the line itself doesn't.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {

@@ -50,8 +50,8 @@ public sealed class SkillActionExpressionData : BattleExpressionData
     public float TargetLuck => TargetHero?.Luck ?? 0;
 
     /// <summary>
-    /// The target's attack value, multiplied by (1 + attack factor of the target's legion). <see cref="FinalAttack"/> is multiplied by the factor
-    /// alone. The formulas in the tables rely on this difference.
+    /// The target's attack value, multiplied by (1 + attack factor of the target's legion). The formulas in the tables rely on the added 1, although
+    /// <see cref="FinalAttack"/> is calculated without it.
     /// </summary>
     public float TargetAttack => AttackOfTarget(TYPE_ATTACK, isTactics: false);
 

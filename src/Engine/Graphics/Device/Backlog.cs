@@ -11,12 +11,12 @@ internal sealed class Backlog(GL gl)
     private nint last;
 
     /// <summary>
-    /// A second fence for the last batch, which is deleted later than <see cref="last"/>. The driver keeps a batch's memory until both fences are
-    /// deleted, and may still write to this memory for a moment after the batch is finished.
+    /// The second fence of the last batch. As long as this fence exists, the driver keeps the batch's memory. It is deleted later than <see
+    /// cref="last"/>, because the driver may still write to this memory for a moment after the batch is finished.
     /// </summary>
     private nint lastHold;
 
-    /// <summary>The second fence of the batch before the last one. The next call of <see cref="EndPiece"/> deletes this fence.</summary>
+    /// <summary>The fence that was <see cref="lastHold"/> before the last call of <see cref="EndPiece"/>. The next call deletes it.</summary>
     private nint passedHold;
 
     /// <summary>Ends the current batch of drawing commands. Then waits until the previous batch has been drawn.</summary>
@@ -29,8 +29,8 @@ internal sealed class Backlog(GL gl)
         gl.DeleteSync(last);
         last = ended;
 
-        // Delete the second fence of an older batch. This happens so late because the driver may still write to a batch's memory for a moment after
-        // ClientWaitSync has returned.
+        // Delete the second fence of an older batch, so that the driver can free the memory of this batch. The memory of the batch that has just been
+        // drawn can't be freed yet, because the driver may still write to it for a moment.
         gl.DeleteSync(passedHold);
         passedHold = lastHold;
         lastHold = hold;

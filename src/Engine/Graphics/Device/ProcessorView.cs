@@ -23,7 +23,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// </summary>
     private const double SecondsToSettle = 0.1;
 
-    /// <summary>Longest pause between two drags while the player looks around. After a longer pause, the memory for multisampling is freed.</summary>
+    /// <summary>When the view hasn't changed for this number of seconds, the memory for multisampling is freed.</summary>
     private const double SecondsBetweenStrokes = 2;
 
     private readonly Material smooth = new("Screen/Finish");
@@ -55,8 +55,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private GpuTarget? shown;
 
     /// <summary>
-    /// A framebuffer of the final picture without a depth buffer. The smaller picture is scaled up into this framebuffer, because this is three times
-    /// as fast without a depth buffer.
+    /// A framebuffer of the final picture, into which <see cref="small"/> is scaled up. It has no depth buffer, because scaling is three times as
+    /// fast without one.
     /// </summary>
     private GpuTarget flat = null!;
 
@@ -179,8 +179,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         Begin(kept);
         device.Cover(smooth);
 
-        // Draw the static objects again, but only into the depth buffer. Moving objects are added to this picture later and need the depth. The depth
-        // buffer of the multisampled picture can't be used for them, because they are drawn with one sample per pixel.
+        // Draw the static objects again, but only into the depth buffer. It is needed later, when moving objects are drawn over a copy of this
+        // picture. They are drawn with one sample per pixel, so they can't use the depth buffer of the multisampled picture.
         device.Gl.ColorMask(false, false, false, false);
         Clear(kept, Color.Black);
         painter.Draw(camera.Still);
@@ -213,7 +213,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     {
         device.SetScene(scene);
 
-        // Clear the whole target: ink lines at the edge of the drawn part also read the pixels beyond it.
+        // Clear the whole target, even if only a part of it is drawn on. The shader for ink lines (dark outlines) also reads the pixels right beside
+        // this part.
         Clear(solid, camera.Background!.Value);
         Begin(solid, size);
         var still = Solids(camera.Still);
@@ -240,9 +241,10 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>
-    /// Marks all parts of the picture that are covered by the solid objects of a list. Ink lines are only drawn in the marked parts.
+    /// Marks the parts of the picture that are covered by the solid objects of a list. <see cref="DrawInk"/> only changes the marked parts.
     /// </summary>
-    /// <param name="isInkOnly">Whether to skip objects without ink lines, because the picture already contains them.</param>
+    /// <param name="isInkOnly">True to mark only objects that have ink lines. False to mark all solid objects, because <see cref="DrawInk"/> must
+    /// also copy the others onto the picture.</param>
     private void Mark(DrawList list, int solids, in SceneValues scene, bool isInkOnly)
     {
         for (var place = 0; place < solids; place++)

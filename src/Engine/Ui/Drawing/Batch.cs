@@ -90,8 +90,8 @@ internal sealed class Batch
             return batch;
         }
 
-        // Icons often change to a sprite on another texture. Then no unused batch has the right texture, but the buffers of any other icon have the
-        // right size.
+        // No unused batch drew this texture and material before. This is common for icons, because they often change to a sprite on another texture.
+        // For an icon, take the batch of any other icon, because its buffers have the right size.
         if (run.IndexCount <= IconIndices && spare.FindLastIndex(static idle => idle.last.IndexCount <= IconIndices) is >= 0 and var small)
         {
             var icon = spare[small];

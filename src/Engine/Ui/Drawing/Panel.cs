@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Draws all widgets below it together and clips them to an area. Panels are drawn in the order of their depth, and touches reach the highest panel
-/// first.
+/// Draws the widgets of its node and of the node's descendants, and can clip them to an area. A nested panel draws its own widgets. Panels are drawn
+/// in the order of their depth, and touches reach the highest panel first.
 /// </summary>
 public class Panel : Component
 {

@@ -73,7 +73,11 @@ public sealed class Shape
         runs[RunCount - 1].IndexCount += 3;
     }
 
-    /// <summary>Adds a rectangle that shows a part of the texture. Both rectangles are measured from the lower left corner.</summary>
+    /// <summary>Adds a rectangle that shows a part of the texture.</summary>
+    /// <param name="place">Position and size in the coordinates of the widget's node.</param>
+    /// <param name="uv">The part of the texture, from 0 to 1, measured from the lower left corner.</param>
+    /// <param name="top">Color of the upper edge.</param>
+    /// <param name="bottom">Color of the lower edge.</param>
     public void Quad(Rect place, Rect uv, uint top, uint bottom)
     {
         if (place.Width == 0 || place.Height == 0)

@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the topmost node under a finger that is being lifted. If the finger has touched a button through the transparent background of a
-    /// pop-up card, returns the button, even if the background still covers it.
+    /// Returns the topmost node where a finger is lifted. If this is the background of a card, and the touched node is directly behind it, returns
+    /// the touched node instead. The background can still be there because the card needs a moment to close.
     /// </summary>
     /// <param name="touched">The node on which the touch began.</param>
     internal static Node? Seen(Vector2 position, Node touched)

@@ -37,10 +37,13 @@ public sealed class HitArea : Component
     /// <summary>Whether the area covers the whole screen, so that nothing below it can be touched.</summary>
     public bool IsWholeScreen => Area is var area && area.Width >= Screen.Width && area.Height >= Screen.Height;
 
-    /// <summary>Drawing order within the panel: the depth of this node's widget or, if it has none, of the lowest widget below it.</summary>
+    /// <summary>
+    /// Drawing order within the panel: the depth of this node's widget. If the node has no widget, the smallest depth found among its children is
+    /// used.
+    /// </summary>
     internal int Depth => Node.Get<Widget>()?.Depth ?? LowestBelow(Node) ?? 0;
 
-    /// <summary>The touchable area if there were no minimum size.</summary>
+    /// <summary>The touchable area, ignoring the minimum size.</summary>
     private Rect OwnArea
     {
         get

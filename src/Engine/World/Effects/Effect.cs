@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>A visual effect from the content files, made of particles and trails. It starts again each time it is shown.</summary>
-/// <remarks>An effect on a page continues during pauses and slow motion. The widget's width and height are then the factors by which the effect is
-/// enlarged. If both are zero, the effect keeps its original size.</remarks>
+/// <remarks>Effects on pages ignore pauses and slow motion. They are enlarged by the widget's size: a width of 2 makes the effect twice as wide. If
+/// width and height are both zero, the effect keeps its original size.</remarks>
 public sealed class Effect : Widget
 {
     private readonly List<ParticleSystem> layers = [];

@@ -68,7 +68,7 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     /// <summary>Initial speed in units per second. The direction is the system's y axis, changed at random by <see cref="Spread"/>.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Maximum angle in degrees between a particle's direction and the y axis. With 180 particles move in all directions.</summary>
+    /// <summary>Maximum angle in degrees between a particle's direction and the y axis. At 180 degrees, particles move in all directions.</summary>
     public float Spread { get; set; } = 20;
 
     /// <summary>Whether particles only move in the plane of the screen.</summary>
@@ -80,7 +80,9 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     /// <summary>Distance from the center at which particles are created. With a negative speed they move towards the center.</summary>
     public float Radius { get; set; }
 
-    /// <summary>Whether particles move sideways in all directions around the y axis, like dust on the ground.</summary>
+    /// <summary>
+    /// Whether particles move away from the y axis to all sides, like dust that spreads over the ground. Otherwise they move along the axis.
+    /// </summary>
     public bool IsSideways { get; set; }
 
     /// <summary>Rotation of the particles around the center, in degrees per second.</summary>

@@ -95,8 +95,8 @@ public sealed class Model
             return;
         File = file;
 
-        // Use the property File here, not the parameter. The mesh then keeps a reference to this model. This matters when the bundle is closed: the
-        // bundle then keeps the file contents only of models that are still in memory, and the mesh may need these contents later.
+        // This lambda must use members of the model, so that the mesh keeps the model in memory. Before a bundle is closed, it loads the file
+        // contents of all models that are still in memory. Without these contents, the mesh couldn't be read again.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

@@ -47,8 +47,8 @@ public abstract class GuideStep : TutorialActionDialog
     }
 
     /// <summary>
-    /// Whether the player may have nothing to do for a long time, for example while they travel or watch a battle. If false, the current section of
-    /// the tutorial restarts after <see cref="Patience"/> seconds without anything to do.
+    /// Whether the step waits without a time limit, for example while the player travels or watches a battle. If false, the current section of the
+    /// tutorial restarts when the player has had nothing to do for <see cref="Patience"/> seconds.
     /// </summary>
     protected bool IsPatient { get; set; }
 

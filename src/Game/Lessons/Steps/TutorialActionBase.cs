@@ -98,7 +98,9 @@ public abstract class TutorialActionBase : Component
         lifted.Clear();
     }
 
-    /// <summary>Highlights a widget in its place. <see cref="HighlightObject"/> moves the widget onto the tutorial page instead.</summary>
+    /// <summary>
+    /// Highlights a widget without moving it. <see cref="HighlightObject"/> also highlights a widget, but moves it onto the tutorial page.
+    /// </summary>
     public void HighLightObjectGoal(Node varObj, bool quad, bool circle, TutorialHintEffect varQuad, TutorialHintEffect varCircle)
     {
         lit = varObj;

@@ -21,8 +21,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private const float Habit = 300;
 
     /// <summary>
-    /// The guide chooses the pose in which the hand covers the least content. The part of the hand beyond the screen's edge is added to the covered
-    /// area, multiplied by this factor. The factor is below 1, because cutting off the hand's cuff is better than covering content.
+    /// How strongly the guide avoids a pose in which a part of the hand is beyond the edge of the screen, compared with covering an equal area of
+    /// text. The value is below 1, because cutting off the hand's cuff is better than covering text.
     /// </summary>
     private const float CuffWeight = 0.6f;
 

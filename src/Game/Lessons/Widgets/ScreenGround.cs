@@ -225,7 +225,8 @@ internal sealed class ScreenGround
 
     private bool Add(Node page) => Add(page.AllBelow<Widget>(), page.AllBelow<HitArea>());
 
-    /// <returns>True if one of the areas covers the whole screen. The caller can then leave out the pages below.</returns>
+    /// <summary>Records where texts, pictures and buttons are, so that the guide can avoid covering them.</summary>
+    /// <returns>Whether a touch area fills the whole screen. The pages below then don't need to be examined.</returns>
     private bool Add(IEnumerable<Widget> widgets, IEnumerable<HitArea> areas)
     {
         var seen = widgets.Where(IsSeen).ToList();

@@ -44,12 +44,15 @@ public sealed class TutorialDialogEntry : Component
     private const int Shifts = 8;
 
     /// <summary>
-    /// The guide's dialog box moves to where it covers little of the page, but prefers places near its usual one. Each unit of distance from the
-    /// usual place counts as much as this many square units of covered content.
+    /// How strongly the dialog box prefers to stay near its usual position. Moving it one unit further away counts as much as covering this many
+    /// square units of content.
     /// </summary>
     private const float Habit = 8;
 
-    /// <summary>The dialog box doesn't move while the player is reading, unless the move uncovers more of the page than this area.</summary>
+    /// <summary>
+    /// The dialog box should rarely move while the player is reading. So its current place may cover this much more of the page than another place,
+    /// in square units.
+    /// </summary>
     private const float Rest = 6000;
 
     /// <summary>The dialog box must not cover the highlighted widget. An overlap is ignored if its area is smaller than this.</summary>

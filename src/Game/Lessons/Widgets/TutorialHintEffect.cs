@@ -49,7 +49,8 @@ public sealed class TutorialHintEffect : Component
     }
 
     /// <summary>
-    /// Returns the widget to highlight for a node. If the node has no widget of its own, this can be a small area in the middle of its tap area.
+    /// Returns the widget to highlight for a node. This is the node's own widget if it has one, otherwise a widget below it. For some tap areas, such
+    /// as a house in a painting, a new widget is created in the middle of the area.
     /// </summary>
     public static Widget? WidgetOf(Node node)
     {
@@ -65,8 +66,8 @@ public sealed class TutorialHintEffect : Component
             return row;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // If tap areas overlap, the depth of the lowest widget in each area decides which area receives a tap. Give the new widget a high depth, so
-        // that it never is the lowest and doesn't change this.
+        // Give the new widget a high depth. Tap areas are sorted by the lowest depth of their widgets, so a low depth could move this area behind
+        // others that overlap it.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 

@@ -1,6 +1,6 @@
 namespace Hufu.Game.RedPoints;
 
-/// <summary>The JSON format of activities that sell gift bags, for use by scripts. The names are the JSON keys.</summary>
+/// <summary>The JSON format of activities that sell gift bags, for use by scripts. Each property has the same name as its JSON key.</summary>
 public static class ActivityJsonData
 {
     public sealed record ActivityBagJson(ActivityBagInfo[] items);

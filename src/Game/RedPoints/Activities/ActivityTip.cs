@@ -48,7 +48,8 @@ public static class ActivityTip
     public const int ActivityExchangeIndex = 2000;
 
     /// <summary>
-    /// Whether the red dot only announces an offer or award for paying players. If a button has no other news, its dot is golden instead of red.
+    /// Whether the red dot only announces an offer or award for paying players. While this is true for all activities that have a red dot, the dot on
+    /// the main screen's button for activities is golden instead of red.
     /// </summary>
     public static bool IsOffer(int tip) => tip is SmallWeekBox or WeekBox or SingleRecharge or TotalRecharge or WeekCard or MonthCard;
 }

@@ -18,7 +18,7 @@ public sealed partial class UITipsActive
     private const int Visited = 1;
 
     /// <summary>
-    /// Amount of gold that the player must spend to earn a lucky draw. Paying the same amount of money also earns one. Only used if the design data
+    /// Amount that the player must spend to earn a lucky draw. The number is the same for gold and for real money. Only used if the design data
     /// doesn't define these amounts.
     /// </summary>
     private const int GoldOfDraw = 500;

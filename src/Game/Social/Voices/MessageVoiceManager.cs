@@ -86,7 +86,7 @@ public sealed class MessageVoiceManager : VoiceManager
             uploads.Enqueue((callback, seconds));
         else
             callback?.Invoke(DescribeUpload(VoiceCode.UploadError), "", 0);
-        // The recording indicator has covered the hint about the missing microphone, so show the hint again.
+        // If the recording couldn't start, repeat the hint about the missing microphone. The recording indicator covered it the first time.
         if (!isRecording)
             TellOfMissingMicrophone();
         isRecording = false;

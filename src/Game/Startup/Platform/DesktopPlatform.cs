@@ -23,8 +23,8 @@ public sealed class DesktopPlatform : INativePlatform
     public const string SignedOut = "signedOut";
 
     /// <summary>
-    /// Name of the value that contains the result of the last request for a signature, as the number of an <see cref="ErrorCode"/>. Servers sign
-    /// logins and payments.
+    /// Name of the value that tells whether the server has signed the latest login or payment. The value is an <see cref="ErrorCode"/>, stored as a
+    /// number.
     /// </summary>
     public const string SignError = "signError";
 

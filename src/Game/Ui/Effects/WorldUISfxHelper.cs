@@ -72,7 +72,7 @@ public static class WorldUISfxHelper
         return above;
     }
 
-    /// <summary>Creates an effect below a node. Draws the effect and all effects nested in it on top of the panel.</summary>
+    /// <summary>Creates an effect as a child of a node. The effect and all effects nested in it are drawn in front of the panel.</summary>
     public static void CreateUISfxInChild(string path, Node? parentNode, Panel? parentPanel, ref Node? sfxObject)
     {
         if (CreateUISfx(path, parentNode, parentPanel, ref sfxObject) is not { } outer)

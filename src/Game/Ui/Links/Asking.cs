@@ -7,8 +7,8 @@ namespace Hufu.Game.Ui;
 
 /// <summary>
 /// Sends requests from pages, and shows the waiting page until the reply arrives. If a request fails, the error is shown to the player and passed to
-/// the callback <c>refused</c>. If the page has closed before the reply arrives, only the callback <c>told</c> can still be called. To handle a reply
-/// even after the page has closed, call <c>Ask</c> on <see cref="MenuManager"/>.
+/// the callback <c>refused</c>. If the page has closed before the reply arrives, no callback except <c>told</c> is called. If all callbacks must be
+/// called even then, send the request with <c>Ask</c> on <see cref="MenuManager"/> instead of the page.
 /// </summary>
 public static class Asking
 {

@@ -12,7 +12,8 @@ public static class ItemSources
     private const int HeroExperience = 15;
 
     /// <summary>
-    /// Id of the table row that lists the ways to get an item without a row of its own. Resources have no such row: their id 0 is grain.
+    /// Id of the default table row of an item type. It lists the ways to get all items of the type that have no row of their own. Resources have no
+    /// default row, because id 0 is the row of provisions.
     /// </summary>
     private const int AllOfAKind = 0;
 

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
 
-/// <content>Sends events to the main screen, and contains their data.</content>
+/// <content>Folds and unfolds the menus of the main screen. Also contains the data classes of events that this screen sends or receives.</content>
 public static partial class MenuHelper
 {
     /// <summary>Name of the menu at the bottom of the main screen. Events use it to fold or unfold this menu.</summary>

@@ -53,7 +53,8 @@ public static partial class MenuHelper
         public int HeroClass;
 
         /// <summary>
-        /// Id of a dialog. Its first speaker is shown as the person who asks the riddle. 0 if the hero in <see cref="HeroClass"/> asks the riddle.
+        /// Id of a dialog whose first speaker is shown as the person who asks the riddle. If the id is 0, the hero in <see cref="HeroClass"/> is
+        /// shown instead.
         /// </summary>
         public int Talk;
 

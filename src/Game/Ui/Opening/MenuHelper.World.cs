@@ -13,7 +13,10 @@ namespace Hufu.Game.Ui;
 /// <content>Opens dialogs, and pages about cities, battles and quests.</content>
 public static partial class MenuHelper
 {
-    /// <summary>Shows another page inside the page of the city hall. If the name is empty, only closes the current one.</summary>
+    /// <summary>
+    /// Closes the page that is open inside the page of the city hall, and opens another one there. If <paramref name="page"/> is empty, no other page
+    /// is opened.
+    /// </summary>
     public static void SwitchCityHall(string page, object? data = null, ActionResult? shown = null) =>
         Pages.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel(page, data, shown));
 

@@ -10,8 +10,8 @@ namespace Hufu.Game.Ui;
 public abstract class AwardBox : Component
 {
     /// <summary>
-    /// Used in place of the number of stars to select the frame for extra awards. The player gets extra awards in addition to the usual ones, for
-    /// example during an activity.
+    /// Selects the frame for extra awards, which the player gets in addition to the usual ones. Frames are normally selected by a number of stars.
+    /// This value stands for no real number of stars.
     /// </summary>
     protected const int ExtraFrame = 16;
     protected const int ExtraGround = 10;

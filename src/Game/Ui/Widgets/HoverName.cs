@@ -14,9 +14,10 @@ public sealed class HoverName : Component
     private static readonly float[] distances = [12, 55, 100];
 
     /// <summary>
-    /// Possible places for the name, the best one first. Y says on which side of the widget the name is: 1 is above or below, towards the center of
-    /// the screen; -1 is the opposite side; 0 is beside the widget, on its left (X = -1) or right (X = 1). Above or below the widget, the name is
-    /// centered (X = 0), or shifted to the left (X = -1) or right (X = 1) until one of its edges lines up with an edge of the widget.
+    /// Possible places for the name, the best one first. If Y is 1, the name is above a widget in the lower half of the screen, and below a widget in
+    /// the upper half. If Y is -1, it is the other way round. X then says how the name is aligned: 0 centers it on the widget; -1 and 1 shift it to
+    /// the left or right until one of its edges lines up with an edge of the widget. If Y is 0, the name is beside the widget: on its left if X is
+    /// -1, on its right if X is 1.
     /// </summary>
     private static readonly Vector2[] sides = [new(0, 1), new(-1, 1), new(1, 1), new(0, -1), new(-1, -1), new(1, -1), new(-1, 0), new(1, 0)];
 

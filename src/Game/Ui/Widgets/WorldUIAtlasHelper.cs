@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Provides the atlases with the sprites of pages. Sprites in gray are in a separate atlas.</summary>
+/// <summary>The atlases that contain the sprites of pages: one in color, and one with the same sprites in gray.</summary>
 public static class WorldUIAtlasHelper
 {
     public static Atlas UnlockedSkillAtlas => Atlas.Shared;

@@ -26,7 +26,7 @@ public abstract class WorldLabel : Component
     /// <summary>Area of the screen that the label covers; empty while the label is invisible.</summary>
     private Rect area;
 
-    /// <summary>Size of the label on the screen, around its center.</summary>
+    /// <summary>Width and height of the label, before it is scaled for the camera level.</summary>
     public Vector2 Room { get; set; }
 
     /// <summary>The farthest camera level at which the label is visible.</summary>

@@ -61,7 +61,9 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
         on.Every(SIEGE_ACT_REFRESH_TIME, RefreshSiegeByTime);
     }
 
-    /// <summary>Places the labels. If the camera hasn't moved, this is only done for labels that move, fade or belong to a moving owner.</summary>
+    /// <summary>
+    /// Places the labels over their objects. While the camera stands still, the labels of objects that can't move are usually skipped.
+    /// </summary>
     protected override void OnLateUpdate()
     {
         if (WorldCameraController.Instance is not { WorldCamera: { IsRunning: true } camera } controller)

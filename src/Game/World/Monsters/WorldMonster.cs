@@ -34,7 +34,9 @@ public sealed class WorldMonster : Component
     /// </summary>
     public ulong DataUID { get; init; }
 
-    /// <summary>Id of the hero or place that gave the player this adventure; -1 if the figure doesn't belong to an adventure.</summary>
+    /// <summary>
+    /// If the figure belongs to an adventure, this is the id of the person or place that gave the player the adventure. Otherwise -1.
+    /// </summary>
     public int WareId { get; init; } = -1;
 
     public int PathId { get; init; }

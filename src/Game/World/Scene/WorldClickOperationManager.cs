@@ -49,7 +49,7 @@ public static class WorldClickOperationManager
             callBack();
     }
 
-    /// <summary>Handles the player's choice among several objects under the finger, like a tap on the chosen object alone.</summary>
+    /// <summary>Handles a tap on an object of the world map. If several objects are under the finger, the player first chooses one of them.</summary>
     public static void Choose(object thing)
     {
         switch (thing)

@@ -28,7 +28,8 @@ internal static class TeamRoute
         return null;
     }
 
-    /// <summary>Plans the route to a point on a road. <paramref name="percent"/> is a fraction from the road's start.</summary>
+    /// <summary>Plans the route to a point on a road.</summary>
+    /// <param name="percent">Distance of the point from the road's start waypoint, as a fraction of the road's length (0 to 1).</param>
     public static PathInfo? ToRoad(WorldAgent team, int pathId, float percent)
     {
         if (Roads.GetPath(pathId) is not { } road || team.FindWay(road, percent) is not [.., var entry, _] way)

@@ -9,7 +9,9 @@ namespace Hufu.Game.World;
 /// <content>The figures of teams that have arrived at their target and wait, attack it, or fight at a border.</content>
 public sealed partial class WorldWarTeamManager
 {
-    /// <summary>Distance between a team and the center of its target. For cities, it is <see cref="CityRadius"/>.</summary>
+    /// <summary>
+    /// How far from the center of its target a team stands after its arrival. For cities, <see cref="CityRadius"/> is used instead.
+    /// </summary>
     private const float StayRadius = 30;
     private const float CityRadius = 62;
 

@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Sends requests about wars for any page.</summary>
+/// <summary>Requests the details of wars from the server.</summary>
 public static class WarQuestions
 {
     extension(Util)

@@ -37,8 +37,8 @@ internal sealed class Adventures : RulerPart
     private readonly Dictionary<int, uint> rested = [];
 
     /// <summary>
-    /// Extra attempts to get an adventure from the givers 1 and 2. The ruler earns them with each new level. They are used up before the normal
-    /// attempts.
+    /// Number of extra times that the ruler can ask giver 1 or giver 2 for an adventure. It increases with each new level. The extra times are used
+    /// up before the normal attempts.
     /// </summary>
     private uint earned;
 

@@ -8,7 +8,9 @@ internal static class Commanders
     /// <summary>Guards attack enemies that come this close to the guards' base. Measured in blocks (the fields of the siege's map).</summary>
     private const int GuardedRange = 5;
 
-    /// <summary>When a player sets a rally sign, only some troops move to it: one out of this many.</summary>
+    /// <summary>
+    /// Decides how many troops move to a player's rally sign: 2 means every second troop, 3 every third. Troops that a player leads ignore the sign.
+    /// </summary>
     private const int FollowersOneIn = 2;
 
     /// <summary>If a troop has used up at least this share of its provisions, a cart brings new ones.</summary>

@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>Everything that has happened in a siege since the last update was sent to the players who watch it.</summary>
+/// <summary>Collects what happens in a siege until the next update for the players who watch it.</summary>
 internal sealed class Happenings
 {
     public HashSet<int> Blocks { get; } = [];

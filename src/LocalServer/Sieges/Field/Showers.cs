@@ -15,8 +15,7 @@ internal static class Showers
     private const int Clouds = 4;
 
     /// <summary>
-    /// Distance between two successive rain showers, counted in entries of the list of blocks. It makes each shower fall in another part of the
-    /// field.
+    /// Number of blocks to move on in the list of blocks after each shower. With this large step, the next shower falls in another part of the field.
     /// </summary>
     private const int Stride = 83;
 

@@ -196,8 +196,8 @@ internal sealed class Wars : RealmPart
     }
 
     /// <summary>
-    /// Creates the list of wars for clients. The provisions and reserves of the cities are always sent as 0, because a client that knows these
-    /// numbers ignores the remaining times in later lists.
+    /// Creates the list of wars for clients. The provisions and reserves of the cities are always sent as 0. If a client received other numbers for a
+    /// war, it would ignore the war's start and end times in later lists.
     /// </summary>
     private WorldWarAck Show(IEnumerable<WorldWarInfo> wars) => new()
     {

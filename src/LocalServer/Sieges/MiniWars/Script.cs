@@ -12,7 +12,7 @@ namespace Hufu.LocalServer.Sieges;
 /// </summary>
 internal sealed class Script
 {
-    /// <summary>Each star of a mini war is earned by meeting a condition. The last digit of the star's id is the kind of this condition.</summary>
+    /// <summary>The id of a star modulo this number is the kind of condition that the player must meet to earn the star.</summary>
     private const int KindsOfStars = 10;
 
     private const int FewLosses = 2;
@@ -150,7 +150,10 @@ internal sealed class Script
         }
     }
 
-    /// <summary>Adds a scripted troop on the block, or on the nearest one that isn't held by its enemies.</summary>
+    /// <summary>
+    /// Adds a scripted troop to the siege. If the troop can't enter the given block, for example because enemies hold it, it is placed on the nearest
+    /// block that it can enter.
+    /// </summary>
     private static void Raise(Field field, Side side, int card, int block, int strength)
     {
         var leader = field.Realm.Tables.Get<EnemyEnemyTable>().findById(card)!;

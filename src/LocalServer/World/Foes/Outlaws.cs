@@ -37,13 +37,13 @@ internal sealed class Outlaws : RulerPart
     /// <summary>Enemies with ids up to this one have no name of their own.</summary>
     private const uint LastNameless = 6;
 
-    /// <summary>Ids of the enemies who lead bands without a named general. The position in the array is the type of the band.</summary>
+    /// <summary>Ids of the leaders for bands that have no general with a name. The index in the array is the type of the band.</summary>
     private static readonly uint[] leaders = [1, 3, 2, 4];
 
     private readonly Dictionary<ulong, ResourcesSoldier> bands = [];
 
     /// <summary>
-    /// When the servers decide the next fight against a band. The key is the band's id. Only bands that a team has attacked have an entry.
+    /// The time at which the servers decide a band's next fight. The key is the band's id. Bands that no team has attacked have no entry.
     /// </summary>
     private readonly Dictionary<ulong, uint> fights = [];
 
@@ -171,7 +171,7 @@ internal sealed class Outlaws : RulerPart
             own.Lose(band, troop.Value);
     }
 
-    /// <summary>Refills the ruler's stock of the item that each attack on a band of outlaws uses up. This happens at most once a day.</summary>
+    /// <summary>Refills the ruler's warrants, at most once a day. Each attack on a band of outlaws costs one warrant.</summary>
     private void HandOutWarrants()
     {
         var held = Bag.Stack(Player, Warrant)?.Num ?? 0;

@@ -84,8 +84,8 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
     }
 
     /// <summary>
-    /// Call this when the player leaves a place. Stops the place's bus (its sounds and music) and continues the previous one. If the bus of another
-    /// place is already playing, that bus continues.
+    /// Call this when the player leaves a place. If the place's bus (its sounds and music) is playing, stops it and returns to the previous bus.
+    /// Otherwise, the current bus keeps playing.
     /// </summary>
     public void LeaveAudioBus(AudioBus bus)
     {

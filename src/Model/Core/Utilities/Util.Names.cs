@@ -98,7 +98,7 @@ public static partial class Util
         return TitleTitleTable.Instance.findById((int)title) is { } row ? $"{rankName} · {_T(row.TitleName)}" : rankName;
     }
 
-    /// <summary>Returns the name of a post in a guild. In messages, a post is called a title.</summary>
+    /// <summary>Returns the name of a post in a guild, such as leader. The server's messages call a post a title.</summary>
     public static string GetTitle(int post) =>
         _T(GuildPositionDataTable.Instance.find(row => row.Position == post)?.Name ?? "LOC_GUILD_MEMBER");
 

@@ -9,9 +9,7 @@ namespace Hufu.Game.Design;
 /// <summary>Rows that the game server sends for one design table. They arrive as JSON and are cached in a file.</summary>
 internal abstract class ServerRowKind(ConfigType type)
 {
-    /// <summary>
-    /// The JSON texts for the cache file. Each text is stored under the key of its table rows. The text that arrived last is at the end.
-    /// </summary>
+    /// <summary>The server's JSON messages for the cache file, by their keys. The latest message is last.</summary>
     private readonly OrderedDictionary<uint, string> texts = [];
 
     public ConfigType Type => type;

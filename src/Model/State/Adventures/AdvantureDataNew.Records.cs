@@ -67,8 +67,8 @@ public sealed partial class AdvantureDataNew
         public int GetTime { get; }
 
         /// <summary>
-        /// Unix time at which the player sent heroes. For a resource point, the number of seconds from <see cref="GetTime"/> until the point
-        /// disappears.
+        /// The meaning depends on the type of the adventure. For a governance task, this is the Unix time at which the player sent heroes to work on
+        /// it. For a resource point, it is the number of seconds from <see cref="GetTime"/> until the point disappears.
         /// </summary>
         public int DoTime { get; }
 

@@ -50,9 +50,7 @@ public sealed partial class AdvantureDataNew
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
-    /// <summary>
-    /// Id of the source (a hero or the camp, for example) of the adventure whose battle is running. -1 if no battle of an adventure is running.
-    /// </summary>
+    /// <summary>If the current battle is part of an adventure: the id of the adventure's source, such as a hero or the camp. Otherwise -1.</summary>
     public int CurrentWareId { get; set; } = -1;
 
     /// <summary>Id of the adventure whose battle is running; -1 if there is none.</summary>
@@ -203,7 +201,9 @@ public sealed partial class AdvantureDataNew
         OnGetAdvantureInfo.Raise();
     }
 
-    /// <summary>Returns whether a source of adventures is one of the two people who share one limit for the player's requests.</summary>
+    /// <summary>
+    /// Returns whether the source is one of the two people who share a limit: the player can ask them for a certain number of adventures in total.
+    /// </summary>
     /// <param name="wid">Id of the source, which is a person or a place that gives adventures.</param>
     private static bool IsInquiryKeeper(int wid) => wid is 1 or 2;
 

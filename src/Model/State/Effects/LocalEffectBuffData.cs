@@ -64,8 +64,8 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     }
 
     /// <summary>
-    /// Returns the hero's resistance in percent. Includes all bonuses except fates (bonuses for having certain heroes in one team). As in battles, a
-    /// bonus of 5% raises a resistance of 10% to 15%.
+    /// Returns the hero's resistance in percent. Includes all bonuses except fates (bonuses for having certain heroes in one team). Bonuses are
+    /// added, as in battles: a resistance of 10% and a bonus of 5% give 15%.
     /// </summary>
     public float GetResistance(FourPropertiesType kind)
     {

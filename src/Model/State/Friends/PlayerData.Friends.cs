@@ -45,7 +45,7 @@ public sealed partial class PlayerData
 
     public int FriendReqNum { get; set; }
 
-    /// <summary>Despite its name, the time of the first friend request to each player, by user id.</summary>
+    /// <summary>Time of the first friend request to each player, by user id. Later requests don't change it, although the name says "last".</summary>
     public Dictionary<uint, double> LastFriendReqTime { get; } = [];
 
     public bool IsFriend(uint userId) => FindFriend(userId) != null;

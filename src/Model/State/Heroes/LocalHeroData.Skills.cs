@@ -136,8 +136,8 @@ public sealed partial class LocalHeroData
     public LocalHeroSkillData? FindUnlockedSkill(int id) => HeroSkills.Find(skill => skill.BaseSkillData.ID == id);
 
     /// <summary>
-    /// Adds all skills that the hero has unlocked. The conditions of skills from before the last awakening aren't checked, because the hero always
-    /// has these skills.
+    /// Adds all skills that the hero has unlocked. Skills of the current card are only added if their conditions are met. Skills of the hero's
+    /// earlier cards (<see cref="Children"/>) are always added.
     /// </summary>
     public void UnlockInitialSkills()
     {
@@ -169,7 +169,7 @@ public sealed partial class LocalHeroData
     /// <summary>The hero's star grade and promotion level as one number: 52 is grade 5 and level 2. Skill conditions use the same format.</summary>
     private int PresentPromotion => BaseHeroData.Star * 10 + HeroStarLevel;
 
-    /// <summary>The unmet conditions for unlocking the hero's skills: those that need a higher star grade or promotion level.</summary>
+    /// <summary>The unmet skill conditions that need a higher star grade or promotion level. Other kinds of conditions aren't included.</summary>
     private IEnumerable<(HeroHeroData Card, SkillUnlockCondition Wanted)> Missing =>
         ConditionsAhead().Where(ahead => IsMissing(ahead, BaseHeroData.Star, HeroStarLevel));
 

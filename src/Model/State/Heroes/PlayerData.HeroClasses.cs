@@ -70,8 +70,8 @@ public sealed partial class PlayerData
     }
 
     /// <summary>
-    /// Returns how many friendship points the player has gained with a hero since the last message. Points that were used up to reach new levels are
-    /// included.
+    /// Compares the player's new friendship with a hero to the last known state. In the result, <c>Exp</c> is the number of points gained, and
+    /// <c>Level</c> is the new level, or 0 if the level hasn't changed.
     /// </summary>
     private HeroFriendshipData GainOf(HeroFriendshipData state)
     {

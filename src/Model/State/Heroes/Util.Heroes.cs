@@ -8,10 +8,12 @@ namespace Hufu.Game.Core;
 /// <content>Helper methods for pages that show heroes.</content>
 public static partial class Util
 {
-    /// <summary>First number of a condition like "0;3" for visiting a hero: the player must have at least the noble rank 3.</summary>
+    /// <summary>The kind of condition that requires a noble rank for visiting a hero. For example, "0;3" requires at least rank 3.</summary>
     public const string VisitByRank = "0";
 
-    /// <summary>First number of a condition like "1;12" for visiting a hero: the player's country must own the city with the id 12.</summary>
+    /// <summary>
+    /// Marks a condition for visiting a hero: the player's country must own a certain city. For example, "1;12" requires the city with the id 12.
+    /// </summary>
     public const string VisitByCity = "1";
 
     /// <summary>Creates a hero at level 1 from the id of a card. Returns null if there is no such card.</summary>

@@ -13,8 +13,8 @@ public readonly struct RenewalTerms(ShopShopData? rules)
     public static int Notes => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).Sum(static notes => Math.Max(0, notes.Number));
 
     /// <summary>
-    /// After each of these notices, a page that shows the price for new offers must update the price. The notices report changes of the shop, and of
-    /// the money and items with which the player can pay.
+    /// The notices after which a page must update the price for replacing the shop's offers. They report changes of the shop, and of the money and
+    /// items with which the player can pay.
     /// </summary>
     public static AnyNotice[] Notices =>
     [

@@ -14,7 +14,7 @@ public static partial class Util
     /// <summary>
     /// Returns everything that an award can contain, the guaranteed parts first. Returns null if the table doesn't contain the award.
     /// </summary>
-    /// <param name="round">Only needed for awards of the cycle battle, which is a series of rounds: the number of the round.</param>
+    /// <param name="round">Round of the gauntlet (a series of battles) for which the award is given. Not needed for other awards.</param>
     public static List<CommonAwardItem>? GetCommonAwardData(int awardId, int round = 1) =>
         GetAwardAwardData(awardId) is { } row ? [.. SureItems(AwardAmounts.Of(row, round), SlotsOf(row)), .. PossibleItems(row)] : null;
 

@@ -76,7 +76,9 @@ public sealed class LocalMailData(MailData mail)
 
     private DateTime LocalTime { get; } = Util.ConvertDateTime(mail.SendTime);
 
-    /// <summary>Returns the title that players see. For a salary, <see cref="Title"/> only contains the localization key of an office.</summary>
+    /// <summary>
+    /// Returns the title that players see. If the mail pays a salary, <see cref="Title"/> is only the text key of an office's name.
+    /// </summary>
     public string ParseTitle()
     {
         if (OnParseMailTitle?.Invoke(MailType, Title) is { Length: > 0 } title)

@@ -90,8 +90,8 @@ public static partial class Util
         var roads = WorldPathPathTable.Instance;
         var (start, end) = (roads.findById((int)path.StartPath), roads.findById((int)path.EndPath));
 
-        // The server sometimes sends the wrong end of a road: 1 (the road's end) as the start of the march, or 0 (the road's beginning) as its
-        // destination. In these cases the march covers the whole road.
+        // Positions on a road are fractions, counted in the direction of the march. The server sometimes sends 1 as the start or 0 as the
+        // destination. The march would then leave out the whole road, so the road's other end is used.
         var isToCity = path.RunTarget == RunTargetType.RunToCity;
         var from = isToCity && path.StartPer == 1 ? 0 : path.StartPer;
         var to = !isToCity && path.EndPer == 0 ? 1 : path.EndPer;

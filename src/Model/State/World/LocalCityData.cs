@@ -116,10 +116,10 @@ public sealed class LocalCityData
     }
 
     /// <summary>
-    /// Updates the city from a message that contains a few values of all cities. Missing values become 0, except for the durability, which stays
-    /// unchanged.
+    /// Updates the city from a message that has a list for each kind of value, with one entry per city. If a list has no entry for this city, the
+    /// value becomes 0 or empty. Only the durability then keeps its old value.
     /// </summary>
-    /// <param name="place">Index of the city in the message.</param>
+    /// <param name="place">Index of the city in the lists.</param>
     public void TakeSummary(AllCityForcesAck all, int place)
     {
         Force = (int)all.Force.ElementAtOrDefault(place);

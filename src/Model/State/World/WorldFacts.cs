@@ -3,8 +3,8 @@ using Hufu.Game.World;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// Answers questions about the world map for texts and bonuses. Unlike <see cref="WorldData"/>, these methods can be called before the player has
-/// entered the game.
+/// Looks up facts about the world map, such as the owner of a city. These methods can also be called before the player has entered the game. They
+/// then return null, 0 or an empty list.
 /// </summary>
 public static class WorldFacts
 {

@@ -20,7 +20,10 @@ public abstract class OfferPage : PopupPage
 
     protected static PlayerAttribute Attributes => Player.PlayerAttributeData;
 
-    /// <summary>Styles a button by its purpose: a purchase, a claim, or (grayed out) nothing left to do for now.</summary>
+    /// <summary>Sets the caption and the style of a button with which the player buys an offer or claims an award.</summary>
+    /// <param name="key">Key of the caption in the text table.</param>
+    /// <param name="isClaim">True for the style of a claim, false for the style of a purchase.</param>
+    /// <param name="isSpent">True to gray the button out, because the player has already bought the offer or claimed the award.</param>
     protected static void Dress(Button button, string key, bool isClaim, bool isSpent = false)
     {
         button.Text = Util._T(key);

@@ -6,7 +6,9 @@ using static Hufu.Pages.Adventures.CycleRounds;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>The entrance to the gauntlet, a series of battles. The player chooses a difficulty, continues the current one, or resets it.</summary>
+/// <summary>
+/// The entrance to the gauntlet, a series of battles. Here the player chooses a difficulty and starts, continues or resets the gauntlet.
+/// </summary>
 public sealed class CycleBattleUI : PopupPage
 {
     public Node ColliderObject;

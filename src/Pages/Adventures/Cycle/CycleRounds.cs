@@ -7,8 +7,8 @@ namespace Hufu.Pages.Adventures;
 internal static class CycleRounds
 {
     /// <summary>
-    /// Number of rounds that the player can't skip in the hardest difficulty that they have unlocked. These are the last rounds that they have
-    /// reached. All earlier rounds can be won without a battle.
+    /// At the highest unlocked difficulty, the player can only skip a round if they have already won the round that comes this many rounds later. At
+    /// lower difficulties, they can skip every round.
     /// </summary>
     private const int ConfigSweepLastRound = 6;
 

@@ -44,8 +44,8 @@ public sealed class AdvGovernanceUI : PopupPage
     public Button ExcuteButton;
 
     /// <summary>
-    /// Listens for the end of the animation that shows the heroes at work. This needs its own subscription, because this page closes before the
-    /// animation starts.
+    /// Waits for the end of the animation that shows the heroes at work. Unlike the page's other subscriptions, this one continues after the page has
+    /// closed, because the page closes before the animation starts.
     /// </summary>
     private readonly Following departure = new();
     private readonly List<LocalHeroData> selected = [];

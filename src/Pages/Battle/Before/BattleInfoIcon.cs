@@ -13,7 +13,7 @@ public sealed class BattleInfoIcon : Component
     public Label LevelLabel;
     public Sprite LegionType;
 
-    /// <summary>Shows the lost share of the health.</summary>
+    /// <summary>Shows how much health the hero has lost.</summary>
     public ProgressBar HpSlider;
 
     public Label HpPercent;

@@ -20,7 +20,7 @@ internal static class BattleSequel
     public static DailyLimitActivityActivityData? ActivityOf(EnterBattleData battle) =>
         DailyLimitActivityActivityTable.Instance.find(row => row.ID == battle.ActivityId);
 
-    /// <summary>Stores which page the world should open after the battle.</summary>
+    /// <summary>Stores what should happen when the player returns to the world after the battle, such as opening a page.</summary>
     public static void Remember(EnterBattleData battle)
     {
         if (ReturnOf(battle, Player) is not { } page)

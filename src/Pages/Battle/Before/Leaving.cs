@@ -13,8 +13,8 @@ internal static class Leaving
     private const int NoCity = -1;
 
     /// <summary>
-    /// Returns the type of target that the player's figure has reached, for example a monster. If the player leaves without fighting, the caller
-    /// sends the figure from there back to a city. Returns TARGET_NONE if the figure should stay where it is: in a city, or during the tutorial.
+    /// Returns the type of target that the player's figure has reached, for example a monster. Returns TARGET_NONE if the figure is in a city, or
+    /// during the tutorial. When the player leaves without fighting, the caller uses the result to decide whether the figure must go back to a city.
     /// </summary>
     /// <remarks>When the figure reaches a monster, <c>Player.TargetType</c> is cleared. This method still returns TARGET_MONSTER then.</remarks>
     public static TargetType Errand(EnterBattleData battle)

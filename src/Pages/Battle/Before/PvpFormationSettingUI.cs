@@ -218,7 +218,7 @@ public sealed class PvpFormationSettingUI : PopupPage
         });
     }
 
-    /// <summary>Asks the server to skip the battle. The page doesn't wait for the server's reply: it closes as soon as the award arrives.</summary>
+    /// <summary>Asks the server to skip the battle. The server then sends the award, and <see cref="OnGiveAward"/> closes the page.</summary>
     private void OnClickSkip()
     {
         if (WhyNotSkip() is { } reason)
@@ -232,10 +232,7 @@ public sealed class PvpFormationSettingUI : PopupPage
             MenuManager.Instance.Ask(MessageId.ReqBattleEnd, report, static () => Player.RefreshPvpInfo(), _ => isSkipping = false);
     }
 
-    /// <summary>
-    /// Called when the player receives an award. If the player has just skipped the battle, the award is for this battle: shows the award and closes
-    /// the page. Otherwise does nothing.
-    /// </summary>
+    /// <summary>Closes the page when the award for a skipped battle arrives. Ignores all other awards.</summary>
     private void OnGiveAward(Const.GiveAwardArgs offer)
     {
         if (isSkipping)

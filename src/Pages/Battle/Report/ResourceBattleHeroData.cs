@@ -18,8 +18,8 @@ public sealed record ResourceBattleHeroData(
     private static int LossOf(IEnumerable<ResourceBattleHeroData> side) => side.Sum(static hero => hero.CurrentSoldier - hero.LeftSoldier);
 
     /// <summary>Returns the part of the report about one side, with the number of enemies that each hero has defeated.</summary>
-    /// <param name="slain">Number of soldiers that the other side has lost. They are divided among the heroes in proportion to the damage they have
-    /// dealt.</param>
+    /// <param name="slain">Number of soldiers that the other side has lost. Each hero gets a share of this number, in proportion to the damage that
+    /// the hero has dealt.</param>
     private static string Block(IReadOnlyList<ResourceBattleHeroData> side, int slain)
     {
         var text = new StringBuilder("#");

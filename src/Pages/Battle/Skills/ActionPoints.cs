@@ -9,7 +9,9 @@ public sealed class ActionPoints : Component
     public Node[] Slots;
     public Node[] Lights;
 
-    /// <summary>Converts action points as the fight counts them to the points that players see. Rounds down.</summary>
+    /// <summary>Returns the number of action points to show to the player, rounded down.</summary>
+    /// <param name="actionPoints">Action points as the fight counts them. <see cref="GameBattleConfig.AP_PER_POINT"/> of them are shown as one
+    /// point.</param>
     public static int Of(float actionPoints) => (int)(actionPoints / GameBattleConfig.AP_PER_POINT);
 
     /// <summary>Shows one slot for each point of the cost.</summary>

@@ -18,7 +18,7 @@ public sealed class MiniSkillPoint : Component
 
     public bool IsReady { get; private set; }
 
-    /// <summary>Enlarges the icon while a click would select the skill.</summary>
+    /// <summary>Enlarges the icon while the player points at the skill.</summary>
     public bool IsAimedAt
     {
         set => State.Node.LocalScale = new Vector3(value ? AimedScale : 1);

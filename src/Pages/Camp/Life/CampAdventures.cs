@@ -13,7 +13,7 @@ namespace Hufu.Pages.Camp;
 /// </summary>
 public sealed class CampAdventures : PagePart
 {
-    /// <summary>Id of the camp's visitors in the table of people who offer adventures to the player.</summary>
+    /// <summary>Id that all visitors in the camp share in <see cref="NewAdvWareHouseTable"/>, the table of people who offer adventures.</summary>
     private const int PaeesiveWareId = 3;
 
     public Button Qiyu;

@@ -86,7 +86,7 @@ public sealed class CampActionBar : CampPiece
         LevelUpLeftTime.SetClock(house.LeftTime);
     }
 
-    /// <summary>Shows whether the selected store can be filled for free, or when that will be possible.</summary>
+    /// <summary>Shows whether the player can fill the selected building with resources for free. If not, shows the time until they can.</summary>
     public void UpdateFullOutput()
     {
         if (Store.Of(SelectedBuilding) is not { } store)

@@ -17,7 +17,7 @@ public sealed class OfficeBenefits : Component
     private readonly List<Label> lines = [];
     private readonly List<PropItemBox> boxes = [];
 
-    /// <summary>Largest number of items shown for the salary.</summary>
+    /// <summary>At most this many items of the salary are shown.</summary>
     public int Room { get; set; }
 
     public void Show(TitleTitleData? office)

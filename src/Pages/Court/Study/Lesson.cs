@@ -12,8 +12,8 @@ namespace Hufu.Pages.Court;
 public readonly record struct Lesson(int Level, int Exp, int? Need, int Gain, float Crit, float Insight)
 {
     /// <summary>
-    /// Bonus for lessons with a teacher: the chance that a lesson completes the student's whole level at once is multiplied by this. Learning from a
-    /// book has no such bonus.
+    /// Factor for the chance that a single lesson completes the current level of the taught attribute or skill. It only applies to lessons with a
+    /// teacher, not to learning from a book.
     /// </summary>
     private const int ByTeacher = 2;
 

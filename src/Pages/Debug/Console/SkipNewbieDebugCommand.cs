@@ -6,7 +6,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Sends a command to the game server, such as "server SkipGuide" or "server level:40". Only the first parameter is sent.</summary>
+/// <summary>
+/// Sends the word after "server" to the game server as a command. For example, "server level:40" sends "level:40". Any further words are ignored.
+/// </summary>
 [DebugCommand("server")]
 public sealed class SkipNewbieDebugCommand(string[] paramArray) : DebugCommand(paramArray)
 {

@@ -91,7 +91,8 @@ public sealed class VSResult : Component
         if (isDrawn)
             return Util._T("LOC_VS_REASON_EVEN");
 
-        // If neither hero is clearly ahead, the attacker of the city loses. So the winner may even have less health left than the loser.
+        // In a siege, the attacker loses the duel if neither hero has clearly more health left. The winner may then even have less health than the
+        // loser.
         var winner = isWin ? left : right;
         var loser = isWin ? right : left;
         var isAhead = (float)winner.CurrentHP / winner.MaxHP > (float)loser.CurrentHP / loser.MaxHP;

@@ -26,7 +26,7 @@ internal sealed class Hoofbeats
 
     public bool IsRunning { get; set; }
 
-    /// <summary>Starts the sound for the heroes' next move. The first move has none, because the horses are standing.</summary>
+    /// <summary>Starts the sound of hooves for the heroes' next animation. The first animation, the intro, has no such sound.</summary>
     public void Move()
     {
         var move = indexNum++;

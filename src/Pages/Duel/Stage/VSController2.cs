@@ -231,7 +231,10 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             StartTask(Charge());
     }
 
-    /// <summary>Starts the charge. Tells the server, which starts the duel's clock, and then lets the player choose actions.</summary>
+    /// <summary>
+    /// Starts the charge and reports it to the server, which then starts the duel's clock. Also lets the player choose actions, unless they only
+    /// watch.
+    /// </summary>
     private IEnumerator<Wait> Charge()
     {
         OnShowBlack?.Invoke(true, TWEEN_TIME);

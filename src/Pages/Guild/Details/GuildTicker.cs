@@ -15,7 +15,7 @@ public sealed class GuildTicker : Component
 
     public Label TopTipLabel;
 
-    /// <summary>Shows an open eye while there is news to read.</summary>
+    /// <summary>An open eye while the ticker shows news, or a crossed-out eye while it is empty.</summary>
     public Sprite TopStateSprite;
 
     private readonly Queue<string> lines = [];

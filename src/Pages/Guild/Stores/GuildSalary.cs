@@ -14,8 +14,8 @@ public sealed class GuildSalary : GuildPage
     public Button GetBtn;
 
     /// <summary>
-    /// The provisions in the salary: for days of membership, for contribution, from the treasury, and the sum. <see cref="CoinArr"/> and <see
-    /// cref="GoldArr"/> have the same order.
+    /// Four labels for the provisions in the salary: the daily base, the part for merit, the share of the treasury, and the total. The labels in <see
+    /// cref="CoinArr"/> and <see cref="GoldArr"/> have the same order.
     /// </summary>
     public Label[] FoodArr;
 

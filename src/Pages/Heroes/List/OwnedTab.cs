@@ -17,8 +17,8 @@ namespace Hufu.Pages.Heroes;
 public sealed class OwnedTab : FilteredTab
 {
     /// <summary>
-    /// Seconds until the guide can point at a card, so that the cards have stopped moving. This value is for the lesson about raising a hero's stars.
-    /// All other lessons use <see cref="CardRests"/>.
+    /// Seconds to wait until the cards have stopped moving and the guide can point at one. Only used for the lesson about raising a hero's stars. All
+    /// other lessons use <see cref="CardRests"/>.
     /// </summary>
     private const float ListRests = 0.3f;
     private const float CardRests = 0.5f;

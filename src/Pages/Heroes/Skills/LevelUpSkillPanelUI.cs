@@ -23,7 +23,7 @@ public sealed class LevelUpSkillPanelUI : SubPanel
     public Node SelectedTitle;
     public SkillFace ItemDetaill;
 
-    /// <summary>Describes the selected book if it is a skill note, which trains skills but doesn't teach one.</summary>
+    /// <summary>Describes the selected book if it is a skill note: a book that only gives experience and can't be used to learn a skill.</summary>
     public Label NotesDesc;
 
     private readonly List<SelectedPropDetail> selectedProps = [];

@@ -16,12 +16,12 @@ public sealed class DevelopmentBar : Component
     private int added;
 
     /// <summary>
-    /// Shows the value that the heroes' work increases, for example the city's agriculture, as it was before the work. Call <see cref="Add"/> to show
-    /// how much the heroes have added.
+    /// Shows a value of the city, such as its agriculture, as it was before the heroes' work. Call <see cref="Add"/> to show how much the heroes have
+    /// added.
     /// </summary>
     /// <param name="place">The building in which the heroes work.</param>
-    /// <param name="alreadyAdded">How much of the heroes' work the city's data already includes. This is subtracted to get the value before the
-    /// work.</param>
+    /// <param name="alreadyAdded">How much this work has already added to the value in the city's data. This is subtracted to get the value before
+    /// the work.</param>
     /// <param name="levelKey">Key of the text that shows the level.</param>
     internal void Show(Workplace place, int alreadyAdded, string levelKey)
     {

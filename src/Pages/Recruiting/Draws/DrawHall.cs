@@ -36,7 +36,7 @@ public sealed class DrawHall : Component
     private bool HasEnded => IsLimited && Times.GetOpenTime(Pool.ID) == 0;
 
     /// <summary>Shows a pool: a group of heroes from which the player can draw.</summary>
-    /// <param name="seen">Classes of the heroes that are currently shown for the other pools. For this pool, a different hero is shown first.</param>
+    /// <param name="seen">Classes of the heroes that the other pools currently show. If possible, this pool shows a different hero.</param>
     public void Show(FeastPoolData pool, ICollection<int> seen)
     {
         if (Pool != pool)
@@ -75,8 +75,9 @@ public sealed class DrawHall : Component
             Guests.SetHeroGray();
     }
 
-    /// <summary>Preloads the portrait of the hero who is shown next.</summary>
-    /// <param name="seen">Classes of the heroes that the other pools currently show. These heroes are skipped.</param>
+    /// <summary>Preloads the portrait of the hero who will be shown next.</summary>
+    /// <param name="seen">Class ids of the heroes that the other pools currently show. These heroes are skipped, unless this pool has no
+    /// others.</param>
     public void ExpectNextGuest(ICollection<int> seen)
     {
         Guests.PassOver(seen);

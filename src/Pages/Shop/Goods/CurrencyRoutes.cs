@@ -68,8 +68,8 @@ internal static class CurrencyRoutes
     }
 
     /// <summary>
-    /// Opens the donations of the player's guild, or the list of guilds if they have none. The request doesn't belong to the shop's page, because
-    /// that page closes before the reply arrives.
+    /// Opens the donations page of the player's guild. If the player has no guild, opens the list of guilds. Both pages need data from the server,
+    /// which arrives after the shop has closed. The request is therefore sent independently of the shop's page.
     /// </summary>
     private static void GoToGuild()
     {

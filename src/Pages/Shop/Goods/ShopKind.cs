@@ -6,7 +6,7 @@ using Shops = Hufu.Game.Core.Const.Shops;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>The differences between the shops: currency, prices and limits.</summary>
+/// <summary>A shop's currency, prices and limits.</summary>
 public readonly record struct ShopKind(int Id)
 {
     public const int MaxOnceBuyNumber = 99;

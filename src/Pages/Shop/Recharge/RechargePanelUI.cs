@@ -12,7 +12,7 @@ namespace Hufu.Pages.Shop;
 /// </summary>
 public sealed class RechargePanelUI : PopupPage
 {
-    /// <summary>Class of the hero whose picture is shown if the page doesn't sell the weekly and the monthly card.</summary>
+    /// <summary>Class of the hero whose picture is shown if the page sells neither the weekly nor the monthly card.</summary>
     private const int Steward = 7;
 
     public Button CloseButton;

@@ -72,7 +72,7 @@ public abstract class SkillBookPage : PopupPage
         });
     }
 
-    /// <summary>Uses one book of a stack on the hero.</summary>
+    /// <summary>Takes one book from the stack and uses it on the hero.</summary>
     protected void Use(LocalPropData book, Action<HeroUserItemAck> then) =>
         this.Ask(MessageId.ReqHeroUseItem, new ReqHeroUseItem { HeroId = (ulong)HeroUid, ItemId = { (ulong)book.UID }, Num = { 1 } }, then);
 

@@ -31,9 +31,9 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
     ];
 
     /// <summary>
-    /// Chooses the team to show after the player has selected another hero or changed a team. Keeps this team if the hero belongs to it. Otherwise
-    /// takes the first team of the same type, or else the first team in the list. Exception: if this would be a battle formation (PVE), takes the
-    /// hero's last battle formation instead.
+    /// Chooses which of a hero's teams to show after the player has selected another hero or changed a team. The result has the same type as this
+    /// team if the hero has a team of that type. Otherwise it has the type of the first team in the list. Among battle formations (PVE), the last one
+    /// is chosen. Among teams of another type, this team is kept if the hero belongs to it; otherwise the first one is chosen.
     /// </summary>
     /// <param name="teams">The teams to which the hero belongs.</param>
     public FateTeam SuccessorAmong(List<FateTeam> teams)

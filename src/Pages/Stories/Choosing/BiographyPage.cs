@@ -16,7 +16,7 @@ public abstract class BiographyPage : PopupPage
     private int toldChapter;
 
     /// <summary>
-    /// Whether the player has completed the chapter. Until then, awards are for the fights in the chapter, and not for the chapter itself.
+    /// Whether the player has reached the end of the chapter that was started last. Only then does the award page show the chapter's name.
     /// </summary>
     private bool isAtEnd;
 

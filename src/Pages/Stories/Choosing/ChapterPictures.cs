@@ -10,8 +10,7 @@ namespace Hufu.Pages.Stories;
 internal static class ChapterPictures
 {
     /// <summary>
-    /// Which part of a painted scene is shown if the scene is too wide for its frame, from 0 (left end) to 1 (right end). At this value, all faces
-    /// are visible.
+    /// Where to crop a painted scene that is too wide for its frame: 0 shows its left end, 1 its right end. With this value, all faces are visible.
     /// </summary>
     private const float People = 0.94f;
     private const float Middle = 0.5f;

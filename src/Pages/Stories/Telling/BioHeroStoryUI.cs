@@ -16,7 +16,7 @@ public sealed class BioHeroStoryUI : MenuPanel
     private const float SceneFadeSeconds = 0.6f;
 
     /// <summary>
-    /// Pages that steps of the story open above this one. While one of them is opening or closing, the back key doesn't close the story.
+    /// Pages that can open above this page during the story. While one of them is opening or closing, the back key doesn't close the story.
     /// </summary>
     private static readonly string[] above =
         [Const.Menu.PAGE_DIALOG, Const.Menu.PAGE_BATTLE_INFO, Const.Menu.PAGE_PVP_FORMATION_SETTING, Const.Menu.PAGE_VS_CHOOSE_HERO];

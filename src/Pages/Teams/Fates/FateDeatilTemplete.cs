@@ -16,9 +16,7 @@ public sealed class FateDeatilTemplete : Component
     public Label FateName;
     public Label FateEffect;
 
-    /// <summary>
-    /// Shown if the fate is active because the team has all heroes that the fate requires. A fate is a bonus for certain heroes in the same team.
-    /// </summary>
+    /// <summary>Marks the fate as active. A fate is a bonus for certain heroes, and is active if all of them are in the team.</summary>
     public Node Active;
 
     public void Show(EffectFateData fate, int heroClass, FateDetailInitData team, Action<LocalHeroData> bringIn)

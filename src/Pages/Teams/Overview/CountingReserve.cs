@@ -28,13 +28,13 @@ public sealed class CountingReserve : SoldierReserve
     private float sinceCountUp;
 
     /// <summary>
-    /// How many soldiers of the latest token (an item that adds soldiers) are already included in the displayed reserve. While the player holds down
-    /// a token, the display counts its soldiers in steps.
+    /// While the player holds down a token (an item that adds soldiers), the displayed reserve rises in steps. This is the number of soldiers already
+    /// added to the display for the latest token.
     /// </summary>
     private int countedUp;
 
     /// <summary>
-    /// Whether the player held down the last token (an item that adds soldiers) instead of tapping it. The number of added soldiers was then already
+    /// Whether the player's latest press on a token (an item that adds soldiers) was a long press. The number of added soldiers was then already
     /// shown during the press, so it isn't shown again when the server confirms it.
     /// </summary>
     private bool wasHold;

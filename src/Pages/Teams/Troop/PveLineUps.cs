@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The formations for battles in the world.</summary>
+/// <summary>The formations that fight computer opponents, for example in quests and adventures.</summary>
 internal sealed class PveLineUps : LineUps
 {
     public override TroopPageType Kind => TroopPageType.PVE;

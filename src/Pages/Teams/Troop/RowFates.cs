@@ -55,7 +55,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether the fate lists this hero class, and <c>hisFates</c> contains the id of an existing fate at the same position.
+    /// Goes through two lists in parallel: the hero classes that the fate requires, and <paramref name="hisFates"/>. Returns whether there is an
+    /// index at which the first list contains the given class and the second one contains the id of an existing fate.
     /// </summary>
     /// <param name="hisFates">Ids of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>

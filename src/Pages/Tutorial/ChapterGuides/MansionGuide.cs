@@ -79,7 +79,7 @@ public sealed class ChapterActionHeroChallengeOperationUI() : ChapterActionBase(
     protected override bool IsPassed => Controller.IsCapterJump;
 }
 
-/// <summary>Waits until the mansion is open.</summary>
+/// <summary>Waits until the mansion's page is open.</summary>
 public sealed class ChapterActionHeroChallengeOperationData() : ChapterActionBase(null, (PAGE_CITY_MANSION, CHAPTER_HERO_CHALLENGE_OPERATION_DATA), Light.None)
 {
     protected override bool IsPassed => Controller.IsCapterJump;

@@ -16,8 +16,8 @@ public sealed class UnlockGoalActionUnlock : WayStep
         yield return Report();
         yield return OpenFirstChapter();
 
-        // Ask the main screen to move the card with the current goal to its place. If the main screen is open, it starts this animation and sets
-        // "enter" to true.
+        // Tell the goal card to fly to its place on the main screen. The card sets "enter" to true when it starts. If the main screen isn't open,
+        // "enter" stays false.
         var flight = new Const.SubBuildingEnterArgs(false);
         Pages.sendEvent(Const.UIEvents.EVENT_MAIN_UI_SET_GOAL_BTN, flight);
         if (flight.enter)

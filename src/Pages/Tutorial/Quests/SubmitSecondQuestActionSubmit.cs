@@ -5,8 +5,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Step in which the player hands in the second quest, in the first version ("track") of the guide. The talk in which the player is thanked is left
-/// out.
+/// Step in which the player hands in the second or third quest. Skips the dialog in which the player is thanked. Belongs to the first version
+/// ("track") of the guide.
 /// </summary>
 public sealed class SubmitSecondQuestActionSubmit : SubmitSecondQuestActionSubmitN1
 {

@@ -4,10 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>
-/// Takes the player from the page of the war into the siege. Before that, the guide asks whether the player has led a siege before. The answer has no
-/// effect.
-/// </summary>
+/// <summary>Asks the player whether they have ever led a siege. Whatever they answer, the tutorial's siege then starts.</summary>
 public sealed class WorldWarActionEnterScene : WarPageStep
 {
     public Button YesButton;

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player from the ranks to the offices.</summary>
+/// <summary>Guides the player from the page of ranks to the page of offices.</summary>
 public sealed class ChangeTitleRankGetRankN1 : GuideStep
 {
     internal const string OfficePage = PAGE_CITY_CITY_HALL_TITLE_TITLE;

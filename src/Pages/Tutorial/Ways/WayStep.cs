@@ -91,7 +91,9 @@ public abstract class WayStep : GuideStep
         yield return inside;
     }
 
-    /// <summary>Guides the player into the mansion. The mansion then doesn't show its heroes by itself, because a later step does this.</summary>
+    /// <summary>
+    /// Guides the player into the mansion. Normally, the mansion then opens its list of heroes. Here it doesn't, because a later step opens the list.
+    /// </summary>
     protected IEnumerator<Wait> EnterMansion() =>
         Enter(DATA_CITY_BUILDING_MANSION_BUTTON, EVENT_CITY_CLICK_ENTER_MANSION_BUTTON, TakeOver(PAGE_CITY_MANSION, EVENT_CITY_MANSION_ENTER_MANSION));
 

@@ -27,7 +27,9 @@ public sealed class TestCharacterController : Component
 
     protected override void OnDestroy() => UiInput.Key -= OnKey;
 
-    /// <summary>Lets a strike play to its end. Otherwise the figure runs or stands, depending on its speed.</summary>
+    /// <summary>
+    /// Plays the figure's animation: the strike if one has begun, otherwise running or standing. A strike is always played to its end.
+    /// </summary>
     protected override void OnUpdate()
     {
         var pace = speed > 0 ? Run : Idle;

@@ -5,8 +5,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Debug;
 
 /// <summary>
-/// Opens pages that are otherwise only opened by scripts: the old pages for a hero's skills, which show the player's first hero, and two small pages
-/// about the player.
+/// Opens pages that the game's menus don't lead to: old pages for the skills of heroes, a page with the player's title, and a page with the emblems
+/// of the kingdoms.
 /// </summary>
 [Harness("hero-pages", "older pages for the skills of a hero", Place = HarnessPlace.World)]
 public sealed class TestHeroPages : WindowHarness

@@ -6,8 +6,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Debug;
 
 /// <summary>
-/// Plays any chapter of any story, and the story steps for music and sounds. Fights aren't played: the tester chooses their result. Nothing is sent
-/// to the servers.
+/// Plays any chapter of any story. Fights are replaced by a question about their result. Can also play single pieces of music and sounds, in the way
+/// stories do. Nothing is sent to the servers.
 /// </summary>
 [Harness("stories", "any chapter of a story, without fighting, and music and sounds", Place = HarnessPlace.World)]
 public sealed class TestStories : WindowHarness

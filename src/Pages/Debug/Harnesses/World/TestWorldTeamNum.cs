@@ -27,8 +27,8 @@ public sealed class TestWorldTeamNum : WindowHarness
     }
 
     /// <summary>
-    /// Creates the given number of teams, which are hidden at first. If the number is higher than in all earlier calls, all hidden teams appear and
-    /// march to random cities. Otherwise the new teams wait for such a call.
+    /// Creates the given number of teams. They stay hidden and wait, unless this number is higher than in all earlier calls. In that case, all
+    /// waiting teams appear and march to random cities, including those from earlier calls.
     /// </summary>
     private void InitPool(int count)
     {
