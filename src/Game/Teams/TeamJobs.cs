@@ -8,7 +8,8 @@ using static Hufu.Game.Core.Util;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Requests the jobs that advisers have given to the player's teams. Also checks whether a team that the player needs is busy with such a job.
+/// Asks the server which jobs advisers have given to the player's teams. Also checks whether a team is busy with such a job before the player uses it
+/// for something else.
 /// </summary>
 public static class TeamJobs
 {

@@ -117,7 +117,8 @@ internal sealed class Duel : RulerPart
         var victory = course.Result.Player1Victory;
         Player.Push(MessageId.VSBattleEnd, course.Result.Clone());
 
-        // Give no award if the player has disconnected during the guide's duel, because the guide will repeat this duel.
+        // The award for the tutorial's duel is given only once. If the player has disconnected, don't give it yet, because the tutorial will repeat
+        // the duel.
         if (!IsLesson || Player.IsPresent)
             Pay();
         if (kind == VSType.PRACTICE)

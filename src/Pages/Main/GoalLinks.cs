@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Main;
 
 /// <summary>
-/// Opens the target of a link: a feature of the game or a web page. If the feature is also the target of a goal, <see cref="GoalRoutes"/> opens it.
+/// Opens the page that a link leads to, in the game or on the web. Pages where the player can work on a goal are opened by <see cref="GoalRoutes"/>.
 /// </summary>
 internal static class GoalLinks
 {

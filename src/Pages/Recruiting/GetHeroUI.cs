@@ -69,7 +69,8 @@ public sealed class GetHeroUI : MenuPanel
     }
 
     /// <summary>
-    /// Shows the next new hero. The player may already have trained copies of the same hero, so the page shows the values of an untrained one.
+    /// Shows the next new hero, with the values of an untrained hero. The player may own other copies of this hero that are already trained, and
+    /// their values would be wrong here.
     /// </summary>
     private void UpdateUI()
     {

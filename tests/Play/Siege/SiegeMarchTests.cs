@@ -196,7 +196,7 @@ public sealed class SiegeMarchTests : CommandJourney
             Back(Question);
         }
 
-        // Checks that no name covers another one. For a few frames this is allowed, because a name fades out when it has no space.
+        // Checks that names don't cover each other for more than a few frames. A name that finds no free space needs this time to fade out.
         void Watch()
         {
             const int LongestFade = 3;

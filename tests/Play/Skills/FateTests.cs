@@ -146,8 +146,8 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
     });
 
     /// <summary>
-    /// Returns for each portrait of a fate whether it is gray, which means that the hero is missing from the team. A fate is a bonus for having
-    /// certain heroes in the same team.
+    /// A fate is a bonus for having certain heroes in the same team. Returns for each of these heroes whether the portrait is gray, which means that
+    /// the hero is missing from the team.
     /// </summary>
     private static IEnumerable<bool> GreyHeads(FatePlaque plaque) =>
         plaque.Heads.Where(static head => head.Node.Active).Select(static head => head.Gray);

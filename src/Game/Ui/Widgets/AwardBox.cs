@@ -10,8 +10,8 @@ namespace Hufu.Game.Ui;
 public abstract class AwardBox : Component
 {
     /// <summary>
-    /// Selects the frame for extra awards, which the player gets in addition to the usual ones. Frames are normally selected by a number of stars.
-    /// This value stands for no real number of stars.
+    /// Passed to <see cref="Const.GetItemFrameSpriteNameByStar"/> instead of a number of stars, to get the frame for extra awards. The player gets
+    /// these in addition to the usual awards.
     /// </summary>
     protected const int ExtraFrame = 16;
     protected const int ExtraGround = 10;

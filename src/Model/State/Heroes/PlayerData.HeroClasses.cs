@@ -23,7 +23,9 @@ public sealed partial class PlayerData
     /// </summary>
     public Notice<List<int>> OnHeroLearnCDChanged { get; } = new();
 
-    /// <summary>Raised when the server has sent which heroes of a city the player has already hired. Also raised if the request failed.</summary>
+    /// <summary>
+    /// Raised when the server has answered the question which of a city's heroes the player has already hired. Also raised if the request failed.
+    /// </summary>
     public Notice OnRecruitStatusChanged { get; } = new();
 
     /// <summary>The player's friendship with each hero class.</summary>

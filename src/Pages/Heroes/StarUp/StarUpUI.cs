@@ -37,8 +37,8 @@ public sealed class StarUpUI : PopupPage
     private bool canStarUp;
 
     /// <summary>
-    /// Copies of the hero and of the first selected card as they were before the star-up, for the animation. Null if the server isn't handling a
-    /// request.
+    /// Copies of the hero and of the first selected card as they were before the star-up, for the animation. Only set while the game waits for the
+    /// server's answer to a star-up request, otherwise null.
     /// </summary>
     private (LocalHeroData Hero, LocalHeroData Card)? asked;
 

@@ -44,7 +44,6 @@ internal static class CityHall
     public static void WhenBackInTown(string name, EventArgs args) => WorldEventCenter.Instance.ListenOnce(
         WorldEventType.WORLD_EVENT_BACK_TO_CITY, _ => Timer.once(SecondsAfterReturn, () => Pages.sendEvent(name, args)));
 
-    /// <summary>Notifies the page with the city hall's quests that a quest has changed.</summary>
-    /// <returns>Whether that page is open.</returns>
+    /// <summary>Returns whether the page that lists the city hall's quests is open.</summary>
     public static bool TellOfChange() => Pages.AskAll(Const.UIEvents.EVENT_CITY_CITY_HALL_QUEST_IS_QUEST_CHANGE);
 }

@@ -20,7 +20,7 @@ public abstract class BiographyPage : PopupPage
     /// </summary>
     private bool isAtEnd;
 
-    /// <summary>Identifies the story: the hero's class, or the country's id. Always at least 1.</summary>
+    /// <summary>The hero or country that the story is about: the class of the hero, or the id of the country. 0 if no hero is selected.</summary>
     protected int Story { get; set; }
 
     protected int Chapter { get; set; }
