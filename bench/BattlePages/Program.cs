@@ -8,8 +8,9 @@ using Hufu.Pages.Battle;
 using Hufu.Tests.Shared;
 using static Hufu.Game.Core.Const.Menu;
 
-// Plays a battle of five legions against five in the whole game, drawn without a graphics card. Measures the loading time, and the frames in the
-// busiest part of the fight. Ends with exit code 1 if either takes too long, or if a typical frame allocates memory.
+// Runs the complete game and plays a battle of five legions against five, drawn without a graphics card. Measures how long the battle takes to load,
+// and how long a frame takes in the busiest part of the fight. The exit code is 1 if either takes too long, or if at least three quarters of the
+// frames allocate memory.
 const double loadingLimit = 2000;
 const double frameLimit = 120;
 const int champions = 26;

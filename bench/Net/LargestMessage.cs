@@ -12,7 +12,7 @@ internal static class LargestMessage
 {
     private const int Tries = 300;
 
-    /// <summary>Returns how many times longer it takes to write and read the whole message than only its body.</summary>
+    /// <summary>Returns the time needed to write and read the whole message, divided by the time needed for its body alone.</summary>
     public static double Measure()
     {
         var message = NetMessage.Create(MessageId.ReqEnterGame, Fill());

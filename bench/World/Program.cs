@@ -5,9 +5,9 @@ using Hufu.Game.Core;
 using Hufu.Game.Settings;
 using Hufu.Game.World;
 
-// Measures how long a machine without a graphics card takes to draw the world, first with a moving camera and then with a resting one. If the second
-// argument is "plain", only land and marching teams are shown. The time of all processors is added up: with eight processors, 266 ms per frame are
-// enough for 30 frames per second. Ends with exit code 1 if a frame takes too long or allocates any memory.
+// Measures how much processor time a machine without a graphics card needs to draw the world, first with a moving camera and then with a resting one.
+// The times of all processors are added up: at 30 frames per second, eight processors together have 8 × 33 ms for each frame. If the second argument
+// is "plain", only land and marching teams are shown. Ends with exit code 1 if the frames take too long or allocate any memory.
 const double movingLimit = 60;
 const double restingLimit = 30;
 const double mainThreadLimit = 17;

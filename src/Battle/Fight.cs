@@ -199,7 +199,7 @@ public sealed class Fight
         return fighters.Count - 1;
     }
 
-    /// <summary>Takes over the updates of a dead fighter until its body has faded, because its legion no longer contains it.</summary>
+    /// <summary>Makes the fight update a dead fighter until its body has faded. The fighter's legion no longer updates it.</summary>
     internal void AddFallen(SoldierControllerBase fighter) => fallen.Add(fighter);
 
     internal void StartFirstContactIfNeed(SoldierControllerBase fighter)

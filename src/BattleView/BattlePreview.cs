@@ -9,8 +9,8 @@ namespace Hufu.BattleView;
 public static class BattlePreview
 {
     /// <summary>
-    /// When the preview skips to a later moment of the fight, it displays only this many steps before that moment. Effects of earlier steps would
-    /// have ended by then, so these steps are only calculated.
+    /// Number of steps that the preview displays before the requested moment of the fight. Earlier steps are only calculated, because their effects
+    /// would have ended by then.
     /// </summary>
     private const int WatchedSteps = 120;
 

@@ -8,8 +8,8 @@ namespace Hufu.Protocol;
 public static class ReplyBodies
 {
     /// <summary>
-    /// The parsers of message bodies, by message type. Null if a type never has a body. Types whose body is unknown have no entry. Parse bodies of
-    /// length 0 too, because they are valid empty messages.
+    /// The parser of the message body for each message type. The parser is null if messages of the type never have a body. Types whose body is
+    /// unknown have no entry. If there is a parser, use it for bodies of length 0 too: they are valid messages in which no field is set.
     /// </summary>
     public static IReadOnlyDictionary<T, MessageParser?> Parsers { get; } = new Dictionary<T, MessageParser?>
     {

@@ -12,7 +12,9 @@ public static class ConfigDataUtil
     /// <summary>Raised for warnings about tables and formulas. Without subscribers, they are written to the error output.</summary>
     public static event Action<string>? Warned;
 
-    /// <summary>Name of the folder that is searched first for a design file, such as "season_2".</summary>
+    /// <summary>
+    /// Name of the preferred folder for design files, for example "season_2". Files that are missing there are read from the folder "default".
+    /// </summary>
     public static string CurrentVariant { get; set; } = DEFAULT_VARIANT;
 
     /// <summary>The source of the client's tables. Setting it drops all tables that were read before.</summary>

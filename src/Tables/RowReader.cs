@@ -90,8 +90,8 @@ public ref struct RowReader
     }
 
     /// <summary>
-    /// Reads a list of texts. Unlike in cells with a single text, a '#' isn't replaced with a line break. An empty cell results in one empty text, a
-    /// missing cell in an empty list.
+    /// Reads a list of texts separated by commas. Unlike <see cref="Text"/>, doesn't replace the character # by a line break. Returns one empty text
+    /// if the cell is empty, and an empty list if the cell is missing.
     /// </summary>
     public string[] Texts()
     {

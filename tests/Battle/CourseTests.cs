@@ -37,7 +37,8 @@ public sealed class CourseTests : FightTest
     }
 
     /// <summary>
-    /// A legion charges to the place where the enemy stood at the start. If the enemy has moved, the legion can miss it and must turn back.
+    /// A legion charges to the place where the enemy stood when the battle began. If the enemy has left this place, the legion can run past them. It
+    /// must then turn back and attack.
     /// </summary>
     [Fact]
     public void Whoever_passes_the_enemy_in_a_charge_comes_back_for_him()

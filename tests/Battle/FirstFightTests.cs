@@ -4,8 +4,8 @@ using Shareproto;
 namespace Hufu.Battle.Tests;
 
 /// <summary>
-/// Checks that a new player wins the guide's first fights against bandits. They must win with any starting hero and any route, as long as they cast
-/// the hero's skill when it is ready.
+/// Checks that a new player beats the bandits in the guide's first fights. A player who casts the hero's skill when it is ready must win with any
+/// starting hero and any route.
 /// </summary>
 public sealed class FirstFightTests : FightTest
 {

@@ -179,8 +179,8 @@ public sealed class SkillTests : FightTest
         Assert.Equal(exists ? "SfxRush" : "", Own[0].DashEffect);
         Until(() => !Own[0].IgnoreDamage, within: 7);
 
-        // The rush ends as soon as the legion is less than a second away from the point. Therefore accept the distance that the legion covers in a
-        // second at three times its usual speed.
+        // The legion rushes at three times its usual speed and stops when it is less than a second away from the point. So each soldier may still be
+        // as far away as the legion rushes in a second, plus the legion's width.
         var goal = Fight.Field.GetSceneLocation(4)!.Value;
         Assert.Equal(exists, Own[0].Soldiers.TrueForAll(man => Vector3.Distance(man.Position, goal) < 3 * Own[0].OriginMoveSpeed + Own[0].Width));
     }
@@ -298,7 +298,10 @@ public sealed class SkillTests : FightTest
         Until(() => Enemy[0].CheckBuffStatus(LegionBuffStatus.TIMIDITY), within: 2);
     }
 
-    /// <summary>Starts a fight in which the player's hero has a skill with only the given action. Then restores the tables.</summary>
+    /// <summary>
+    /// Starts a fight in which the player's hero has a skill with only the given action. The skill is changed in the design tables for this, and the
+    /// tables are restored before the method returns.
+    /// </summary>
     private void StartWithAction(HeroSkillActionData action)
     {
         HeroSkillActionTable.Instance.add(action);

@@ -38,7 +38,9 @@ public class ContentTests
     public void No_two_offices_share_a_picture() => Assert.Distinct(
         File.ReadLines(Path.Combine(content, "art/sprites.tsv")).Where(static line => line.StartsWith("Office_")).Select(static line => line.Split('\t')[1]));
 
-    /// <summary>The text for new players says which soldiers each kind beats and which it fears. This text must match the damage factors.</summary>
+    /// <summary>
+    /// Each soldier type has a text for new players, which lists the types it is strong or weak against. These texts must match the damage factors.
+    /// </summary>
     [Theory]
     [InlineData("english", "fear")]
     [InlineData("chs", "畏惧")]

@@ -14,7 +14,8 @@ public sealed class Arguments(Action reply)
     private string parameterName = "";
 
     /// <summary>
-    /// The values that were created for the parameters: the text of each value in the message's JSON, and the name of its parameter.
+    /// The test values created so far. Text is the value as it appears in the message's JSON. Parameter is the name of the parameter that gets the
+    /// value.
     /// </summary>
     public List<(string Text, string Parameter)> Telling { get; } = [];
 

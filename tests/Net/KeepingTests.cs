@@ -80,8 +80,8 @@ public sealed class KeepingTests : NetTest, IWayBack
         NetHelper.send(NetRpc.Create(MessageId.CSHeartbeatReq, null, (NetMessage _) => isAnswered = true));
         next.Receive();
 
-        // These are replies: a reply has the same type as its request. Send two, because the client may also have sent a heartbeat on its own. The
-        // first reply would then belong to that heartbeat.
+        // Reply twice: if the client has also sent a heartbeat on its own, the first reply belongs to that one. A reply has the same type as its
+        // request.
         next.Send(MessageId.CSHeartbeatReq);
         next.Send(MessageId.CSHeartbeatReq);
         Until(() => isAnswered);

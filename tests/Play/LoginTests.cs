@@ -59,8 +59,8 @@ public sealed class LoginTests : IDisposable
         using (Hold(Path.Combine(Machine.DataFolder, "key")))
         using (Hold(Path.Combine(old, "held")))
         {
-            // The game must not be able to delete this folder. The open file isn't enough, because some systems can delete open files. So also add a
-            // file that .NET can't delete, because its name isn't valid text.
+            // Prevent the game from deleting this folder. The open file "held" is only enough on systems that can't delete open files. For the other
+            // systems, add a file that .NET can't delete, because its name isn't valid text.
             Run("printf x > \"$1/$(printf '\\377')\"", old);
             try
             {

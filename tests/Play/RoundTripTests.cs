@@ -47,7 +47,10 @@ public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
         }
     }
 
-    /// <summary>Measures memory use after some idle seconds, when everything that the last visit left behind has been freed.</summary>
+    /// <summary>
+    /// Returns the memory use in bytes, and writes it to the test's output. Before measuring, lets the game run for a while, so that it can free what
+    /// it no longer needs.
+    /// </summary>
     private long Weigh(string moment)
     {
         PlayedGame.Step(90);

@@ -181,8 +181,8 @@ public sealed class QuestTests : RulerTest
             var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
             Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
 
-            // Quests of this kind alternate between two texts. Offer one more, so that the guide's quest has the other text in the second round of
-            // the loop.
+            // Quests of this kind use two texts in turn. This third quest makes sure that the guide's quest gets the other text in the second round
+            // of the loop.
             CityHall.Offer(ruler, QuestType.ConstructAgriculture);
         }
     });
@@ -365,8 +365,8 @@ public sealed class QuestTests : RulerTest
     }
 
     /// <summary>
-    /// A search must promise the same award whether it will find a hero or not, because players can't know this beforehand. If it finds a hero, the
-    /// player gets the hero even if they have delegated the search to another player.
+    /// A search must promise the same award whether it will find a hero or not. Otherwise, the award would reveal the result before the search. If
+    /// the search finds a hero, the player gets the hero even if they have delegated the search to another player.
     /// </summary>
     [Fact]
     public void Searches_promise_the_same_pay_and_bring_their_finds_whoever_does_them()

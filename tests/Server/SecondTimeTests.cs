@@ -12,7 +12,10 @@ using RunTargetType = Shareproto.RunTargetType;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Checks that players can repeat an action while its first effect still lasts, and that neither effect replaces the other.</summary>
+/// <summary>
+/// Checks that nothing is lost or counted twice if a player acts again before an earlier action has ended, for example uses a second boost while the
+/// first one is still active.
+/// </summary>
 public sealed class SecondTimeTests : RulerTest
 {
     private const uint WeekCard = 1;

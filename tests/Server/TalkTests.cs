@@ -73,7 +73,7 @@ public sealed class TalkTests : RulerTest
         while (!Look(ruler => IsHere(ruler, friend)))
             test.World.Pass(TimeSpan.FromSeconds(30));
 
-        // Count only the steps in which the friend is online. They may go offline again before they answer.
+        // Count a step only if the friend is online, because the friend may go offline again before answering.
         var answers = Answers();
         for (var steps = 0; steps < 14 && answers.Length == 0; steps += Look(ruler => IsHere(ruler, friend)) ? 1 : 0)
         {

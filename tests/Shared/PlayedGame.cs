@@ -96,7 +96,7 @@ public class PlayedGame : IDisposable
     public LocalWorld World { get; }
 
     /// <summary>
-    /// Address of the file through which the game finds servers in another process. Null if the game uses the servers in <see cref="World"/>.
+    /// URL of the configuration file that tells the game where its servers are. Null if the game uses the servers in <see cref="World"/>.
     /// </summary>
     public string? Servers
     {
@@ -108,7 +108,7 @@ public class PlayedGame : IDisposable
         }
     }
 
-    /// <summary>Whether flaws on the screen, such as unreadable texts, count as faults.</summary>
+    /// <summary>Whether flaws on the screen, such as unreadable texts, are added to <see cref="Faults"/>.</summary>
     public bool LooksAtScreen { get; set; } = true;
 
     /// <summary>All errors so far, in the client and on the servers.</summary>

@@ -2,7 +2,7 @@ using Hufu.LocalServer;
 
 namespace Hufu.Tests.Shared;
 
-/// <summary>A game on its main screen, played by the sample ruler, who is an advanced player.</summary>
+/// <summary>A running game that shows its main screen. It is signed in to the sample account "ruler", which belongs to an advanced player.</summary>
 public sealed class PlayedRuler : PlayedGame
 {
     public PlayedRuler()

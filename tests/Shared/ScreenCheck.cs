@@ -32,7 +32,9 @@ public static partial class ScreenCheck
     [GeneratedRegex(@"\bLOC(AL)?_[A-Z0-9]")]
     private static partial Regex TextKey();
 
-    /// <summary>Words this long only occur in texts that players have written, so they may be cut.</summary>
+    /// <summary>
+    /// Finds words of at least 30 characters. Only players write such long words, so it isn't a flaw if one is split over two lines.
+    /// </summary>
     [GeneratedRegex(@"\w{30}")]
     private static partial Regex EndlessWord();
 

@@ -4,7 +4,9 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Hufu.Rules;
 
-/// <summary>Turns off the warning about unused methods for methods that the servers find by an attribute.</summary>
+/// <summary>
+/// Turns off the warning "unused method" if the method is marked with a certain attribute. The servers call such methods by reflection.
+/// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class CalledByAttributeSuppressor : DiagnosticSuppressor
 {

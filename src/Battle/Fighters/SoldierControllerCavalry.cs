@@ -9,8 +9,8 @@ internal sealed class SoldierControllerCavalry(LegionControllerBase legion, bool
     private const float ChargeSpeed = 1.5f;
 
     /// <summary>
-    /// Chooses a new target if necessary. Until this legion has hit an enemy for the first time, its hero also switches from one enemy rider to the
-    /// nearest rider of the same enemy legion.
+    /// Chooses a new target if necessary. Before the legion's first hit, a hero whose target is a rider always turns to the nearest rider of that
+    /// enemy legion.
     /// </summary>
     private protected override void CheckAndRepickTargetIfNeed()
     {

@@ -13,7 +13,7 @@ internal sealed class LegionControllerCavalry : LegionControllerBase
 
     /// <summary>
     /// Soldiers slightly behind the center of the enemy legion still count as part of its nearer half. This tolerance is added to the squared
-    /// distance to the center.
+    /// distance between that center and the rider nearest to the enemy.
     /// </summary>
     private const float BeyondMiddle = 9;
 

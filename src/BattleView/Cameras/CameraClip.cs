@@ -23,10 +23,13 @@ public sealed class CameraClip : Component
         return new Pose(new Vector3(view[0], 0, view[1]) - Vector3.Transform(Vector3.UnitZ, rotation) * view[2], rotation);
     }
 
-    /// <summary>Returns the position and direction of the camera at a moment of the shot.</summary>
+    /// <summary>
+    /// Returns the position and direction of the camera at a moment of the shot. If <see cref="From"/> is set, the camera moves from there to <see
+    /// cref="To"/>, and the given start and end are ignored.
+    /// </summary>
     /// <param name="seconds">Time since the shot began.</param>
-    /// <param name="start">Where the camera was when the shot began. Ignored if <see cref="From"/> is set.</param>
-    /// <param name="end">Where the camera is when the shot ends; null to use <see cref="To"/>. Ignored if <see cref="From"/> is set.</param>
+    /// <param name="start">Where the camera was when the shot began.</param>
+    /// <param name="end">Where the camera is when the shot ends; null to use <see cref="To"/>.</param>
     internal Pose At(float seconds, Pose start, Pose? end = null)
     {
         var share = Ease.At(Math.Clamp(seconds / Seconds, 0, 1));

@@ -3,7 +3,9 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>Shakes the camera. Other code only moves the parent node, so the camera always returns to the right position afterwards.</summary>
+/// <summary>
+/// Shakes the camera by moving the camera's own node. All other camera movements move the parent node, so the shaking doesn't affect them.
+/// </summary>
 public sealed class CameraShakeEffect : Component
 {
     private float delay;

@@ -14,8 +14,8 @@ internal sealed class Framing(float down, Vector2 least, Vector2 most)
     private readonly (float Sin, float Cos) sight = MathF.SinCos(down);
 
     /// <summary>
-    /// Distance along z from the camera to the nearest ground that is visible in the given part of the screen (Lower), and to the farthest (Upper).
-    /// The values are for a camera one unit above the ground. For a camera at another height, multiply them by this height.
+    /// The ground that is visible in the given part of the screen begins at the distance Lower from the camera and ends at the distance Upper, both
+    /// measured along z. The values are for a camera one unit above the ground. For a camera at another height, multiply them by this height.
     /// </summary>
     private readonly (float Lower, float Upper) reach = (1 / MathF.Tan(down - MathF.Atan(least.Y)), 1 / MathF.Tan(down - MathF.Atan(most.Y)));
 

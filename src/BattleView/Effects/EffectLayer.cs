@@ -4,8 +4,7 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// One of the layers of which an effect consists: a group of particles (motes) with the same look. Its properties are explained at the top of the
-/// file that describes the effects.
+/// A layer of a battle effect: a group of particles (motes) with the same look. The file content/battle/effects.txt explains the properties.
 /// </summary>
 /// <remarks>The position of each mote is calculated from the age of the effect. So nothing has to be stored between frames, and the effect can run at
 /// any speed.</remarks>

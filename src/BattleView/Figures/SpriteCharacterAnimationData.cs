@@ -10,7 +10,7 @@ public sealed class SpriteCharacterAnimationData
 {
     private readonly Dictionary<int, List<FrameData>> frames = [];
 
-    /// <summary>Whether all sprite sheets have been loaded. This is also true if some of them couldn't be loaded.</summary>
+    /// <summary>Whether the game has tried to load all sprite sheets. Some of them may have failed to load.</summary>
     public bool IsLoaded { get; internal set; }
 
     /// <summary>

@@ -15,7 +15,10 @@ internal sealed class VoiceTrack
     /// <summary>Decodes the sound if it is compressed.</summary>
     public OpusReader? Reader;
 
-    /// <summary>Number of the sound's frames that are played per output frame. Not 1 if the sound has another sample rate or pitch.</summary>
+    /// <summary>
+    /// Playback speed: the number of the sound's frames that are played per output frame. Depends on the sound's sample rate and pitch. 0 while the
+    /// sound is paused.
+    /// </summary>
     public double Step;
 
     /// <summary>Number of output frames before the sound starts.</summary>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Finds the velocity closest to a desired one that avoids all neighbors and walls. Uses only basic arithmetic and square roots, because every
-/// machine must get exactly the same result.
+/// Finds a velocity that avoids neighbors and walls, and is as close as possible to the desired velocity. Uses only basic arithmetic and square
+/// roots, because every machine must get exactly the same result.
 /// </summary>
 internal sealed class SafeVelocity
 {

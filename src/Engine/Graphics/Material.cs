@@ -19,8 +19,8 @@ public sealed class Material(string shader)
 
     /// <summary>
     /// Material of land and houses that never move, change or fade. It only draws the front of each facet, which makes it much cheaper than <see
-    /// cref="Solid"/>. Use it only for meshes of a <see cref="Model"/>: where the back of a facet can be seen, these meshes have a second facet for
-    /// the back.
+    /// cref="Solid"/>. Use it only for the mesh of a <see cref="Model"/>. Such a mesh has extra facets for the backs that players can see, for
+    /// example those of flags.
     /// </summary>
     public static Material Still { get; } = new("World/Still");
 

@@ -9,8 +9,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     private Texture? half;
 
     /// <summary>
-    /// The full-size texture if this one is a half-size copy. Both are unpacked from the same file. When the bundle is closed, this file only stays
-    /// available if the full-size texture is still in memory. The reference makes sure of that.
+    /// The larger texture that this one is a half-size copy of. Null if this isn't a copy. The reference prevents the larger texture from being
+    /// garbage-collected. Without it, unpacking the copy could fail after the bundle has been closed.
     /// </summary>
     private Texture? whole;
 
@@ -26,8 +26,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     public int Height { get; } = height;
 
     /// <summary>
-    /// The pixels in rows from the top, with four bytes each (red, green, blue, alpha) or one if <see cref="IsCoverage"/> is set. Null if the picture
-    /// exists only on the graphics device, like that of a <see cref="RenderTarget"/>.
+    /// The pixels, row by row from the top. Each pixel has four bytes (red, green, blue, alpha), or only one if <see cref="IsCoverage"/> is set. Null
+    /// if the pixels exist only on the graphics device, as in a <see cref="RenderTarget"/>.
     /// </summary>
     public byte[]? Pixels => held ??= (IsHalved ? null : Interlocked.Exchange(ref ready, null)) ?? Unpack?.Invoke();
 
@@ -36,7 +36,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// </summary>
     public bool IsMultiplied { get; init; }
 
-    /// <summary>Whether the texture is white and has only one byte per pixel, its opacity.</summary>
+    /// <summary>Whether the texture stores only the opacity of each pixel, in one byte. All pixels are white.</summary>
     public bool IsCoverage { get; init; }
 
     /// <summary>Whether pixels are interpolated when the texture is scaled.</summary>

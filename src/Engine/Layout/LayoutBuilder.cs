@@ -80,8 +80,8 @@ public static class LayoutBuilder
     /// Creates a separate scope for the names in a sample node, so that they can't conflict with the names of real nodes. Sample nodes only exist in
     /// previews, where they fill lists.
     /// </summary>
-    /// <param name="outward">Number of scopes by which the layout file moves the node's name outwards. The method creates one additional scope for
-    /// each, so that the name can't reach the scope of the real nodes.</param>
+    /// <param name="outward">Number of '^' before the node's name in the layout file. Each '^' moves the name to the next outer scope, so the method
+    /// creates one more scope for each.</param>
     private static LayoutScope OwnScope(LayoutScope around, int outward)
     {
         var scope = new LayoutScope(around);
@@ -146,9 +146,9 @@ public static class LayoutBuilder
 
     /// <summary>
     /// The place where the node for a line of a layout file is created: its parent and scene, the available size, and the scope in which the node's
-    /// name is visible. <c>Guests</c> are the lines to insert into the reusable part to which the line belongs. Null if the line doesn't belong to a
-    /// part.
+    /// name is visible.
     /// </summary>
+    /// <param name="Guests">Only set inside a reusable part: the lines to insert at the part's slot. Null elsewhere.</param>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Adds the components, the size, the values and the text that are given on a layout line to its new node.</summary>
+/// <summary>Sets up new nodes as described in a layout file: adds their components, and sets their size, values and text.</summary>
 internal static class NodeSetup
 {
     /// <summary>

@@ -2,8 +2,9 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// A behavior or a visual element of a node. It receives these calls: <see cref="OnWake"/> once, when its node is active in the tree for the first
-/// time; <see cref="OnEnable"/> and <see cref="OnDisable"/> each time it starts or stops running; <see cref="OnStart"/> before its first update; <see cref="OnUpdate"/> and <see cref="OnLateUpdate"/> in each frame while it runs; <see cref="OnDestroy"/> at the end. Public fields and properties are
-/// settings and are copied to clones. Private fields are state and are not.
+/// time; <see cref="OnEnable"/> and <see cref="OnDisable"/> each time it starts or stops running; <see cref="OnStart"/> before its first update; <see
+/// cref="OnUpdate"/> and <see cref="OnLateUpdate"/> in each frame while it runs; <see cref="OnDestroy"/> at the end. When a node is cloned, the
+/// public fields and the publicly settable properties of its components are copied. Private fields aren't copied.
 /// </summary>
 public abstract class Component
 {

@@ -23,7 +23,7 @@ public sealed class WalkMap
     private readonly List<int> way = [];
     private bool hasRegions;
 
-    /// <param name="area">The rectangle, with z as its y axis.</param>
+    /// <param name="area">The part of the ground that the map covers. The rectangle's y axis is the z axis of the world.</param>
     /// <param name="cell">Side length of a cell. Paths may miss gaps that are narrower than this.</param>
     public WalkMap(Rect area, float cell)
     {

@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// The module "pb" for scripts: "pb.encode(name, table)" returns the bytes of a message, and "pb.decode(name, bytes)" returns its table. The game
-/// provides the conversion between the JSON form of a message and its bytes.
+/// The module "pb", with which scripts convert messages between Lua tables and bytes. "pb.encode(name, table)" returns the bytes, and
+/// "pb.decode(name, bytes)" returns the table.
 /// </summary>
 public static class MessageModule
 {

@@ -42,13 +42,13 @@ public sealed class VSLoading : Component
     /// <summary>Raised when the duel is unloaded and the previous view is restored.</summary>
     public static Notice OnVSDone { get; } = new();
 
-    /// <summary>Whether a duel is open or loading, also while its connection is being restored.</summary>
+    /// <summary>Whether a duel is open or being prepared. Stays true while a lost connection is being restored.</summary>
     public static bool HasDuel => sInstance.Alive()?.duel != null;
 
     /// <summary>Whether there is a duel that isn't decided yet.</summary>
     public static bool IsOpen => sInstance.Alive()?.duel is { Data.IsEnd: false };
 
-    /// <summary>Whether the doors that hide the loading are closed or moving.</summary>
+    /// <summary>Whether the doors of the loading screen are closed or moving.</summary>
     internal static bool AreDoorsClosed => sInstance.Alive() is { mIsLoading: true };
 
     /// <summary>Whether a duel is loading, open or closing. This includes the time in which the doors of the loading screen open and close.</summary>

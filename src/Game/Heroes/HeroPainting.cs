@@ -10,7 +10,7 @@ public sealed class HeroPainting : Image
     /// <summary>Share of the painting's height from its top to the hero's chin.</summary>
     private const float HeadShare = 0.62f;
 
-    /// <summary>Kept in a field so that scrolling lists don't allocate a delegate for each row.</summary>
+    /// <summary>Shows the loaded painting. Kept in a field so that <see cref="Show"/> doesn't create a new delegate for each call.</summary>
     private readonly Action<Texture?> take;
 
     private int wanted;

@@ -7,7 +7,7 @@ namespace Hufu.Game.Heroes;
 /// <param name="Item">Id of the item that trains the attribute.</param>
 /// <param name="Level">Returns how many points of the attribute the hero has gained by training.</param>
 /// <param name="Exp">Returns the experience that the hero has collected towards the next of these points.</param>
-/// <param name="Raise">Adds points. Use it only on copies that preview a training.</param>
+/// <param name="Raise">Adds points to the attribute. Only call it on a copy of the hero, to preview the effect of a training.</param>
 public sealed record HeroTrait(
     DoQuestAwardType Type,
     int Item,

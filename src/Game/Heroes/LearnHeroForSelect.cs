@@ -78,7 +78,7 @@ public sealed class LearnHeroForSelect : HeroCard
         SkillRoot.Reposition();
     }
 
-    /// <param name="isSameName">Whether teacher and student are the same hero. The student then learns more.</param>
+    /// <param name="isSameName">Whether the student has the same hero class as the teacher. The card then says that the lesson works better.</param>
     public void SetLearnEffect(int sub, bool isSameName)
     {
         EffectPlate.Active = true;

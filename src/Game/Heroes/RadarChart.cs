@@ -13,7 +13,7 @@ public sealed class RadarChart : Component
     public RadarPolygon[] Web;
     public Label[] ValueNumbers;
 
-    /// <summary>Animates the polygon to the given values, from 0 to 1.</summary>
+    /// <summary>Animates the polygon to the given values. A value of 1 reaches the outer edge.</summary>
     public void SetRadarChart(params ReadOnlySpan<float> values) => Polygon.SetValues(values);
 
     public void SetValueNumbers(params ReadOnlySpan<string> values)

@@ -128,8 +128,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Handles the lost connection if a level starts to load while the message about it is still open. Loading closes the message, so the player
-    /// can't confirm it any more.
+    /// Calls <see cref="Restore"/> if a level starts to load before the player has confirmed the message "connection lost". Loading closes this
+    /// message, so the player can't confirm it any more.
     /// </summary>
     private IEnumerator<Wait> RestoreWithLevel()
     {

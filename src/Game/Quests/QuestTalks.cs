@@ -37,7 +37,7 @@ public static class QuestTalks
             quest.TalkAt(moment), ended, selectedCharacter: speaker, selectedCharacterName: name, contentProccessor: quest.Fill, bioBtnCallBack: static () => { });
     }
 
-    /// <summary>Replaces the placeholders in a text with the names of the quest's city, item and hero and of the player.</summary>
+    /// <summary>Replaces the placeholders in a text with names: those of the player, and of the quest's city, item and hero.</summary>
     public static string Fill(this LocalQuestData quest, string text)
     {
         text = text.Replace("$city$", quest.GetCityString());

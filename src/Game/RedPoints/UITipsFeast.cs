@@ -21,7 +21,7 @@ public sealed class UITipsFeast
     private readonly Dictionary<int, int> singleDraws = [];
     private Action? refreshed;
 
-    /// <summary>Id of the pool for hero draws that is open to all players.</summary>
+    /// <summary>Id of the pool from which all players can draw heroes.</summary>
     public int mWorldPoolId => 1;
 
     /// <summary>Id of the pool for hero draws that is reserved for the player's country.</summary>
@@ -64,7 +64,7 @@ public sealed class UITipsFeast
     /// <summary>Returns the seconds until the player's next free hero draw from a pool.</summary>
     public int GetLeftTime(int poolId) => freeDraws.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
 
-    /// <summary>Returns the seconds until a temporary pool for hero draws closes.</summary>
+    /// <summary>Returns the seconds until a temporary pool closes. Players can't draw heroes from it after that.</summary>
     public int GetOpenTime(int poolId) => closings.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
 
     public static void ShowFeastResult(IEnumerable<ulong> resultList, int curPoolId, bool isShowContinue) =>

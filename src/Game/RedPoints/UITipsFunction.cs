@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Stores on this device which unlocked features the player hasn't used yet.</summary>
+/// <summary>List of the unlocked features that the player hasn't used yet. It is stored on this device.</summary>
 public sealed class UITipsFunction
 {
     private readonly List<FunctionType> functions = [];

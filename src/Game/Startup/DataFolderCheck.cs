@@ -45,7 +45,7 @@ public static class DataFolderCheck
     internal static void Acknowledge() => Unwritable = null;
 
     /// <summary>
-    /// Makes a folder and its files readable only for this user, because they contain chats, logs and the keys of the player's accounts.
+    /// Removes other users' access to a folder and its files, because they contain chats, logs and the keys of the player's accounts.
     /// </summary>
     [UnsupportedOSPlatform("windows")]
     private static void CloseToOthers(string folder)

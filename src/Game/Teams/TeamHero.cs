@@ -7,7 +7,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Teams;
 
 /// <summary>
-/// A large hero card with the number of the hero's team, for pages that are written as scripts. Layouts add it with the part "team-hero".
+/// A large hero card that also shows the number of the hero's team. Meant for pages written in Lua, which can include this card as the part
+/// "team-hero".
 /// </summary>
 public sealed class TeamHero : Component
 {

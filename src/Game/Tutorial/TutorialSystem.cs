@@ -72,7 +72,9 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Id of the active tutorial row, or -1 if there is none.</summary>
     public int CurrentId => current?.ID ?? -1;
 
-    /// <summary>Whether a tutorial row is active, also during a battle that belongs to it.</summary>
+    /// <summary>
+    /// Whether a section of the tutorial (a row of the tutorial table) is active. This stays true during a battle that belongs to the section.
+    /// </summary>
     public bool IsUnderWay => current != null;
 
     /// <summary>
@@ -220,8 +222,8 @@ public sealed partial class TutorialSystem : Component
         if (isNew ? !SelectNext() : MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current!)))
             return;
 
-        // If the server has already recorded the active row as done, for example after a battle, complete the row here too. Don't check this for a
-        // row that was selected just now: the server only stores the highest completed number, and rows with lower numbers may still be open.
+        // Complete the active row if the server has recorded it as done, for example after a battle. Always open a newly selected row: the server
+        // stores only the highest completed number, so a row with a lower number may still be open.
         if (!isNew && Player.TutorialId >= CurrentId)
             Complete();
         else

@@ -249,7 +249,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     internal void pushRoot(MenuRoot root) => roots.Add(root);
 
-    /// <summary>Removes the node that contains a scene's pages. Scenes may be left in any order.</summary>
+    /// <summary>Removes the root node of a scene's pages. Scenes can be unloaded in any order.</summary>
     internal void popRoot(MenuRoot root) => roots.Remove(root);
 
     protected override void _init()

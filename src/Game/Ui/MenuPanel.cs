@@ -290,8 +290,8 @@ public class MenuPanel : Component
     }
 
     /// <summary>
-    /// Returns whether taps on this node are ignored for a moment after the page has opened. True for areas that close the page, such as the area
-    /// around a window: the player probably meant to tap what was there before the page appeared.
+    /// Returns whether a tap on this node is ignored if the page has only just opened. By default, no tap is ignored. Pages override this for areas
+    /// that close them, because the player probably meant to tap what was there before the page appeared.
     /// </summary>
     public virtual bool GoesByTapOn(Node thing) => false;
 

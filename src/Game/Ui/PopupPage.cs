@@ -14,9 +14,9 @@ public abstract class PopupPage : MenuPanel
     public bool CoversAll => Node.AllBelow<HitArea>().Exists(static area => area.IsRunning && area.IsWholeScreen);
 
     /// <summary>
-    /// Returns whether taps on this node are ignored for a moment after the page has opened. True for areas that close the page: the player probably
-    /// meant to tap what was there before. False for buttons. Also false for a <see cref="CardGround"/>, because it passes the tap on to the button
-    /// behind it.
+    /// Returns true for areas that close the page. Taps on them are ignored for a moment after the page has opened, because the player probably aimed
+    /// at something that the page has just covered. Returns false for buttons, and for a <see cref="CardGround"/>, which passes the tap on to the
+    /// button behind it.
     /// </summary>
     public override bool GoesByTapOn(Node thing) => ways.Contains(thing) && thing.Get<Button>() == null && thing.Get<CardGround>() == null;
 

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Account;
 
-/// <summary>The variant of the guide that a ruler plays, and the gifts that the guide has already given them.</summary>
+/// <summary>Stores which variant of the guide (the tutorial) a ruler gets, and which of the guide's gifts the ruler has already received.</summary>
 internal sealed class GuideBook : RulerPart
 {
     public uint Track { get; set; }

@@ -17,7 +17,7 @@ internal sealed class Servers(Language language)
 
     public int GamePort { get; set; }
 
-    /// <summary>Returns the server with the given id, or refuses if it isn't running.</summary>
+    /// <summary>Returns the running server with the given id. Throws a <see cref="Refusal"/> if there is none.</summary>
     public GameServer Find(uint id) =>
         All.FirstOrDefault(server => server.Id == id && server.IsRunning) ?? throw new Refusal(ErrorCode.ServerIdIllegal);
 }

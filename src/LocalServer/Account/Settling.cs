@@ -70,8 +70,8 @@ internal static class Settling
     }
 
     /// <summary>
-    /// Puts new rulers into their home city if they haven't ridden there in the guide. This happens if the player left the game or skipped lessons
-    /// before the ride.
+    /// Moves a new ruler to their home city if they aren't in any city yet. Normally they ride there during the guide (the tutorial), but the player
+    /// may have left the game or skipped lessons before the ride.
     /// </summary>
     [Hears]
     private static void BringHome(Player player, GuideRowAhead ahead)

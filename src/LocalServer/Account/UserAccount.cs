@@ -21,7 +21,10 @@ internal sealed class UserAccount : RealmPart
     /// </summary>
     public bool HasPassword { get; set; }
 
-    /// <summary>The servers can run inside a client. This is the last time that the account signed in from that client; 0 if it never did.</summary>
+    /// <summary>
+    /// Time of the account's last sign-in from the client in which these servers run. 0 if there was none, for example because the player only uses
+    /// other clients.
+    /// </summary>
     public uint SeenAtHome { get; set; }
 
     public bool IsBanned { get; set; }

@@ -116,7 +116,8 @@ internal sealed class ConfiguredActivities : RulerPart
     }
 
     /// <summary>
-    /// Returns the ruler's state in each activity. For the first-recharge offer, the state is an id: 0 while the offer is open, otherwise 1.
+    /// Returns the ruler's state in each activity. For the first-recharge offer, the field <c>Id</c> contains the state: 0 while the offer is open,
+    /// otherwise 1.
     /// </summary>
     private NewActivityUserDetailAck DetailsOf(IEnumerable<Activity> activities) => new()
     {

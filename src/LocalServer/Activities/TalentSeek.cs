@@ -21,8 +21,8 @@ internal sealed class TalentSeek : RulerPart
         [GoalType.QUEST, GoalType.FEAST, GoalType.PVP_TIMES, GoalType.ADVANTURE, GoalType.RESOURCE_ANY, GoalType.CAMP_SOLDIERS];
 
     /// <summary>
-    /// The last round for which the awards were reset, so that the ruler could earn them again. A round is over when each week in the table of weeks
-    /// has had its turn.
+    /// The round in which the ruler's awards were last reset. A round goes once through all rows of the table of weeks. Then the next round starts
+    /// with the first row, and all awards can be earned again.
     /// </summary>
     private int notedRound;
 

@@ -93,7 +93,8 @@ internal sealed class Council : RulerPart, IPushed<Council>
         player.Get<Council>().errands.Find(errand => errand.Type == request.Type && errand.Teamid == request.Teamid) ?? new WorkAgentEvent();
 
     /// <summary>
-    /// Starts an errand. An adviser can run several errands at the same time, but only of one kind. A team can be on only one errand.
+    /// Starts an errand. An adviser can run several errands at the same time if all are of the same kind. No other adviser can then run errands of
+    /// this kind. A team can be on only one errand at a time. Quest errands need no team, but only one of them can run at a time.
     /// </summary>
     [Answers(MessageId.WorkAgentEventSet)]
     private static WorkAgentEventSet Send(Player player, WorkAgentEventSet order)

@@ -11,7 +11,9 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Borders;
 
-/// <summary>Patrols of a ruler's teams that guard a city. A team that finds an enemy can fight this enemy until its next patrol.</summary>
+/// <summary>
+/// Patrols by teams that guard a city. If a team finds an enemy, the ruler can order an attack, but only until the team goes on its next patrol.
+/// </summary>
 internal sealed class Patrols : RulerPart
 {
     private readonly Dictionary<int, Scouts> met = [];

@@ -31,7 +31,7 @@ internal static class GuideCamp
             yard.Ripen(CampType.MarketCamp, CampType.FarmlandCamp);
     }
 
-    /// <summary>Speeding up a training is free during the guide's lesson. So this method gives the ruler the gold that it costs.</summary>
+    /// <summary>Makes it free to speed up a training during the guide's lesson: gives the ruler the price in gold just before they pay it.</summary>
     [Hears]
     private static void PayForHaste(Player player, HasteAhead ahead)
     {

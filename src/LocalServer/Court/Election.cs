@@ -112,8 +112,8 @@ internal sealed class Election : RealmPart
     }
 
     /// <summary>
-    /// Applies the result to a ruler and sends a letter about it, unless the ruler keeps their seat. A ruler who loses their seat gets an office of
-    /// the same rank that has no seat limit.
+    /// Applies the election's result to a ruler and informs them by letter. A ruler who keeps their seat gets no letter. A ruler who loses their seat
+    /// gets an office of the same rank that has no seat limit.
     /// </summary>
     private void Decide(Player ruler, Office office, bool isElected)
     {

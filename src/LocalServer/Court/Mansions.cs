@@ -22,7 +22,10 @@ internal static class Mansions
         return host;
     }
 
-    /// <summary>Whether the ruler may visit a hero: they meet the hero's conditions, have recruited the hero, or are still in the guide.</summary>
+    /// <summary>
+    /// Returns whether the ruler may visit a hero. The ruler must meet the hero's conditions, unless the ruler has already recruited the hero or
+    /// hasn't finished the guide (the tutorial) yet.
+    /// </summary>
     public static bool MayVisit(Player player, HeroHeroClassData host) =>
         Welcomes(player, host)
         || Recruiting.OfClass(player, (uint)host.ID).Any()

@@ -56,7 +56,8 @@ internal static class RankAnswers
     public static TitleInfoAck Show(Player player, ReqTitleInfo request) => Election.For(player, request.Title).Show(player);
 
     /// <summary>
-    /// Applies for an office. An office without a seat limit is given at once. In either case, the ruler's earlier application is withdrawn.
+    /// Applies for an office. If the office has no seat limit, the ruler gets it at once. Otherwise, the ruler takes part in the next election. An
+    /// earlier application for another office is withdrawn.
     /// </summary>
     [Answers(MessageId.ReqElectionTitle)]
     public static ElectionTitleAck Apply(Player player, ReqElectionTitle request)

@@ -17,8 +17,8 @@ namespace Hufu.LocalServer.Court;
 internal static class StudyAnswers
 {
     /// <summary>
-    /// Friendship points that the ruler gains with the teacher when a hero studies for random awards. For lessons in an attribute or a skill, the
-    /// design tables contain the number of points.
+    /// Number of friendship points that the ruler gains with the teacher from a lesson with random awards. For lessons in an attribute or a skill,
+    /// this number is in the design tables.
     /// </summary>
     private const uint Acquaintance = 5;
 

@@ -28,8 +28,8 @@ internal sealed class ForcePoint : RealmPart
     public override uint Due => Earliest(quarry.Due, nextFight, recovery);
 
     /// <summary>
-    /// Id of the resource point in messages. Both halves of the number contain the id of the table row with the point's position. Clients look up the
-    /// row with the upper half. Reports of fights only have room for the lower half.
+    /// Id of the resource point in messages. The upper and the lower half of the number are the same: the id of the point's row in the table of
+    /// positions. Clients use the upper half. Reports of fights contain only the lower half, because they have no room for more.
     /// </summary>
     public ulong Uid => (ulong)Place.ID << PlaceBits | (uint)Place.ID;
 
@@ -76,7 +76,8 @@ internal sealed class ForcePoint : RealmPart
     };
 
     /// <summary>
-    /// Returns the troops of both sides and details about the viewer's own teams. Teams that are still waiting to attack have 0 gathering soldiers.
+    /// Returns the troops of both sides and details about the viewer's own teams. If a team is still waiting to attack, its details contain 0 as the
+    /// number of soldiers, because the team isn't gathering yet.
     /// </summary>
     public ForceResourceDetailInfoAck ShowDetails(Player viewer)
     {

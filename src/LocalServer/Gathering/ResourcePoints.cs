@@ -27,7 +27,8 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
     private uint nextFind;
 
     /// <summary>
-    /// Only the ruler can see these resource points. So while the ruler is offline and none of their teams is gathering, the points don't change.
+    /// Time of the next update. There is none (0) while the ruler is offline and none of their teams is gathering, because nobody else can see these
+    /// resource points.
     /// </summary>
     public override uint Due => Earliest(quarries.Values.Select(quarry => quarry.Due)) is var work && (work != 0 || Player.IsPresent)
         ? Earliest([work, nextFind, .. points.Select(point => point.LeftTime)])

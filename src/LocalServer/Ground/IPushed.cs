@@ -10,8 +10,8 @@ internal interface IPushed
 }
 
 /// <summary>
-/// Stored data (a part) of which clients keep a copy. If a request changes the data, the server automatically sends the changes to the clients,
-/// before awards and the reply.
+/// Implement this in a part (a piece of the stored data) if clients keep a copy of it. When a request changes the part, the server automatically
+/// sends the changes to the clients, before awards and the reply.
 /// </summary>
 internal interface IPushed<TPart> : IPushed where TPart : Part
 {

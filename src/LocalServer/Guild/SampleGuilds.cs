@@ -14,8 +14,8 @@ internal static class SampleGuilds
     private const int Neighbours = 6;
 
     /// <summary>
-    /// Number of activity points that the sample ruler's guild has just earned. With these points, the guild can also declare wars, and vote for the
-    /// city that its country attacks next.
+    /// Number of activity points that the sample ruler's guild has just earned. A guild needs such points to declare wars, and to vote for the city
+    /// that its country attacks next.
     /// </summary>
     private const uint RecentActivity = 480;
 

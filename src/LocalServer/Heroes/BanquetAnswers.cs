@@ -51,8 +51,8 @@ internal static class BanquetAnswers
     }
 
     /// <summary>
-    /// Uses a jar of wine for a toast, after which a random guest joins the ruler. If at least two other guests are left, the last guest in the list
-    /// leaves the banquet. Invited heroes stay longest, because they are at the front of the list.
+    /// Uses a jar of wine for a toast, after which a random guest joins the ruler. If at least two other guests are left, the last one in the list
+    /// leaves the banquet. Guests that the ruler invited come before the randomly chosen ones in this list, so they stay longer.
     /// </summary>
     [Answers(MessageId.ReqBanquetHero)]
     public static BanquetHeroAck Toast(Player player, ReqBanquetHero request)
@@ -76,7 +76,7 @@ internal static class BanquetAnswers
 
     /// <summary>
     /// Creates a feast. Guests of honour and invited heroes come first. The other seats are filled at random, preferably with heroes that the ruler
-    /// doesn't have yet. There are no more top heroes than the feast allows.
+    /// doesn't have yet. Once the feast has its maximum number of top heroes, only other heroes are added.
     /// </summary>
     public static ulong Open(Player player, int banquet, params int[] invited)
     {
@@ -120,8 +120,8 @@ internal static class BanquetAnswers
     };
 
     /// <summary>
-    /// Uses up an item that either allows the ruler to hold a banquet or invites a hero to one. Returns the id of the kind of banquet, or of the
-    /// hero's card.
+    /// Uses up an item: either a permit to hold a banquet, or an invitation for a hero. For a permit, returns the id of the kind of banquet. For an
+    /// invitation, returns the id of the hero's card.
     /// </summary>
     /// <param name="stack">Id of the item's stack in the bag.</param>
     private static int Spend(Player player, ulong stack, ItemType type)

@@ -1,7 +1,8 @@
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// A ruler's book of heroes: which heroes they have ever had, and whose pages they have opened. The numbers are ids of hero classes.
+/// Stores which heroes a ruler has ever had, and which heroes' pages they have opened in the book of heroes. Each hero is stored as the id of the
+/// hero's class.
 /// </summary>
 internal sealed class HeroBook : RulerPart
 {

@@ -57,7 +57,7 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
     public static HeroWorth Bare(Player player, HeroInfo hero) => Of(player, hero, []);
 
     /// <summary>Returns one of the five attributes: the hero's base value, plus training, plus the ruler's bonuses.</summary>
-    /// <param name="bearer">The hero, if the bonuses of their weapons count too.</param>
+    /// <param name="bearer">If given, the bonuses of this hero's weapons are added too.</param>
     public static int Points(Player player, int born, HeroAttr? learned, COEffectType type, HeroInfo? bearer = null) => born + (int)(learned?.Lv ?? 0)
         + Bonuses.All(player).Concat(bearer == null ? [] : Weapons(player, bearer))
         .Where(effect => player.Realm.Tables.Get<EffectEffectTable>().findByID(effect.Id)?.EffectType is var kind && (kind == type || kind == COEffectType.ALLBASE))

@@ -107,8 +107,8 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Raises or lowers a quest's target together with the number of wanted items in the bag. The client counts all items in the bag as bought.
-    /// Without this change, items from other sources would count too. After a purchase, <see cref="Count"/> lowers the target again.
+    /// Keeps items that the ruler didn't buy from counting for a quest. The client counts all wanted items in the bag as bought, so the quest's
+    /// target rises and falls with their number. After a purchase, <see cref="Count"/> lowers the target again by the number of bought items.
     /// </summary>
     [Hears]
     private static void Follow(Player player, StackChanged news)

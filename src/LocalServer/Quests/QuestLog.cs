@@ -24,7 +24,9 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
 
     public Ledger<QuestInfoAck> Quests { get; } = new(quest => quest.Uid);
 
-    /// <summary>For quests to win over a hero: the friendship points earned so far, by the quest's id.</summary>
+    /// <summary>
+    /// Some quests ask the ruler to win over a hero. This is the number of friendship points earned so far in each of them, by the quest's id.
+    /// </summary>
     public Dictionary<ulong, uint> Persuasion { get; } = [];
 
     public override uint Due => Earliest([clearedAt, .. deputedUntil.Values]);

@@ -27,7 +27,7 @@ internal static class BagUses
             player.Get<Armoury>().Weapons.Add(WeaponKind.Of(player, (uint)cases.Row.ExtraID).Make(player.Realm.Chance));
     }
 
-    /// <summary>Gives the hero that the player has chosen from the ticket's list.</summary>
+    /// <summary>Exchanges tickets for a hero that the player has chosen from the ticket's list.</summary>
     [Uses(ItemType.ITEM_SELECT_HERO_TICKET)]
     public static void ChooseHero(Player player, ItemUse tickets)
     {

@@ -201,8 +201,8 @@ internal sealed class SiegeDuels : RealmPart
             championsDuel = place;
             var seat = side == Side.Attacker ? 0 : 1;
 
-            // Several rulers can have the same hero, so this hero may already be planned for a later duel. Swap the heroes of the two duels then,
-            // because otherwise the same hero would fight twice.
+            // Several rulers can have the same hero. If this hero is already planned for another duel, that duel gets the hero who was planned for
+            // this one. Otherwise the same hero would fight twice.
             if (duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero)) is { } other)
                 other.Players[seat] = duels[place].Players[seat];
             duels[place].Players[seat] = hero;

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>The rankings by level, by reputation, by total exploit, and by rank in the arena.</summary>
+/// <summary>The rankings by level, by reputation, by rank in the arena, and by the exploit points earned so far.</summary>
 internal static class TopLists
 {
     private const int Places = 100;

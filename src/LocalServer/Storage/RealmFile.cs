@@ -75,10 +75,7 @@ internal sealed class RealmFile : IDisposable
         return owners;
     });
 
-    /// <summary>
-    /// Returns the scheduled work that is due first, with the part (a stored piece of the realm) that must do it. Null if no work is due by the given
-    /// time.
-    /// </summary>
+    /// <summary>Returns the part (a stored piece of the realm) whose next update is due first. Null if no update is due by the given time.</summary>
     public Appointment? NextDue(uint until) => Guarded(() =>
     {
         using var row = Command("SELECT kind, owner, due FROM parts WHERE due > 0 AND due <= $0 ORDER BY due, owner, kind LIMIT 1", until).ExecuteReader();

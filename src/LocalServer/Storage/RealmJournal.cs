@@ -55,9 +55,9 @@ internal static class RealmJournal
         return ReadNumber(own, Mark) != 0 || ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter) is 0 or 1;
     }
 
-    /// <param name="journal">The journal.</param>
-    /// <param name="page">The beginning of the file's first page as written in the journal; null if the journal changes only other pages.</param>
-    /// <returns>False if the journal contains no changes.</returns>
+    /// <summary>Looks in the journal for a copy of the database file's first page.</summary>
+    /// <param name="page">The beginning of this copy; null if the journal contains none.</param>
+    /// <returns>False if the journal contains no changes at all.</returns>
     private static bool TryReadFirstPage(FileStream journal, out byte[]? page)
     {
         page = null;

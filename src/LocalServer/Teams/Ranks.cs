@@ -67,8 +67,8 @@ internal static class Ranks
             var worths = HeroWorth.Of(player, [.. places.OfType<HeroInfo>()]);
             info.TotalSoldiers.Clear();
 
-            // A hero's health may not be divisible by the health of one soldier. Add the remainder to the next hero's health, so that the team's
-            // total number of soldiers is the one that the client shows.
+            // To get the number of soldiers that a hero can lead, divide the soldiers' total health by the health of one soldier. Add the remainder
+            // to the next hero's total, so that the whole team has as many soldiers as the client shows.
             var next = 0;
             var health = 0;
             foreach (var (place, hero) in places.Index())

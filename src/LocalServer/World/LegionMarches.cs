@@ -5,7 +5,8 @@ using NetMsg;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Answers requests about marches of legions, which several rulers form together. These servers don't support legions, so there are no such marches.
+/// Answers requests about the marches of legions. A legion is an army that several rulers form together. These servers don't support legions, so none
+/// ever marches.
 /// </summary>
 internal static class LegionMarches
 {

@@ -43,8 +43,8 @@ internal static class Routes
         && Touches(land.Road(way.StartPath), way.WayPoint[0]) && Touches(land.Road(way.EndPath), way.WayPoint[^1]);
 
     /// <summary>
-    /// Returns whether a place is in the half of its road that is closer to the given city. Enemies wait in this half, because the client only shows
-    /// the name of the city, and players search close to it.
+    /// Returns whether a place is in the half of its road that is closer to the given city. Used to place enemies close to the city, where players
+    /// search for them.
     /// </summary>
     public static bool IsInNearHalf(Land land, uint city, RoadSpot spot)
     {

@@ -29,8 +29,8 @@ internal sealed class RulerRide : RulerPart
         {
             Refusal.Unless(way.TargetID <= uint.MaxValue && way.WayPoint[^1] == land.WayPoint((uint)way.TargetID), ErrorCode.InvalidWorldPathRoute);
 
-            // Correct the client's value, which is 0 if the ruler travels along the last road from its end to its start. A ride to a city never stops
-            // partway along a road, so the value must be 1.
+            // EndPer is the place on the last road where the ride ends: 0 is where the ruler enters the road, 1 is the road's other end. A ride to a
+            // city always ends at 1, but the client wrongly sends 0 if the ruler travels along the road from its end to its start.
             way.EndPer = 1;
         }
 

@@ -1,7 +1,7 @@
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The realm's current season. Each season can have its own game tables. When a new season begins, the rulers start the guide again.
+/// The realm's current season. Each season can have its own game tables. In a new season, each player starts the guide (the tutorial) again.
 /// </summary>
 internal sealed class Season : RealmPart
 {

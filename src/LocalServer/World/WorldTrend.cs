@@ -16,8 +16,8 @@ namespace Hufu.LocalServer.World;
 internal sealed class WorldTrend : RealmPart
 {
     /// <summary>
-    /// Ids of the rows in <see cref="TheWorldTrendRightTable"/> with a country's first limits, for example for the level of heroes. These limits
-    /// apply until the country has completed its first stage.
+    /// The limits for a country that hasn't completed any stage yet, for example the maximum level of heroes. The values are ids of rows in <see
+    /// cref="TheWorldTrendRightTable"/>.
     /// </summary>
     private static readonly int[] firstRights = [16, 21, 31];
 

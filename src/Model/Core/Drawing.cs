@@ -45,7 +45,7 @@ public sealed class Drawing(Action draw)
     /// <param name="source">Reports changes of the value.</param>
     internal static void Read(AnyNotice source) => current?.sources.Add(source);
 
-    /// <summary>Calls each drawing method whose data has changed, once per frame.</summary>
+    /// <summary>Runs once per frame and calls the drawing methods whose data has changed.</summary>
     private static void DrawOutdated()
     {
         if (waiting.Count == 0)

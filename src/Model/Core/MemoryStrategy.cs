@@ -51,8 +51,8 @@ public static class MemoryStrategy
     public static IEnumerator<Wait> ReleaseMemory() => Release(static () => true);
 
     /// <summary>
-    /// Gives the memory that closed pages have freed back to the operating system. This runs on a background thread, but can still stall a frame for
-    /// about a millisecond per megabyte. So call it right when a page closes, before anything on the screen moves again.
+    /// Returns unused memory to the operating system. This runs on a background thread, but can still stall a frame for about a millisecond per
+    /// megabyte. So call it right when a page closes, before anything on the screen moves again.
     /// </summary>
     public static void ReturnSoon()
     {

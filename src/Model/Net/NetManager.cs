@@ -262,8 +262,8 @@ public sealed class NetManager : Singleton<NetManager>
             Log.Info($"Start Net Restore {participant.name}");
             restoring = participant;
             participant.RequestRestore();
-            // If the handler is already done, start the next one in the same frame. After a wait, replies from the server could arrive before the
-            // next handler has sent its requests.
+            // Don't wait if the handler is already done. Even the shortest wait lasts until the next frame, and replies from the server could arrive
+            // before the next handler has sent its requests.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))

@@ -7,7 +7,7 @@ namespace Hufu.Game.State;
 /// </summary>
 public static class Pushes
 {
-    /// <summary>Sets the handler of a message type. Replaces the handler of the previous <see cref="PlayerData"/>.</summary>
+    /// <summary>Sets the handler for a message type. An earlier handler for the same type is removed.</summary>
     public static void Take(MessageId type, Action<NetMessage> handler)
     {
         NetManager.Instance.setMessageNotify(type, null);

@@ -42,8 +42,8 @@ public sealed class MilitaryAgencyFieldPanelUI : PopupPage
     }
 
     /// <summary>
-    /// Gives the job for which this page was opened to the adviser in the given seat. An adviser who is busy can only take on another job of the same
-    /// kind.
+    /// Makes the adviser in the given seat responsible for the kind of work that the page asks about. If the adviser is still busy with another kind
+    /// of work, shows an error message instead.
     /// </summary>
     private void Entrust(int seat)
     {

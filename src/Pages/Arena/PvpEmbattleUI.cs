@@ -107,8 +107,8 @@ public sealed class PvpEmbattleUI : PopupPage
     }
 
     /// <summary>
-    /// Moves a hero to the cell on which the player has dropped them. If another hero has that cell, the two heroes swap cells. Places in the team
-    /// without a hero have cells too, and swap them in the same way.
+    /// Moves a hero to the cell on which the player has dropped them. Each place in the team has its own cell, even if the place is empty. If the new
+    /// cell belongs to another place, the two places swap cells.
     /// </summary>
     /// <param name="column">Index of the hero's place in the team.</param>
     private void DropRelease(int column)

@@ -45,7 +45,10 @@ public sealed class ChatIndicatorPanel : MenuPanel
     public Label TooFastLabel;
     public Node CancelRecordIndicator;
 
-    /// <summary>Which of the three indicators to show. The page's argument is this number or, for a short message, the text of the message.</summary>
+    /// <summary>
+    /// Number of the indicator to show, for example <see cref="Recording"/>. Callers pass this number as the page's argument. If they pass a text
+    /// instead, the page shows that text as a short message.
+    /// </summary>
     private int Kind => InitialData as int? ?? Toast;
 
     protected override void _prepare_()

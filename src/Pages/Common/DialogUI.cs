@@ -48,7 +48,7 @@ public sealed class DialogUI : MenuPanel
         Rewarding,
     }
 
-    /// <summary>Whether another page lies above the conversation. Sentences wait until it has closed.</summary>
+    /// <summary>Whether another page lies above the conversation. The text pauses until that page is closed.</summary>
     private bool IsCovered => MenuManager.Instance.IsTaken(PAGE_MESSAGEBOX) || MenuManager.Instance.IsTaken(PAGE_WAITING)
         || MenuManager.Instance.HasPageAbove(this);
 

@@ -7,8 +7,8 @@ namespace Hufu.Pages.Common;
 public readonly record struct LevelUpInfo(string Title, int PreValue, int CurValue)
 {
     /// <summary>
-    /// Ids of two sources of adventures (people or places). The player can only ask a source a limited number of times. The level-up page shows how
-    /// many times are left for the first source, or for the second one if the first isn't active.
+    /// Ids of two people whom the player can ask for adventures. The level-up page shows how many more times the player can ask. This number is read
+    /// from the first person, or from the second if the first isn't active.
     /// </summary>
     private const int FirstStore = 1;
     private const int SecondStore = 2;

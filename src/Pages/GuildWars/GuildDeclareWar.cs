@@ -111,8 +111,8 @@ public sealed class GuildDeclareWar : PopupPage
     private static bool IsAtWar(LocalCityData city) => World.IsAtWar(city.BaseCityData!.ID);
 
     /// <summary>
-    /// Requests the cities that the player's country can attack, with the number of votes for each. When the reply arrives, the page starts again
-    /// with the choice of a target.
+    /// Requests the cities that the player's country can attack, with the number of votes for each. When the reply arrives, the page shows its first
+    /// step, the choice of the target city.
     /// </summary>
     private void OnCityVoteData()
     {

@@ -1,4 +1,4 @@
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>How many tokens a guild has for a city. Declaring a war from this city costs one.</summary>
+/// <summary>The number of tokens that the player's guild has in a city. Each declaration of war from this city costs one token.</summary>
 public readonly record struct GuildWorldWarToken(int CityId, int Num);

@@ -18,7 +18,7 @@ public sealed class TopTicker : PagePart
     private const float Way = 900;
     private const float Speed = 80;
 
-    /// <summary>Length of the visible text at which the background becomes fully opaque.</summary>
+    /// <summary>Length of text that must be visible for the background to be fully opaque. Shorter texts must be completely visible.</summary>
     private const float FullGround = 60;
 
     /// <summary>Seconds without messages after which a random tip is shown.</summary>

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>Adds properties to the player's troops in a siege. Several pages use these properties.</summary>
+/// <summary>Extension members for the player's troops in a siege, shared by several pages.</summary>
 internal static class ForceFacts
 {
     extension(WorldWarSceneMyForce force)

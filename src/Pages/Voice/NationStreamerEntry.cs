@@ -5,7 +5,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Voice;
 
-/// <summary>A seat in the voice room with its speaker. A tap on the speaker opens a menu with actions.</summary>
+/// <summary>
+/// A seat in the voice room. Shows the player who speaks from it, or that it is free. A tap on this player opens a menu with actions.
+/// </summary>
 public sealed class NationStreamerEntry : Component
 {
     public Image Icon;

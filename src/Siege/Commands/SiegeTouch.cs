@@ -54,7 +54,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     private void GoFarther(Gesture pinch) => ChangeView(pinch, isFromAbove: false);
 
     /// <summary>Zooms in to the close-up view or out to the view from above. Does nothing if the field is already shown in that view.</summary>
-    /// <param name="isFromAbove">True to change from the view from above to the close-up view. False for the opposite change.</param>
+    /// <param name="isFromAbove">True to zoom in, false to zoom out.</param>
     private void ChangeView(Gesture pinch, bool isFromAbove)
     {
         if (takesSwipes && IsOnField(pinch) && field.IsLoadingDone && isFromAbove == field.CameraController.Level > 0)

@@ -93,8 +93,8 @@ public abstract class FieldSign : Component
         seen.Find(sign => sign.BlockId != null && sign.alpha > Readable && sign.ShownArea.Contains(point))?.BlockId;
 
     /// <summary>
-    /// Returns how far an area has to move to the right so that it overlaps no reserved area. Each <see cref="StandingSign"/> reserves an area, for
-    /// example for the target of an order.
+    /// Returns how far an area must move to the right to get clear of the reserved areas that it overlaps. Areas are reserved by <see
+    /// cref="StandingSign"/>.
     /// </summary>
     internal static float WayPastOrders(Rect area)
     {
@@ -168,7 +168,7 @@ public abstract class FieldSign : Component
     /// <param name="alpha">Visibility of the sign, from 0 (hidden) to 1.</param>
     protected abstract void Stand(Vector2 place, int seat, float alpha);
 
-    /// <summary>Returns which fraction of its remaining way a sign covers in the given time.</summary>
+    /// <summary>Returns how far a sign moves in the given time, as a fraction of the distance to its target.</summary>
     protected static float ShareOfWay(float seconds) => 1 - MathF.Pow(0.5f, seconds / HalfWay);
 
     protected override void OnEnable()

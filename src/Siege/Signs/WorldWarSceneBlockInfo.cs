@@ -1,8 +1,8 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// The marker above a hexagon of the siege's map on which teams stand. It shows the portraits of the teams' leaders, the number of teams, and the
-/// longest winning streak.
+/// The marker above the teams on a hexagon of the siege's map. It shows the portraits of the teams' leaders, the number of teams, and the longest
+/// winning streak.
 /// </summary>
 /// <remarks>If there isn't enough space, the marker shows fewer details.</remarks>
 public sealed class WorldWarSceneBlockInfo : FieldSign

@@ -26,8 +26,8 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
     public float TopScale { get; set; } = 1;
 
     /// <summary>
-    /// Distance between the center of a block and its marker, towards the player's end of the field. X is for the view from above, Y for the close-up
-    /// view.
+    /// How far each marker is shifted from its <see cref="WorldWarSceneBlockInfo.Anchor"/> towards the player's end of the field. The vector holds
+    /// two distances: X is used in the view from above, Y in the close-up view.
     /// </summary>
     public Vector2 BlockOffset { get; set; }
 

@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Activities;
 
-/// <summary>Base of tests that start a new game for each test, at the main screen on a Wednesday at noon.</summary>
+/// <summary>Base class for the tests of activities. Each test starts at the main screen of a new game, on a Wednesday at noon.</summary>
 public abstract class ActivityJourney : ShopJourney
 {
     protected ActivityJourney() => Begin();

@@ -34,7 +34,7 @@ public sealed class StrangeEnemyTests : PlayedBattle
                 Retreat(FightPage.RetreatButton);
             game.Until(static () => IsShown(VictoryPage) || IsShown(DefeatPage));
 
-            // The local servers don't know this battle, so they answer its report with an error.
+            // The local servers don't know this battle, so they reply with an error when the client reports the result.
             game.Until(static () =>
             {
                 PlayedGame.Escape();

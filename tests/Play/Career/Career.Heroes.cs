@@ -45,7 +45,9 @@ internal sealed partial class Career
 
     private static int Strength(Player ruler, Encounter battle) => battle.Enemies.Sum(enemy => HeroWorth.Of(ruler.Realm, enemy).Power);
 
-    /// <summary>Returns whether the player expects to win a battle, because their team has at least 90 % of the enemy's power.</summary>
+    /// <summary>
+    /// Returns true if the player's team has at least 90 % of the enemy's power, and the player didn't lose this battle within the last hour.
+    /// </summary>
     private bool IsWorthy(ulong battle) =>
         Look(ruler => ruler.Get<Battles>().Find(battle) is { } found && Strength(ruler) >= 0.9 * Strength(ruler, found)) && rests.GetValueOrDefault($"fight {battle}") <= Now;
 

@@ -122,8 +122,8 @@ internal sealed partial class Career
             return true;
         }
 
-        // Restart the gauntlet (a series of battles) after its last round. If the player can't win a round, only restart if they got far. Otherwise a
-        // new run would bring too few awards.
+        // Restart the gauntlet (a series of battles) if all its rounds are won, or if the player is stuck in a late round. A player who is stuck in
+        // an early round would gain too little from a new run.
         return gauntlet is { LeftUnlockTimes: > 0 } and ({ CurRound: 0 } or { MaxRound: > 8, CurRound: > 6 })
             && Ask(MessageId.ReqRefresshCycle) == ErrorCode.NoError && Spend(10, "begins the gauntlet anew");
     }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hufu.Play.Tests.Career;
 
-/// <summary>Records a player's actions and gains, the times without anything to do, and what the player lacked.</summary>
+/// <summary>Records what a player does and gains, when they have nothing to do, and what they need but can't get.</summary>
 internal sealed class Chronicle
 {
     private readonly string? file;

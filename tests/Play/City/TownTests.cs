@@ -222,7 +222,7 @@ public sealed class TownTests : CityJourney
         Bounds.Of(thing.Get<HitArea>()?.Area ?? thing.Get<Widget>()!.Area, thing, PlayedGame.Find<CityUI>(Town).Node);
 
     /// <summary>Shows five hints, and checks that only one of them is visible at a time.</summary>
-    /// <returns>The areas of all visible hints. Because of the check, there is exactly one.</returns>
+    /// <returns>A list with one item: the area of the visible hint.</returns>
     private List<Rect> ShowNews(string picture)
     {
         foreach (var _ in Enumerable.Range(0, 5))

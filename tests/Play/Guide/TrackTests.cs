@@ -11,7 +11,8 @@ namespace Hufu.Play.Tests.Guide;
 public sealed class TrackTests : IDisposable
 {
     /// <summary>
-    /// In each row of the guide, the test interrupts the game before the player's third tap. By then, the guide has already opened another page.
+    /// The test interrupts the game once in each section of the guide, just before the player's third tap. By then, the guide has already opened
+    /// another page.
     /// </summary>
     private const int Interruption = 3;
 

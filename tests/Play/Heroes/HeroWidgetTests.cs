@@ -59,7 +59,10 @@ public sealed class HeroWidgetTests(PlayedRuler game) : RosterTest(game)
         card.Node.Destroy();
     }
 
-    /// <summary>Tests a widget that none of the built-in pages contain. It is meant for pages that are written as scripts.</summary>
+    /// <summary>
+    /// Tests the row that shows how many of a hero's souls the player has collected, or the player's friendship with the hero. Only pages that are
+    /// written as scripts use this row.
+    /// </summary>
     [Fact]
     public void A_bond_is_souls_with_a_way_to_hire_or_a_friendship()
     {

@@ -93,7 +93,7 @@ internal static class MemoryWays
             MenuManager.Instance.hidePage(page);
         PlayedGame.Step(PageFrames);
 
-        // Wait until as much real time has passed as game time, because freed memory is returned to the system after some real time.
+        // If the game's clock has run faster than real time, wait for the difference. The system needs some real time to take back freed memory.
         if (TimeSpan.FromSeconds(Time.RealNow - begun) - wallClock.Elapsed is { Ticks: > 0 } ahead)
             Thread.Sleep(ahead);
     }

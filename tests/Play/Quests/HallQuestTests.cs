@@ -59,7 +59,8 @@ public sealed class HallQuestTests : QuestJourney
     }
 
     /// <summary>
-    /// The quest's shortcut opens the page with the city hall's own quests, even if the finished quest was posted by another player.
+    /// When opened from the drawer, the quest page first shows the tab with the city hall's own quests. If another player posted the finished quest,
+    /// it is handed in on the other tab.
     /// </summary>
     [Theory]
     [InlineData(false)]

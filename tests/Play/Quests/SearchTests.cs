@@ -118,7 +118,8 @@ public sealed class SearchTests : QuestJourney
     });
 
     /// <summary>
-    /// Makes a search, and checks that the player gets the found item or hero only once. A search that finds a hero is reported twice.
+    /// Makes a search, and checks that the player gets the found item or hero only once. When the player invites a found hero, the client repeats the
+    /// search request. The server must not give the hero again.
     /// </summary>
     private void Search(LocalQuestData quest, Action begin)
     {

@@ -87,8 +87,8 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(list.BackButton);
         AwaitWorld();
 
-        // The player stays away for this number of seconds. Their own duel, the second one, begins during this time. It then waits for them equally
-        // long, so they still return in time.
+        // Stay away for as long as a duel waits for its player. The player's own duel, the second one, only begins during this time, so it is still
+        // waiting when they return.
         Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsOfPatience));
         EnterFromWarPage();
         Assert.Equal(1u, Duels.CurrentVs);

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
-/// <summary>Tests looking around in a siege, leaving it, and its end.</summary>
+/// <summary>Tests the lists and camera views of a siege, and what happens when the player leaves it or when it ends.</summary>
 public sealed class SiegeOutcomeTests : CommandJourney
 {
     private const string Result = PAGE_WORLD_WAR_SCENE_RESULT;
@@ -140,7 +140,7 @@ public sealed class SiegeOutcomeTests : CommandJourney
         End(WarId + 1);
         Assert.False(IsUp(Result));
 
-        // When the war ends, the question whether to leave the siege must close too.
+        // This button opens a dialog that asks whether to leave the siege. The dialog must close when the war ends.
         Tap(Screen.LeaveBtn);
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
         End(WarId);

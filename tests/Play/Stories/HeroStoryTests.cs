@@ -150,7 +150,7 @@ public sealed class HeroStoryTests : PlayedStory
         return Choose(OpenHeroes(), LuBu).BioHeroChapter[duel.ChapterID - 1];
     }
 
-    /// <summary>With the arrows, scrolls to the last chapter, which isn't visible at first, and back.</summary>
+    /// <summary>Uses the arrow buttons to scroll to the last chapter and back.</summary>
     private void LookAtTheLastChapter(BiographyHeroUI page)
     {
         Assert.Equal((false, true), (page.Arrows.Back.Node.Active, page.Arrows.Forth.Node.Active));

@@ -25,8 +25,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private const int RememberedSteps = 40;
 
     /// <summary>
-    /// Limits for <see cref="Hurry"/>, which acts without waiting for the last action to finish. It performs fewer than this many actions, and waits
-    /// fewer than <see cref="MostHesitation"/> frames before each of them.
+    /// Each time <see cref="Hurry"/> runs, it performs fewer than this many actions. Before each action, it waits fewer than <see
+    /// cref="MostHesitation"/> frames.
     /// </summary>
     private const int MostHaste = 12;
     private const int MostHesitation = 4;

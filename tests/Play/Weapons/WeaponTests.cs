@@ -134,8 +134,8 @@ public sealed class WeaponTests : TeamJourney
         Tap(gear.Places[(int)WeaponPartType.HORSE]);
         Keep("weapon-hero-saddles");
 
-        // Returns the total effects of the hero's equipment, as shown on the page. While a weapon is selected, the page also lists the effects that
-        // the hero would lose, with a total of 0. These are left out, because the page no longer lists them once the hero wears the weapon.
+        // Returns the total effects of the hero's equipment, as shown on the page. Totals of 0 are left out: they belong to effects that the hero
+        // would lose by wearing the selected weapon, and disappear once the hero wears it.
         string[] Totals() => [.. gear.Sums.Where(static sum => sum.Node.Active).Select(static sum => $"{sum.Name.Text} {Regex.Replace(sum.Value.Text, @"\[[^]]*\]", "")}")
             .Where(static total => !total.EndsWith(" +0", StringComparison.Ordinal)).Order()];
     }

@@ -101,7 +101,7 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
         return true;
     }
 
-    /// <summary>Returns the faults in the content that an exception reports. Empty if the exception has another cause.</summary>
+    /// <summary>Returns the faults in content files that caused an exception. The list is empty if anything else went wrong.</summary>
     private static List<FaultException> Unwrap(Exception error) => error switch
     {
         FaultException fault => [fault],

@@ -58,7 +58,9 @@ internal static partial class TextCheck
         }
     }
 
-    /// <summary>Finds texts that ask the player to tap a button. Checks that there is a button with this name in both languages.</summary>
+    /// <summary>
+    /// Checks the button names in texts that ask the player to tap a button. Each name must also exist as a text of its own, in both languages.
+    /// </summary>
     private static void CompareButtons(Content content, Dictionary<string, (string Text, int Line)> chinese, Dictionary<string, (string Text, int Line)> english)
     {
         var names = english.Where(entry => chinese.ContainsKey(entry.Key)).Select(entry => (chinese[entry.Key].Text, entry.Value.Text)).ToHashSet();

@@ -20,7 +20,7 @@ public static class CampViews
     /// <summary>Maximum number of storeys of the headquarters. The painting of the yard shows it at this height.</summary>
     private const int GrownStoreys = 3;
 
-    /// <summary>The low levels at which the headquarters has fewer storeys than in the painting of the yard.</summary>
+    /// <summary>Number of storeys of the headquarters at low levels. At all higher levels, it has <see cref="GrownStoreys"/>.</summary>
     private static readonly (int Level, int Storeys)[] smaller = [(1, 1), (2, 2)];
 
     /// <summary>

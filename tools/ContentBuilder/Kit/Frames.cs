@@ -14,7 +14,9 @@ public static class Frames
     public static readonly Drawing Plate =
         Drawing.Patch(20, 12, (canvas, box) => LacquerBox(canvas, box, 9, 0.94f, false));
 
-    /// <summary>A dark field for lists, chat lines and text input. It is almost opaque, because silk behind it would make it look grey.</summary>
+    /// <summary>
+    /// A dark field for lists, chat lines and text input. It is almost opaque, so that the light silk background of some pages doesn't shine through.
+    /// </summary>
     public static readonly Drawing Well = Drawing.Patch(16, 2, (canvas, box) =>
     {
         using var shape = Shapes.Notched(box, 8);

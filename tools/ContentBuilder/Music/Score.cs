@@ -93,10 +93,11 @@ public sealed class Score
     }
 
     /// <summary>
-    /// Splits a file into statements. Skips comments and empty lines. A line with more than two leading spaces continues the statement above it.
+    /// Splits a file into statements. Skips comments and empty lines. A line that starts with more than two spaces continues the statement above it.
+    /// Below a tune, every indented line does.
     /// </summary>
-    /// <returns><c>IsInner</c> is true if the statement is indented. It then contains notes for the part of the music that is declared above
-    /// it.</returns>
+    /// <returns><c>IsInner</c> is true if the statement starts with one or two spaces. Such a statement contains the notes of one musician for the
+    /// part that is declared above it.</returns>
     private static IEnumerable<(string Text, int Line, bool IsInner)> Statements(string file)
     {
         var text = "";

@@ -52,8 +52,8 @@ public sealed class Settings
     }
 
     /// <summary>
-    /// Initial settings of a preset. The ranges contain all values. The other settings are 0, because they are added to those of the preset's
-    /// instruments.
+    /// Initial settings of a preset. They leave the settings of the preset's instruments unchanged: the ranges cover all keys and strengths, and all
+    /// other values are 0.
     /// </summary>
     public static Settings Nothing => new() { values = { [(int)Setting.Keys] = WholeRange, [(int)Setting.Strengths] = WholeRange } };
 

@@ -109,9 +109,11 @@ public sealed class Raster
             }
         }
     }
-    /// <summary>Narrows the range of a row to the samples at which a value isn't negative.</summary>
+    /// <summary>Limits a range of pixels in a row to those where a value is at least 0. The value changes evenly along the row.</summary>
     /// <param name="value">The value at the start of the row.</param>
-    /// <param name="step">Change of the value from one sample to the next.</param>
+    /// <param name="step">Change of the value from one pixel to the next.</param>
+    /// <param name="from">Start of the range. Can be a fraction.</param>
+    /// <param name="to">End of the range. Lies before the start if no pixel is left.</param>
     private static void Narrow(float value, float step, ref float from, ref float to)
     {
         if (step > 0) from = MathF.Max(from, -value / step);

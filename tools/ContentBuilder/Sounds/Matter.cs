@@ -27,7 +27,7 @@ public sealed class Matter(int rate)
         });
     }
 
-    /// <summary>Adds the step of a person, which is softer than that of a horse.</summary>
+    /// <summary>Adds the sound of a footstep. It is softer than the step of a horse.</summary>
     public void Step(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);

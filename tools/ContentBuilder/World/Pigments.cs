@@ -39,7 +39,8 @@ public static class Pigments
         foreach (var (top, band) in Shores)
             if (at.Y < top) return band;
 
-        // The noise has visible lines along its axes. Rotate the coordinates, so that these lines aren't parallel to the edges of the world.
+        // The smooth noise has visible lines along its axes. It gets the rotated coordinates u and v, so that these lines aren't parallel to the
+        // edges of the world.
         var grain = Noise.At((int)(at.X * 3), (int)(at.Z * 3), 4) - 0.5f;
         var (u, v) = (at.X * 0.8f + at.Z * 0.6f, at.Z * 0.8f - at.X * 0.6f);
         var bend = Noise.Smooth(u * 0.03f, v * 0.03f, 8) * 1.1f;

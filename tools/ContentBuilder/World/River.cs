@@ -62,8 +62,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Shifts a point if it is near a city that the river must avoid. The point's distance to the river's line is calculated after this shift. This
-    /// makes the river bend around the city, although the line itself doesn't.
+    /// Shifts a point if it is near a city that the river must avoid. Call this before measuring the point's distance from the river's line, so that
+    /// the river bends around the city.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {

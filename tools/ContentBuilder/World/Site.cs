@@ -21,9 +21,10 @@ public sealed class Site(Terrain terrain, int column, int row)
     public bool Holds(Vector2 at) => at.X >= Corner.X && at.Y >= Corner.Y && at.X < Corner.X + side && at.Y < Corner.Y + side;
 
     /// <summary>
-    /// Returns irregularly spaced points in this block. They belong to a grid over the whole world, so neighbouring blocks fit together.
+    /// Returns the scattered points that lie in this block. A grid covers the whole world, and each of its cells has one point at a random place. The
+    /// pattern therefore continues without a seam in the neighbouring blocks.
     /// </summary>
-    /// <param name="step">Average distance between two points.</param>
+    /// <param name="step">Side length of a grid cell.</param>
     /// <returns>The points, each with the column (X) and the row (Y) of its cell in the grid.</returns>
     public IEnumerable<(Vector2 Place, int X, int Y)> Scatter(float step, int seed)
     {

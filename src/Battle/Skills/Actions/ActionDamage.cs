@@ -13,8 +13,8 @@ internal sealed class ActionDamage(Fight fight, HeroSkillActionData data) : Acti
             return;
         }
 
-        // Don't use foreach, because the list changes during this loop: when a fighter dies, the last fighter in the list takes their place. That
-        // last fighter then gets no damage.
+        // Don't use foreach, because the list changes during the loop. When a fighter dies, the last fighter in the list moves to the free place. The
+        // loop then skips the moved fighter, who gets no damage.
         var share = value / fighters.Count;
         for (var i = 0; i < fighters.Count; i++)
             Hurt(skill, fighters[i], share);

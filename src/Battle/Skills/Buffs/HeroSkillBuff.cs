@@ -4,8 +4,7 @@ namespace Hufu.Battle;
 internal abstract class HeroSkillBuff
 {
     /// <summary>
-    /// Number of copies of each buff that are created in advance. This is enough for five legions on each side of the battle, because both sides may
-    /// use the same skill.
+    /// Number of copies of each buff that are created in advance: one for each legion in a battle of five against five. More are created when needed.
     /// </summary>
     private const int UsualCopies = 10;
 

@@ -3,7 +3,9 @@ using static Hufu.Tables.SkillFilterPropertyType;
 
 namespace Hufu.Battle;
 
-/// <summary>Selects targets by comparing a property of their legion with a limit. Percentages are given in thousandths.</summary>
+/// <summary>
+/// Selects targets by comparing a property of their legion with a limit. If the property is a percentage, the limit 1000 means 100 %.
+/// </summary>
 internal sealed class FilterProperty(Fight fight, HeroSkillFilterData row, FilterBase parent) : FilterRanked(fight, row, parent)
 {
     private const long PerMille = 1000;

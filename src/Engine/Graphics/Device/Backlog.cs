@@ -16,7 +16,7 @@ internal sealed class Backlog(GL gl)
     /// </summary>
     private nint lastHold;
 
-    /// <summary>The fence that was <see cref="lastHold"/> before the last call of <see cref="EndPiece"/>. The next call deletes it.</summary>
+    /// <summary>The second fence of the second-to-last batch. The next call of <see cref="EndPiece"/> deletes it.</summary>
     private nint passedHold;
 
     /// <summary>Ends the current batch of drawing commands. Then waits until the previous batch has been drawn.</summary>
@@ -29,8 +29,8 @@ internal sealed class Backlog(GL gl)
         gl.DeleteSync(last);
         last = ended;
 
-        // Delete the second fence of an older batch, so that the driver can free the memory of this batch. The memory of the batch that has just been
-        // drawn can't be freed yet, because the driver may still write to it for a moment.
+        // Delete the second fence of an older batch, so that the driver can free that batch's memory. The batch that has just been drawn keeps its
+        // memory until the next call, because the driver may still write to it for a moment.
         gl.DeleteSync(passedHold);
         passedHold = lastHold;
         lastHold = hold;

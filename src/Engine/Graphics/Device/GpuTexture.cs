@@ -55,8 +55,8 @@ internal sealed unsafe class GpuTexture
         {
             { IsCoverage: true } => (InternalFormat.R8, PixelFormat.Red),
 
-            // Use the channel order of the game's window, because software rendering then copies pictures many times faster. Don't use Rgba8, because
-            // the driver would change the order.
+            // Store the colors in the order blue, green, red, like the game's window. Software rendering then copies pictures many times faster. The
+            // internal format must be Rgba, because with Rgba8 the driver would choose another order.
             RenderTarget => (InternalFormat.Rgba, PixelFormat.Bgra),
             _ => (InternalFormat.Rgba8, PixelFormat.Rgba),
         };

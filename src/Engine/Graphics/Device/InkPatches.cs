@@ -7,7 +7,7 @@ internal sealed class InkPatches
 {
     private const int Tile = 8;
 
-    /// <summary>Number of pixels around an object that its ink lines may cover.</summary>
+    /// <summary>How far the ink lines of an object can extend beyond its edge, in pixels.</summary>
     private const int Margin = 4;
 
     /// <summary>If more than this share of the picture needs ink lines, all of it is processed.</summary>

@@ -243,8 +243,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>
     /// Marks the parts of the picture that are covered by the solid objects of a list. <see cref="DrawInk"/> only changes the marked parts.
     /// </summary>
-    /// <param name="isInkOnly">True to mark only objects that have ink lines. False to mark all solid objects, because <see cref="DrawInk"/> must
-    /// also copy the others onto the picture.</param>
+    /// <param name="isInkOnly">True to mark only objects that have ink lines. False to mark all solid objects, so that <see cref="DrawInk"/> also
+    /// copies those without ink lines onto the picture.</param>
     private void Mark(DrawList list, int solids, in SceneValues scene, bool isInkOnly)
     {
         for (var place = 0; place < solids; place++)

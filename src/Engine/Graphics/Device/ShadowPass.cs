@@ -21,8 +21,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     private const float HeightStep = 50;
 
     /// <summary>
-    /// Without a graphics card, the last shadow map is reused while the camera moves, as long as it covers the whole visible area. It may be up to
-    /// this many times as wide as that area. This saves time, but makes the shadows a little coarser.
+    /// Without a graphics card, the last shadow map is reused while the camera moves, to save time. The map must still cover the whole visible area.
+    /// If it is at least this many times as wide as that area, a new one is drawn, because the shadows would be too coarse.
     /// </summary>
     private const float Coarser = 1.5f;
 

@@ -90,8 +90,8 @@ internal sealed class Batch
             return batch;
         }
 
-        // No unused batch drew this texture and material before. This is common for icons, because they often change to a sprite on another texture.
-        // For an icon, take the batch of any other icon, because its buffers have the right size.
+        // No unused batch was last used for this texture and material. For an icon, take one that was last used for another icon, because its buffers
+        // have the right size.
         if (run.IndexCount <= IconIndices && spare.FindLastIndex(static idle => idle.last.IndexCount <= IconIndices) is >= 0 and var small)
         {
             var icon = spare[small];

@@ -12,7 +12,9 @@ public class Widget : Component
     private float width = float.NaN;
     private float height = float.NaN;
 
-    /// <summary>The triangles. Null if the widget hasn't been drawn yet or has been invisible for a while.</summary>
+    /// <summary>
+    /// The triangles that make up the widget on the screen. Null if the widget hasn't been drawn yet or has been invisible for a while.
+    /// </summary>
     private Shape? shape;
 
     private int seenWorld = -1;

@@ -6,8 +6,8 @@ namespace Hufu.Engine;
 public class CenterOnChild : Component
 {
     /// <summary>
-    /// Decides which child moves to the center when the player releases a moving view: the child that would be closest to the center after this
-    /// number of seconds at the current speed.
+    /// Number of seconds for which the view's movement is predicted when the player releases it. The child that would be closest to the center after
+    /// this time is moved there.
     /// </summary>
     private const float Glide = 0.25f;
 
@@ -39,7 +39,7 @@ public class CenterOnChild : Component
         View.DragFinished.Add(() => Rest(View.Momentum * Glide));
     }
 
-    /// <summary>Centers a child after scrolling with the mouse wheel, which can stop anywhere.</summary>
+    /// <summary>Centers the nearest child after scrolling with the mouse wheel. Otherwise, the view could stop between two children.</summary>
     protected internal override void OnLateUpdate()
     {
         if (View.IsMoving || View.Panel.ClipOffset == seenOffset)

@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the topmost node where a finger is lifted. If this is the background of a card, and the touched node is directly behind it, returns
-    /// the touched node instead. The background can still be there because the card needs a moment to close.
+    /// Returns the topmost node at the position where a finger is lifted. Ignores the background of a card if the touched node is directly behind it,
+    /// because a closing card still covers that node for a moment.
     /// </summary>
     /// <param name="touched">The node on which the touch began.</param>
     internal static Node? Seen(Vector2 position, Node touched)

@@ -95,8 +95,8 @@ public sealed class Model
             return;
         File = file;
 
-        // This lambda must use members of the model, so that the mesh keeps the model in memory. Before a bundle is closed, it loads the file
-        // contents of all models that are still in memory. Without these contents, the mesh couldn't be read again.
+        // This lambda must use members of the model, so that the mesh keeps the model in memory. When a bundle is closed, only models that are still
+        // in memory get a copy of their file's contents. Without this copy, the mesh couldn't be read again.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

@@ -63,8 +63,8 @@ public static class SkillShelf
     }
 
     /// <summary>
-    /// Returns the kinds of skills that the hero can't learn any more, because they already have or will get a skill of the same kind. Ordinary
-    /// active and passive skills are never included: a hero can have several of these.
+    /// Returns the kinds of skills that are closed to the hero: the hero already has a skill of this kind, or will unlock one later, and can't learn
+    /// another. Ordinary active and passive skills are never included, because a hero can have several of them.
     /// </summary>
     public static HashSet<SkillSlotType> KindsTaken(LocalHeroData hero) =>
         [.. SkillsOf(hero).Select(static skill => skill.SlotType).Where(static kind => kind is not (SkillSlotType.ACT or SkillSlotType.PAS))];

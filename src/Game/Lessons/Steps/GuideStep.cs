@@ -244,7 +244,10 @@ public abstract class GuideStep : TutorialActionDialog
         mask?.Node.Find(MenuPanel.NODE_CONTENT)?.Active = !isFree;
     }
 
-    /// <summary>Reports the current tutorial row as done and waits for the server's reply, also across a reconnect.</summary>
+    /// <summary>
+    /// Tells the server that the player has finished the current tutorial row (a series of steps), and waits for the reply. If the connection is lost
+    /// and restored in the meantime, sends the report again unless the server has already recorded it.
+    /// </summary>
     /// <param name="choice">The option that the player has chosen in this row, if there were several.</param>
     protected Wait Report(int choice = 0)
     {
@@ -461,7 +464,7 @@ public abstract class GuideStep : TutorialActionDialog
     }
 
     /// <summary>
-    /// Waits until the player has closed all dialogs, awards and questions that cover the guide, and no other one has opened for a moment.
+    /// Waits until no dialog, award or question has covered the guide for half a second. When the player closes one, another may follow.
     /// </summary>
     protected Wait Uncovered() => Wait.For(Uncovering());
 

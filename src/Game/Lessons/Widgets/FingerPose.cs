@@ -21,8 +21,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private const float Habit = 300;
 
     /// <summary>
-    /// How strongly the guide avoids a pose in which a part of the hand is beyond the edge of the screen, compared with covering an equal area of
-    /// text. The value is below 1, because cutting off the hand's cuff is better than covering text.
+    /// Weight of the hand's area beyond the edge of the screen when the guide chooses a pose. Covered text has the weight 1, because covering text is
+    /// worse than cutting off the hand's cuff.
     /// </summary>
     private const float CuffWeight = 0.6f;
 

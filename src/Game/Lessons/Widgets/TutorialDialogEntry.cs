@@ -50,8 +50,8 @@ public sealed class TutorialDialogEntry : Component
     private const float Habit = 8;
 
     /// <summary>
-    /// The dialog box should rarely move while the player is reading. So its current place may cover this much more of the page than another place,
-    /// in square units.
+    /// How strongly the dialog box prefers to stay where it is while the player is reading. Moving it counts as much as covering this many square
+    /// units of content.
     /// </summary>
     private const float Rest = 6000;
 

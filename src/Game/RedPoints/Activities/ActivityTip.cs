@@ -48,8 +48,8 @@ public static class ActivityTip
     public const int ActivityExchangeIndex = 2000;
 
     /// <summary>
-    /// Whether the red dot only announces an offer or award for paying players. While this is true for all activities that have a red dot, the dot on
-    /// the main screen's button for activities is golden instead of red.
+    /// Whether this red dot only announces an offer or award for paying players. If all red dots that are currently shown are of this kind, the
+    /// button for activities on the main screen has a golden dot instead of a red one.
     /// </summary>
     public static bool IsOffer(int tip) => tip is SmallWeekBox or WeekBox or SingleRecharge or TotalRecharge or WeekCard or MonthCard;
 }

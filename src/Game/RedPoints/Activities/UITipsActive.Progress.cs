@@ -23,7 +23,9 @@ public sealed partial class UITipsActive
     /// </summary>
     private const int GoldOfDraw = 500;
 
-    /// <summary>Remembers on this device that the player has visited one of the three shops that only open after a recharge.</summary>
+    /// <summary>
+    /// Remembers on this device that the player has visited one of the three shops that only open for players who have paid enough money.
+    /// </summary>
     /// <param name="key">Number of the shop, from 1 to 3.</param>
     public static void SetActivityReadPlayerPrefs(int key)
     {

@@ -39,7 +39,8 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
     public Action<VoiceCode, string, int>? OnQuitRoomComplete { get; set; }
 
     /// <summary>
-    /// Called once, when members of the room speak the next time. Receives the member numbers of the speakers, and how many speakers there are.
+    /// Called when members of the room speak. Receives the speakers' member numbers, and how many speakers there are. Each callback is only called
+    /// once, so set it again for the next time.
     /// </summary>
     public Action<int[], int>? OnMemberVoice { get; set; }
 

@@ -155,7 +155,7 @@ public sealed partial class GameInitializer
         return error == ErrorCode.NoError;
     }
 
-    /// <summary>Stops entering the game, shows the error, and then starts again at the login server.</summary>
+    /// <summary>Cancels the entry into the game and shows the error. When the player closes the message, the login starts again.</summary>
     private void ShowEnterGameError(ErrorCode error)
     {
         Log.Error($"enter game error {error}");

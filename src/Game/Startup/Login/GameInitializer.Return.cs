@@ -68,7 +68,10 @@ public sealed partial class GameInitializer
         });
     }
 
-    /// <summary>Logs an exception in a battle, so that the game continues. Also shows it to the player if the remote configuration says so.</summary>
+    /// <summary>
+    /// Logs an exception that was thrown in a battle. The battle then continues. If the remote configuration says so, the exception is also shown to
+    /// the player.
+    /// </summary>
     public static void OnBattleException(Exception fault) => ShowException(fault);
 
     private static void Leave(bool force)

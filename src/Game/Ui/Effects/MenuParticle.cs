@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Draws the particles below its node directly on top of a panel of the page.</summary>
+/// <summary>Draws the particle systems of this node and its descendants directly in front of <see cref="ParentPanel"/>.</summary>
 public sealed class MenuParticle : Component
 {
     public Panel ParentPanel;

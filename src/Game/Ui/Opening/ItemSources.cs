@@ -12,8 +12,8 @@ public static class ItemSources
     private const int HeroExperience = 15;
 
     /// <summary>
-    /// Id of the default table row of an item type. It lists the ways to get all items of the type that have no row of their own. Resources have no
-    /// default row, because id 0 is the row of provisions.
+    /// Id of the default table row of an item type. If an item has no row of its own, this row lists the ways to get it. Resources have no default
+    /// row: their row with id 0 is the one for provisions.
     /// </summary>
     private const int AllOfAKind = 0;
 

@@ -142,8 +142,8 @@ public static partial class MenuHelper
             if (args is not Const.CityStreetFeastResult result)
                 return;
 
-            // Ignore heroes that were drawn in the tavern. This handler is only for heroes drawn with a ticket. But if the connection is lost while
-            // such a hero is shown, the handler stays registered and is also called after the next draw in the tavern.
+            // This handler is only for heroes drawn with a ticket, so ignore heroes drawn in the tavern. They can arrive here if the connection was
+            // lost while a hero from a ticket was shown, because the handler then stayed registered.
             if (result.obj.Get<MenuPanel>()?.InitialData is not DrawResult { PoolId: DrawResult.NoPool })
                 return;
             if (result.continueExc)

@@ -22,7 +22,8 @@ public sealed class LuaPage : MenuPanel
     public override bool tryBack() => script?.CallMethod(nameof(tryBack)) is true;
 
     /// <summary>
-    /// Makes the methods of pages available to Lua, and stores the Lua function that creates a page's table in <see cref="create"/>.
+    /// Makes the methods of pages available to Lua. In return, Lua provides a function that creates the Lua table of a page. This function is stored
+    /// in <see cref="create"/>.
     /// </summary>
     internal static void InitLua(ScriptState state)
     {

@@ -49,7 +49,7 @@ public sealed class GiftListGift : Component
             ? shares[place]
             : 1;
 
-    /// <summary>Returns the friendship that one gift of this kind gains with a hero.</summary>
+    /// <summary>Returns how much the friendship with a hero grows when the player gives one gift of this kind.</summary>
     public static int WorthOf(LocalPropData gift, int heroClass) =>
         (int)(FactorOf(gift.BasePropData, heroClass) * gift.BasePropData.ExtraValue * GetRadio(heroClass, gift));
 

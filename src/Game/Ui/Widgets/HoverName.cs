@@ -14,10 +14,9 @@ public sealed class HoverName : Component
     private static readonly float[] distances = [12, 55, 100];
 
     /// <summary>
-    /// Possible places for the name, the best one first. If Y is 1, the name is above a widget in the lower half of the screen, and below a widget in
-    /// the upper half. If Y is -1, it is the other way round. X then says how the name is aligned: 0 centers it on the widget; -1 and 1 shift it to
-    /// the left or right until one of its edges lines up with an edge of the widget. If Y is 0, the name is beside the widget: on its left if X is
-    /// -1, on its right if X is 1.
+    /// Places around the widget where the name can appear, the best one first. Y is 1 for the side towards the middle of the screen (above or below
+    /// the widget), -1 for the opposite side, and 0 for a place beside the widget. X is -1 for left, 0 for centered, and 1 for right. Above or below
+    /// the widget, the name is shifted left or right only until one of its edges lines up with the widget's edge.
     /// </summary>
     private static readonly Vector2[] sides = [new(0, 1), new(-1, 1), new(1, 1), new(0, -1), new(-1, -1), new(1, -1), new(-1, 0), new(1, 0)];
 

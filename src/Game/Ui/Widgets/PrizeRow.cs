@@ -22,7 +22,10 @@ public sealed class PrizeRow : Component
     /// <summary>Maximum width of the row. If the row is wider, it is scaled down. 0 means that there is no maximum.</summary>
     public float Room { get; set; }
 
-    /// <summary>Whether the player has already received the award. The details of an item then don't offer to buy it.</summary>
+    /// <summary>
+    /// Whether the player has already received the award. If so, an item's details page has no button to buy the item. Only affects awards that the
+    /// server has sent.
+    /// </summary>
     public bool IsEarned { get; set; }
 
     /// <summary>Shows an award of the design tables. If there is no such award, the row is empty.</summary>

@@ -81,7 +81,10 @@ public sealed partial class WorldNamePanel
             name.WorldWarTip.Active = World.WarOver(id) != null;
     }
 
-    /// <summary>Shows a mark at each city that the player must visit and govern for an adventure.</summary>
+    /// <summary>
+    /// Shows a mark at each city where a governance task (a kind of adventure) waits for the player. A click on the mark lets the player choose
+    /// heroes for the task.
+    /// </summary>
     private void setIsHaveAdvEvent()
     {
         foreach (var (id, name) in cityNames)

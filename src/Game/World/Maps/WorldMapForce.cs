@@ -4,7 +4,9 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Colors each city's land on a map, as in an atlas: faint inside, strong along a border with another color.</summary>
+/// <summary>
+/// Colors the land of the cities on a map. Neighbouring cities of the same color form one area, whose color is stronger along its edge.
+/// </summary>
 public sealed class WorldMapForce : Component
 {
     /// <summary>Width in pixels of the strip along a border in which the color is stronger.</summary>

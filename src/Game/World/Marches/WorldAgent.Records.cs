@@ -72,8 +72,8 @@ public sealed partial class WorldAgent
             return null;
         var isReverse = way[next - 1] != road.StartPointId;
         var travelled = ShareOf(info.CurPer);
-        // If the march ended at a waypoint, the agent is at the end of the last road. Ignore EndPer (the end's position on this road) in that case,
-        // because a client sent the value and it may be wrong.
+        // A march that ended at a waypoint has covered its whole last road. The position sent by the client (EndPer) may be wrong in this case, so
+        // don't use it.
         if (hasArrived)
             travelled = endPercent < 0 ? 1 : ShareOf(info.EndPer);
         StandAt(new RoadPlace(road, isReverse ? 1 - travelled : travelled, isReverse));

@@ -161,8 +161,8 @@ public sealed partial class WorldAgent : Component
     }
 
     /// <summary>Marches along a given route.</summary>
-    /// <param name="waypoints">The waypoints of the route. They include both ends of the first and the last road, even if the march begins or ends
-    /// between them.</param>
+    /// <param name="waypoints">The waypoints of the route. If the march begins or ends in the middle of a road, the waypoints at both ends of that
+    /// road are included.</param>
     /// <param name="percent">Where the march ends on the last road, as a fraction from that road's start; -1 if it ends at the last waypoint.</param>
     public void MoveTo(IReadOnlyList<int> waypoints, float percent)
     {

@@ -127,7 +127,8 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
 
     /// <summary>Adds the triangles of the half circle at one end of the ribbon.</summary>
     /// <param name="middle">Index of the vertex in the middle of the ribbon's first or last row.</param>
-    /// <param name="firstSpoke">Index of the half circle's first own vertex. The vertices on its straight side belong to the ribbon.</param>
+    /// <param name="firstSpoke">Index of the first vertex that only the half circle uses. The vertices on the half circle's straight side are shared
+    /// with the ribbon.</param>
     private void AddCap(List<int> indices, int middle, int firstSpoke, bool isEnd)
     {
         int Corner(int ring, int m)

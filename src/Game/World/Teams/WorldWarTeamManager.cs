@@ -105,8 +105,8 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
     }
 
     /// <summary>
-    /// Returns the target of a march, for comparison with the team's previous target. All cities count as the same target, because teams only march
-    /// to a city when they return to the camp.
+    /// Returns the target of a march, for comparison with the team's previous target. Leaves out the id of a city, because a march to a city always
+    /// means that the team returns to the camp.
     /// </summary>
     private static (TargetType Type, ulong Id) GoalOf(TargetType type, ulong id) => (type, type == TargetType.TARGET_CITY ? 0 : id);
 

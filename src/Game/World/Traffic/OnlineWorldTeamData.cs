@@ -85,7 +85,7 @@ public sealed class OnlineWorldTeamData
         };
     }
 
-    /// <summary>Moves the team forward to where it is now, in steps of one second.</summary>
+    /// <summary>Updates the team's position to the current time, in steps of one second.</summary>
     public void CountCurrentPathData()
     {
         for (; Timer.CurrentTime - reported >= 1 && !IsReach; reported++)

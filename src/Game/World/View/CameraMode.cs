@@ -8,9 +8,7 @@ public enum CameraMode
     /// <summary>The camera always looks at the player's figure.</summary>
     FOLLOW_PLAYER,
 
-    /// <summary>
-    /// Dragging doesn't move the camera. It only moves the <see cref="WorldCameraLevelMarker"/>, which the camera follows in <see cref="DRAG_MODE"/>.
-    /// </summary>
+    /// <summary>Dragging moves only the <see cref="WorldCameraLevelMarker"/>, not the camera.</summary>
     LOCK_MODE,
     FREEZE,
 }

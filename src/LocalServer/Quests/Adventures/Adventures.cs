@@ -37,8 +37,8 @@ internal sealed class Adventures : RulerPart
     private readonly Dictionary<int, uint> rested = [];
 
     /// <summary>
-    /// Number of extra times that the ruler can ask giver 1 or giver 2 for an adventure. It increases with each new level. The extra times are used
-    /// up before the normal attempts.
+    /// Number of extra attempts to ask someone for an adventure. The ruler gets more of them with each new level. They are used up before the normal
+    /// attempts, and can only be used with the people whose ids are 1 and 2.
     /// </summary>
     private uint earned;
 
@@ -166,8 +166,8 @@ internal sealed class Adventures : RulerPart
     };
 
     /// <summary>
-    /// Ends adventures whose time is up. If no team has reached an adventure's resource point in time, also removes the adventure. Other adventures
-    /// stay in the list until the player has confirmed their end.
+    /// Ends adventures whose time is up. They stay in the list until the player has confirmed their end, with one exception: an adventure with a
+    /// resource point that no team has reached in time is removed at once.
     /// </summary>
     public override void Advance()
     {
@@ -239,8 +239,8 @@ internal sealed class Adventures : RulerPart
     private static int Keeper(NewAdvWareHouseData giver) => giver.ID == 2 ? SharedKeeper : giver.ID;
 
     /// <summary>
-    /// Chooses a place beside a road for the enemy of an adventure, and creates the battle against the enemy's army. If the player fights the enemy
-    /// in a duel, there is no such battle.
+    /// Chooses a place beside a road for the enemy of an adventure. If the enemy has an army, also creates the battle against it. For a duel, no
+    /// battle is created.
     /// </summary>
     private AdvantureContinuousBattle PlaceOnRoad(NewAdvEventRow row)
     {

@@ -50,7 +50,7 @@ internal static class Governing
         }
     }
 
-    /// <summary>Finishes a task at once, for a price per minute left.</summary>
+    /// <summary>Finishes a task at once. The price depends on the number of minutes that the task would still take.</summary>
     [Answers(MessageId.ClearEventCdReq, IsAwaited = true)]
     private static void Hasten(Player player, ClearEventCdReq request)
     {

@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>Collects what happens in a siege until the next update for the players who watch it.</summary>
+/// <summary>What has happened in a siege since the last update. The next update sends it to the players who watch the siege.</summary>
 internal sealed class Happenings
 {
     public HashSet<int> Blocks { get; } = [];

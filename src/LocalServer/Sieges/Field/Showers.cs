@@ -15,7 +15,8 @@ internal static class Showers
     private const int Clouds = 4;
 
     /// <summary>
-    /// Number of blocks to move on in the list of blocks after each shower. With this large step, the next shower falls in another part of the field.
+    /// Distance between one shower and the next, counted in entries of the list of blocks. It is large so that the next shower falls in another part
+    /// of the field.
     /// </summary>
     private const int Stride = 83;
 

@@ -15,8 +15,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     private const uint RestartsPerDay = 3;
 
     /// <summary>
-    /// At the highest unlocked difficulty, the ruler can only skip a round if they have already won the round that comes this many rounds later. At
-    /// lower difficulties, they can skip every round.
+    /// At the highest unlocked difficulty, a round can only be skipped if it is at least this many rounds below the highest one that the ruler has
+    /// won. At lower difficulties, every round can be skipped.
     /// </summary>
     private const int RoundsNeverSkipped = 6;
 

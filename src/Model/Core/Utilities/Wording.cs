@@ -20,7 +20,7 @@ public static class Wording
     /// <summary>Formats a chapter number like "Chapter 12". In Chinese the number is written in words.</summary>
     public static string Chapter(int number) => Util.Fill("LOC_GOAL_CHAPTER", IsChinese ? InChinese(number) : number);
 
-    /// <summary>Adds a remark in the brackets of the player's language, like "Visit (Xiapi)".</summary>
+    /// <summary>Appends a remark in brackets, like "Visit (Xiapi)". The language determines the style of the brackets.</summary>
     public static string Beside(string text, string more) => text + Util.Fill("LOC_UI_RESOURCELISTRESOURCE_REACH", more);
 
     /// <summary>Formats a name and a value like "Luck: 12%", with the colon of the player's language.</summary>

@@ -9,7 +9,9 @@ namespace Hufu.Game.Design;
 /// <summary>Rows that the game server sends for one design table. They arrive as JSON and are cached in a file.</summary>
 internal abstract class ServerRowKind(ConfigType type)
 {
-    /// <summary>The server's JSON messages for the cache file, by their keys. The latest message is last.</summary>
+    /// <summary>
+    /// JSON texts that will be written to the cache file, each under the key of its message. The text that arrived last is at the end.
+    /// </summary>
     private readonly OrderedDictionary<uint, string> texts = [];
 
     public ConfigType Type => type;

@@ -45,8 +45,8 @@ public sealed partial class AdvantureDataNew
     public int AllFinishedNum { get; private set; }
 
     /// <summary>
-    /// Whether an adventure begins when the player's figure reaches its monster. False after a login and after most battles: the figure may still be
-    /// beside a monster then, and this doesn't count as an arrival.
+    /// Whether an adventure starts when the player's figure reaches the adventure's monster. False after a login and after most battles, because the
+    /// figure may still be beside the monster then and hasn't just arrived.
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
@@ -202,7 +202,8 @@ public sealed partial class AdvantureDataNew
     }
 
     /// <summary>
-    /// Returns whether the source is one of the two people who share a limit: the player can ask them for a certain number of adventures in total.
+    /// Returns whether the source is one of the two people who share a limit. The player can only ask these two for a limited number of adventures in
+    /// total.
     /// </summary>
     /// <param name="wid">Id of the source, which is a person or a place that gives adventures.</param>
     private static bool IsInquiryKeeper(int wid) => wid is 1 or 2;

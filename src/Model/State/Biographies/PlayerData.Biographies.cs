@@ -33,7 +33,7 @@ public sealed partial class PlayerData
     /// </summary>
     public int BattleBioHeroClass { get; set; }
 
-    /// <summary>If the current battle is part of a biography: the number of the chapter.</summary>
+    /// <summary>Number of the biography chapter that contains the current battle. Only valid if <see cref="IsBioHeroBattle"/> is true.</summary>
     public int BattleBioHeroStep { get; set; }
 
     /// <summary>If the current battle is part of a biography: the number of the action that follows the battle.</summary>

@@ -82,7 +82,7 @@ public sealed partial class EffectData
         return places;
     }
 
-    /// <summary>Returns whether a team or formation contains a hero of each class.</summary>
+    /// <summary>Returns whether a team or formation contains heroes of all the given classes.</summary>
     /// <param name="heroIds">Ids of hero classes. 0 is ignored.</param>
     /// <param name="curIndex">Index of the team or formation.</param>
     public bool GetIsTeamIn(int[] heroIds, FateTeamType type, int curIndex) =>

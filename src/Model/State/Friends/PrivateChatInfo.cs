@@ -19,7 +19,7 @@ public sealed class PrivateChatInfo
         Trim();
     }
 
-    /// <summary>Inserts the messages that were saved in an earlier run before the messages of this run.</summary>
+    /// <summary>Adds the messages saved in an earlier run to the start of the list.</summary>
     public void Prepend(IEnumerable<PrivateChatMessage> earlier)
     {
         Messages.InsertRange(0, earlier);

@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>A guild. The properties after <see cref="declare"/> are only set for the player's own guild.</summary>
+/// <summary>A guild. <see cref="totalContribution"/> and the properties below it are only set for the player's own guild.</summary>
 public sealed class LGuildInfo
 {
     /// <summary>The type of history entries about donations. Pages show donations in a separate list.</summary>

@@ -71,7 +71,7 @@ public sealed partial class LocalHeroData
         localBuffData.GetPropertyByType(propertyType, teamType, teamIndex);
 
     /// <summary>Returns the power with all bonuses, including those that certain heroes get when they are together in a team (fates).</summary>
-    /// <param name="isEnemy">True for an opponent's hero, who keeps their own bonuses. False to use the player's current bonuses.</param>
+    /// <param name="isEnemy">Whether the hero belongs to an opponent. The player's bonuses then don't apply to the hero.</param>
     public int GetCurrentPowerOfBuff(FateTeamType teamType, int teamIndex, bool isEnemy = false) =>
         localBuffData.GetCurrentPower(teamType, teamIndex, isEnemy);
 

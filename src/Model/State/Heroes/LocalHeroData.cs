@@ -25,7 +25,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
     /// <summary>The hero's bonuses, for example from cities or weapons.</summary>
     public LocalEffectBuffData localBuffData { get; }
 
-    /// <summary>The cards that the hero gets by further awakenings, the next one first.</summary>
+    /// <summary>The hero's later cards, one for each further awakening. The next card comes first.</summary>
     public List<HeroHeroData> Parents { get; } = [];
 
     /// <summary>

@@ -5,8 +5,8 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>Data that the player has for each hero class, not for single heroes: friendship, souls, and how long the hero must rest before teaching
-/// the player again. Also stores which heroes the player has hired in taverns.</content>
+/// <content>Data that the player has for each hero class. A hero class is one person, for whom there can be several cards. The data includes
+/// friendship, souls, and the time until this person can teach the player again. Also stores which heroes the player has hired in taverns.</content>
 public sealed partial class PlayerData
 {
     private readonly Dictionary<int, HeroLearnCDData> lessons = [];
@@ -23,9 +23,7 @@ public sealed partial class PlayerData
     /// </summary>
     public Notice<List<int>> OnHeroLearnCDChanged { get; } = new();
 
-    /// <summary>
-    /// Raised when the server has answered the question which of a city's heroes the player has already hired. Also raised if the request failed.
-    /// </summary>
+    /// <summary>Raised when the server has reported whether the player has already hired certain heroes. Also raised if the request failed.</summary>
     public Notice OnRecruitStatusChanged { get; } = new();
 
     /// <summary>The player's friendship with each hero class.</summary>

@@ -52,7 +52,7 @@ public sealed partial class PlayerData
 
     public List<LocalHeroData> GetHeroesByClass(int classId) => OnHeroesChanged.Of(heroes).FindAll(hero => hero.BaseHeroData.Class == classId);
 
-    /// <summary>Returns the heroes that can be used up to promote <paramref name="hero"/>, the least trained first.</summary>
+    /// <summary>Returns the heroes that the player can sacrifice to promote <paramref name="hero"/>, the least trained first.</summary>
     /// <param name="removeNotEat">If true, leaves out heroes that the player has promoted or put in a team, and returns only as many heroes as the
     /// next promotion needs. If false, returns all.</param>
     public List<LocalHeroData> GetStarUpCostHero(LocalHeroData hero, bool removeNotEat)

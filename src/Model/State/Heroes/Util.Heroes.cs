@@ -8,7 +8,9 @@ namespace Hufu.Game.Core;
 /// <content>Helper methods for pages that show heroes.</content>
 public static partial class Util
 {
-    /// <summary>The kind of condition that requires a noble rank for visiting a hero. For example, "0;3" requires at least rank 3.</summary>
+    /// <summary>
+    /// Marks a condition for visiting a hero: the player must have a certain noble rank. For example, "0;3" requires rank 3 or higher.
+    /// </summary>
     public const string VisitByRank = "0";
 
     /// <summary>

@@ -13,8 +13,8 @@ public readonly struct RenewalTerms(ShopShopData? rules)
     public static int Notes => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).Sum(static notes => Math.Max(0, notes.Number));
 
     /// <summary>
-    /// The notices after which a page must update the price for replacing the shop's offers. They report changes of the shop, and of the money and
-    /// items with which the player can pay.
+    /// Pages that show the price for replacing the shop's offers must update after each of these notices. The notices report changes of the shop, and
+    /// of the money and items with which the player can pay.
     /// </summary>
     public static AnyNotice[] Notices =>
     [

@@ -79,7 +79,10 @@ public sealed class MoveData
         TakeRoute(route, isInCity ? (int)route.Path.TargetID : -1);
     }
 
-    /// <summary>Stores the target's type, and its id in the property for this type. The properties for other types keep their values.</summary>
+    /// <summary>
+    /// Stores the type and the id of the target. The type determines in which property the id is stored. The ids in the other properties don't
+    /// change.
+    /// </summary>
     private void TakeTarget(TargetType type, ulong id)
     {
         TargetType = type;

@@ -90,8 +90,8 @@ public static partial class Util
         var roads = WorldPathPathTable.Instance;
         var (start, end) = (roads.findById((int)path.StartPath), roads.findById((int)path.EndPath));
 
-        // Positions on a road are fractions, counted in the direction of the march. The server sometimes sends 1 as the start or 0 as the
-        // destination. The march would then leave out the whole road, so the road's other end is used.
+        // Positions on a road go from 0 to 1 in the direction of the march. The server sometimes sends 1 as the start of a march to a city, or 0 as
+        // the destination of any other march. The march would then skip the whole road, so such a start is changed to 0, and such a destination to 1.
         var isToCity = path.RunTarget == RunTargetType.RunToCity;
         var from = isToCity && path.StartPer == 1 ? 0 : path.StartPer;
         var to = !isToCity && path.EndPer == 0 ? 1 : path.EndPer;

@@ -7,7 +7,7 @@ namespace Hufu.Game.State;
 /// <content>Clusters, which are groups of teams that march together.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised after every message with the list of clusters (groups of teams that march together).</summary>
+    /// <summary>Raised whenever the server has sent the list of clusters (groups of teams that march together).</summary>
     public Notice OnLegionDetailChanged { get; } = new();
 
     public LocalLegionData LegionData { get; set; } = new();

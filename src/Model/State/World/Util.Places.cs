@@ -74,7 +74,7 @@ public static partial class Util
         return roads.LengthOf(route) + (int)MathF.Ceiling(share * road.Length);
     }
 
-    /// <summary>Returns the distance between two cities on the roads; 0 if there is no route.</summary>
+    /// <summary>Returns the distance by road between two cities; 0 if there is no route.</summary>
     public static int GetCityCityDistance(int startCityId, int endCityId)
     {
         var cities = WorldCityCityTable.Instance;

@@ -4,7 +4,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>One stage of an activity: the player's progress, the award, and a button to claim it or to work towards it.</summary>
+/// <summary>
+/// One stage of an activity, with the player's progress and the award. One button claims the award. Another takes the player to a place where they
+/// can make progress.
+/// </summary>
 public sealed class StageRow : Component
 {
     public Label Need;

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>Calculates what the gauntlet's pages show from its table rows and the player's progress.</summary>
+/// <summary>Calculates what the gauntlet's pages show. Uses the design tables and the player's progress.</summary>
 internal static class CycleRounds
 {
     /// <summary>

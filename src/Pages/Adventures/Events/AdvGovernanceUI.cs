@@ -118,7 +118,7 @@ public sealed class AdvGovernanceUI : PopupPage
         StoreHeroes();
     }
 
-    /// <summary>Copies the selection to <c>PlayerData</c>, where the hero list reads it and stores its changes.</summary>
+    /// <summary>Copies the selected heroes to <c>PlayerData</c>, so that the hero list can read and change them there.</summary>
     private void StoreHeroes()
     {
         isChangeLock = true;

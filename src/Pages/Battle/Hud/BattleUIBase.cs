@@ -7,7 +7,7 @@ namespace Hufu.Pages.Battle;
 /// <summary>A page over the battlefield. It appears and disappears without an animation, unless a derived class adds one.</summary>
 public abstract class BattleUIBase : Component
 {
-    /// <summary>True from the end of the page's opening until the end of its closing.</summary>
+    /// <summary>Whether the page is open. It still counts as closed while it appears, and as open while it disappears.</summary>
     public bool IsShowed { get; protected set; }
 
     protected GamePlay Battle { get; private set; }

@@ -19,7 +19,7 @@ public sealed class ForceHolder : Component
     public Label SoldiersLabel;
     public ProgressBar SoldiersBar;
 
-    /// <summary>The background of the bar. It is only visible where the side has lost health.</summary>
+    /// <summary>The background of the health bar. It becomes visible as the army loses health and the bar gets shorter.</summary>
     public Sprite Track;
     public ForceHeroIcon[] Heroes;
 

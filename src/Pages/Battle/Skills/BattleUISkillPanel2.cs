@@ -6,11 +6,12 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The cards of the player's heroes. A click on a skill's icon casts the skill. If that isn't possible yet, the skill is queued.</summary>
-/// <remarks>
-/// A click on the card opens a circle of its skills, and the next click selects one. The player can also press the card, slide to a skill and
-/// release.
-/// </remarks>
+/// <summary>
+/// The cards of the player's heroes. Each card has small icons of the hero's skills. A click on an icon casts the skill, or queues it if it isn't
+/// ready yet.
+/// </summary>
+/// <remarks> A click elsewhere on the card opens a circle with the same skills. A click on a skill in the circle has the same effect as a click on
+/// its icon. The player can also press the card, slide to a skill and release. </remarks>
 public sealed class BattleUISkillPanel2 : Component
 {
     private const int None = BattleUISkillCircle.None;

@@ -35,8 +35,8 @@ public sealed class LevelUpGains : Component
     public Node ResultTwoChange;
 
     /// <summary>
-    /// An additional row. If the building has reached its highest level, the row describes what the building gives (<see cref="CustomLabel1"/>). At
-    /// lower levels, only the barracks have this row, which then shows the training grade of recruits (<see cref="Next"/>).
+    /// An additional row. At the building's highest level, it describes what the building gives (<see cref="CustomLabel1"/>). At lower levels, it is
+    /// only shown for the barracks, with the training grade of recruits (<see cref="Next"/>).
     /// </summary>
     public Node Sentences;
 

@@ -13,7 +13,7 @@ namespace Hufu.Pages.Camp;
 /// </summary>
 public sealed class CampAdventures : PagePart
 {
-    /// <summary>Id that all visitors in the camp share in <see cref="NewAdvWareHouseTable"/>, the table of people who offer adventures.</summary>
+    /// <summary>Id of the row in <see cref="NewAdvWareHouseTable"/> that stands for the visitors in the camp. All visitors share this row.</summary>
     private const int PaeesiveWareId = 3;
 
     public Button Qiyu;

@@ -21,7 +21,7 @@ public sealed class CampGain : Component
     /// <summary>Rising numbers that show the collected amount: one above the building in the yard, and one below the currency bar.</summary>
     public RisingNumber[] Tweens;
 
-    /// <summary>Shows the collected amount. Replaces the bubble that marks a building with something to collect.</summary>
+    /// <summary>Shows the collected amount at the position of the bubble above the building.</summary>
     public Node NumberNode;
 
     public Label Number;

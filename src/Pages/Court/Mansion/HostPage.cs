@@ -2,7 +2,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Base class for the mansion's pages about a single hero. The page's argument is the id of the hero's class.</summary>
+/// <summary>
+/// Base class for the mansion's pages about a single hero. Such a page is opened with the id of a hero class. A hero class is one person, for whom
+/// there can be several cards.
+/// </summary>
 public abstract class HostPage : PopupPage
 {
     public Host Host { get; private set; }

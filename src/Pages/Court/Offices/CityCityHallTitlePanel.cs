@@ -25,7 +25,7 @@ public sealed class CityCityHallTitlePanel : PopupPage
 
     protected override void _showEnd() => CallLater(0, ShowRank);
 
-    /// <summary>Also closes the rank page or the office page. They are separate pages, so they don't close together with this one.</summary>
+    /// <summary>Closes the rank page or the office page when this page closes. They are separate pages, so they don't close by themselves.</summary>
     protected override void _submit_()
     {
         CancelLater(ShowRank);

@@ -40,7 +40,9 @@ public sealed class TitleTitlePanelTitle : Component
         SetSelectApplyActive(isApplied && office != null);
     }
 
-    /// <summary>Marks the office as applied for, unless the player already holds it.</summary>
+    /// <summary>
+    /// Shows or hides the sign that the player has applied for this office. The sign stays hidden if the player already holds the office.
+    /// </summary>
     public void SetSelectApplyActive(bool isApplied)
     {
         ApplyObj.Active = isApplied && !ServeObj.Active;

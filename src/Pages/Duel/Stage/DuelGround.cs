@@ -20,7 +20,7 @@ public sealed class DuelGround : Component
                 yield return Wait.For(slice);
             var look = slice.Asset!.Place(Node).Get<MeshRenderer>()!;
 
-            // The armies cast no shadows, because drawing them would take three times as long.
+            // The armies cast no shadows. If they did, drawing the shadows would take three times as long.
             look.Material = Material.Still;
             look.CastsShadow = false;
         }

@@ -8,7 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// The highest level that heroes can reach. It depends on the stage of the world and on the player's own level; the lower limit counts.
+/// The highest level that heroes can reach. There are two limits, and the lower one applies: one is set by the stage of the world, the other depends
+/// on the player's own level.
 /// </summary>
 /// <param name="OfTheTimes">The limit set by the stage of the world.</param>
 public readonly record struct HeroLevelLimit(int OfTheTimes)

@@ -4,8 +4,8 @@ using Hufu.Game.Core;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// A row for one hero. Shows how many of the hero's souls the player has collected to recruit the hero, or the player's friendship with the hero.
-/// Only pages that are written as scripts use this row.
+/// A row that shows how many souls of a hero the player has collected, or the player's friendship with the hero. With enough souls, the player can
+/// recruit the hero. Meant for pages written in Lua. Their layouts can include this row as the part "hero-bond".
 /// </summary>
 public sealed class GeneralSoulListGeneralSoul : HeroClassEntry
 {

@@ -8,7 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// A skill book in the list <see cref="LearnableBooks"/>, with a button to learn the skill or to make another copy of the book from pages.
+/// A skill book in the list <see cref="LearnableBooks"/>, with a button to learn the skill. If the player has collected enough pages for a copy of
+/// the book, there is a button to make this copy instead.
 /// </summary>
 public sealed class LearnableBook : Component
 {

@@ -22,7 +22,7 @@ public sealed class StarUpSkills : Component
 
     public Label[] Names;
 
-    /// <param name="later">The hero's stage after this star-up; null if they have reached the highest one.</param>
+    /// <param name="later">The hero's stage after this star-up; null if the hero already has the highest stage.</param>
     public void Show(LocalHeroData hero, HeroStage? later)
     {
         var brought = later is { } stage ? hero.GetSkillOfRise(stage.Star, stage.Level) : null;

@@ -43,8 +43,8 @@ public sealed class MiniMapUIMap : PagePart
     private readonly Dictionary<int, MiniMapCity> cities = [];
 
     /// <summary>
-    /// Where the player's figure was when the city names were last moved out of its way: the id of the city (-1 on the road) and, in <see
-    /// cref="figure"/>, the position on the zoomed map.
+    /// Id of the city where the player was when the city names were last adjusted to the player's position; -1 if the player was on the road. <see
+    /// cref="figure"/> is that position on the zoomed map.
     /// </summary>
     private int namedCity;
     private Vector2 figure;

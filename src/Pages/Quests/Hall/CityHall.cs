@@ -9,7 +9,7 @@ namespace Hufu.Pages.Quests;
 /// <summary>Switches between the pages of the city hall, and closes them when the player leaves it.</summary>
 internal static class CityHall
 {
-    /// <summary>Seconds to wait after the camera has returned to the city. It can't start another movement earlier.</summary>
+    /// <summary>Seconds between the camera's return to the city and the event that <see cref="WhenBackInTown"/> sends.</summary>
     private const double SecondsAfterReturn = 0.1;
 
     private static MenuManager Pages => MenuManager.Instance;
@@ -44,6 +44,6 @@ internal static class CityHall
     public static void WhenBackInTown(string name, EventArgs args) => WorldEventCenter.Instance.ListenOnce(
         WorldEventType.WORLD_EVENT_BACK_TO_CITY, _ => Timer.once(SecondsAfterReturn, () => Pages.sendEvent(name, args)));
 
-    /// <summary>Returns whether the page that lists the city hall's quests is open.</summary>
+    /// <summary>Returns whether the page with the city hall's quests is open. Sends an event that only this page answers.</summary>
     public static bool TellOfChange() => Pages.AskAll(Const.UIEvents.EVENT_CITY_CITY_HALL_QUEST_IS_QUEST_CHANGE);
 }

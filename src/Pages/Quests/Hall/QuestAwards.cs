@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>Shows the first few entries of a quest's award, without experience.</summary>
+/// <summary>Shows the first few entries of a quest's award. Leaves out experience points.</summary>
 public sealed class QuestAwards : Component
 {
     private const string Ink = "[6B5138]";

@@ -3,7 +3,10 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>A list of banquet ids stored on this machine, in the form "12;34;". The code that shows the red dots reads the same lists.</summary>
+/// <summary>
+/// Remembers which banquets the player has already seen. Their ids are stored on this machine as a text like "12;34;". The class UITipsBanquet
+/// removes the ids of finished banquets from this text.
+/// </summary>
 internal sealed class BanquetMemory(string name)
 {
     /// <summary>Banquets that the player has already entered, so that the guests' arrival isn't shown again.</summary>

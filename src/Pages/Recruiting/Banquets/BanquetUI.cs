@@ -56,7 +56,10 @@ public sealed class BanquetUI : PopupPage
 
     internal static int Seated(LocalBanquetData? banquet) => banquet?.Heroes.Count(static guest => guest is { Got: false, Left: false }) ?? 0;
 
-    /// <summary>Covers the screen with clouds and then runs <paramref name="then"/>. This page removes the clouds when it opens or closes.</summary>
+    /// <summary>
+    /// Covers the screen with clouds, and then calls <paramref name="then"/> to open or close this page. The page itself removes the clouds
+    /// afterwards.
+    /// </summary>
     internal static void BehindClouds(Action then)
     {
         var isInWorld = !MenuManager.Instance.isPageShowed(PAGE_CAMP) && !MenuManager.Instance.isPageShowed(PAGE_CITY);

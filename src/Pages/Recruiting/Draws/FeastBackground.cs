@@ -4,8 +4,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>
-/// When the player draws several heroes with tickets from the bag, this page fills the screen between one hero and the next. If the next draw fails,
-/// a tap closes the page.
+/// Fills the screen between two draws, when the player uses one hero ticket after another. A tap closes the page, in case the next draw fails.
 /// </summary>
 public sealed class FeastBackground : PopupPage
 {

@@ -51,7 +51,10 @@ public sealed class RecruitUI : PopupPage
 
     private static int RefreshItems => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).FirstOrDefault()?.Number ?? 0;
 
-    /// <summary>Called by an animation clip of the page, like <see cref="OnAniChangeHeroDone"/> and <see cref="OnAniChangeNextList"/>.</summary>
+    /// <summary>
+    /// Shows the details of the next hero. This method, <see cref="OnAniChangeHeroDone"/> and <see cref="OnAniChangeNextList"/> are called by
+    /// animation clips of the page.
+    /// </summary>
     public void OnAniChangeNextHeroInfo() => HeroInfo.TakeNext();
 
     public void OnAniChangeHeroDone()

@@ -22,7 +22,7 @@ public sealed class WorldWarSceneMyForceOperationUI : OrdersPage
         AttackBtn.Click.Set(() => PickEnemy(Force));
         MoveButton.Click.Set(() =>
         {
-            // Close this page before the player taps the force's target on the field, because the page would block the tap.
+            // If the force can march, the player taps its target on the field next. This page would block that tap, so it closes first.
             if (SelectedForce is { CanMarch: true })
                 Close();
             PickTarget();

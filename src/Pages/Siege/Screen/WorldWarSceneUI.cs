@@ -13,8 +13,8 @@ public sealed class WorldWarSceneUI : MenuPanel
     private const string CommandedKey = "Siege_TroopChosen";
 
     /// <summary>
-    /// A pin marks the place to which the selected force is sent. These are the possible positions of the force's name: above the pin, or below it if
-    /// a panel covers that place.
+    /// Possible positions of the selected force's name, relative to the pin that marks the force's destination. The name is shown above the pin, or
+    /// below the pin if a panel would cover the name.
     /// </summary>
     private static readonly Vector3[] targetNameWays = [new(0, 80, 0), new(0, -45, 0)];
     private static readonly Vector2 targetNameSize = new(130, 30);

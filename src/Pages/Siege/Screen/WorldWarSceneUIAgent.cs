@@ -15,7 +15,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
     /// <summary>The panel offers a refill if soldiers or provisions fall below this share.</summary>
     private const float Low = 0.3f;
 
-    /// <summary>Share of the remaining difference by which the bar moves in each frame.</summary>
+    /// <summary>In each frame, the bar of soldiers moves by this fraction of the remaining distance to its new value.</summary>
     private const float BarPace = 0.05f;
 
     private const float SecondsOfFight = 3;

@@ -10,8 +10,8 @@ using NetMsg;
 namespace Hufu.Pages.Skills;
 
 /// <summary>
-/// Lists the player's skill books by type. A book is also listed if the player only has some of its pages. With enough pages, they can make the book
-/// here.
+/// Lists the player's skill books by type, including books of which the player only has some pages. The player can make a book here after collecting
+/// enough of its pages.
 /// </summary>
 public sealed class ArtOfWarConvolutionListUI : PopupPage
 {

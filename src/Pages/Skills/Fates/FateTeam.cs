@@ -31,11 +31,12 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
     ];
 
     /// <summary>
-    /// Chooses which of a hero's teams to show after the player has selected another hero or changed a team. The result has the same type as this
-    /// team if the hero has a team of that type. Otherwise it has the type of the first team in the list. Among battle formations (PVE), the last one
-    /// is chosen. Among teams of another type, this team is kept if the hero belongs to it; otherwise the first one is chosen.
+    /// Chooses which of the hero's teams to show next, if this team was shown until now. This team stays if the hero belongs to it. Otherwise the
+    /// hero's first team of the same type is chosen, or their very first team if they have none of that type. Exception: if the choice is a battle
+    /// formation (PVE), the hero's last battle formation is shown instead.
     /// </summary>
     /// <param name="teams">The teams to which the hero belongs.</param>
+    /// <returns>The team to show, or <see cref="None"/> if the hero has no team.</returns>
     public FateTeam SuccessorAmong(List<FateTeam> teams)
     {
         if (teams.Count == 0)

@@ -34,7 +34,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     public Grid ChapterGrid;
     public BiographyCountryChapter[] Chapters;
 
-    /// <summary>The backs of the cards, shown for chapters that can't be seen yet.</summary>
+    /// <summary>The backs of the cards. They replace the chapters that come after the first locked chapter.</summary>
     public Node[] Backs;
 
     public Button NextPageButton;

@@ -6,8 +6,8 @@ using Hufu.Game.World;
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// Base of the pages for the stories of heroes and countries. Starts the selected chapter, and reports its ending to the server. Continues the
-/// chapter after a field battle, because the battle closes the story.
+/// Base of the pages for the stories of heroes and countries. Starts the selected chapter, and reports its ending to the server. If a chapter
+/// contains a field battle, the story closes for the battle, and this page reopens it afterwards.
 /// </summary>
 public abstract class BiographyPage : PopupPage
 {
@@ -30,7 +30,7 @@ public abstract class BiographyPage : PopupPage
     protected abstract AudioBus Bus { get; }
 
     /// <summary>Returns the text that the award page shows for a finished chapter.</summary>
-    /// <param name="chapter">Id of the finished chapter. The player may have selected another one by then.</param>
+    /// <param name="chapter">Id of the finished chapter. This isn't always the chapter that is selected on this page.</param>
     protected abstract string stepCompleteText(int chapter);
 
     protected abstract bool CanBegin();

@@ -66,7 +66,9 @@ public sealed class ActionBattleVS(BioHeroStoryUI ui, int heroClass) : Continued
             done();
     }
 
-    /// <summary>Returns a hero of the required class, preferably a rested one. If the player has none, returns any rested hero.</summary>
+    /// <summary>
+    /// Returns a hero of the required class, preferably a rested one. If the player has no hero of this class, returns any rested hero.
+    /// </summary>
     private LocalHeroData? FindChampion()
     {
         var own = Player.Heroes.Where(hero => hero.BaseHeroData.Class == mHeroClass).ToList();

@@ -212,8 +212,8 @@ public sealed class BioHeroStoryUI : MenuPanel
     }
 
     /// <summary>
-    /// Called when the player skips a conversation. Jumps to the last step before the next fight or before the end of the chapter. A chapter without
-    /// fights ends at once. Changes of pictures and music in the skipped steps are still applied.
+    /// Called when the player skips a conversation. The story continues just before the next fight, or just before the end of the chapter if no fight
+    /// follows. Changes of pictures and music in the skipped steps are still applied.
     /// </summary>
     private void Skip()
     {

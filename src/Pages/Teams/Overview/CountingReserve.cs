@@ -34,8 +34,8 @@ public sealed class CountingReserve : SoldierReserve
     private int countedUp;
 
     /// <summary>
-    /// Whether the player's latest press on a token (an item that adds soldiers) was a long press. The number of added soldiers was then already
-    /// shown during the press, so it isn't shown again when the server confirms it.
+    /// Whether the player's latest press on a token (an item that adds soldiers) was a long press. During a long press, the page already shows how
+    /// many soldiers are added. It then doesn't show this number again when the server confirms the use.
     /// </summary>
     private bool wasHold;
 

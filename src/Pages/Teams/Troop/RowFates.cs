@@ -55,8 +55,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Goes through two lists in parallel: the hero classes that the fate requires, and <paramref name="hisFates"/>. Returns whether there is an
-    /// index at which the first list contains the given class and the second one contains the id of an existing fate.
+    /// Returns whether the given class is among the hero classes that the fate requires. The class only counts if the entry at the same index in
+    /// <paramref name="hisFates"/> is the id of an existing fate.
     /// </summary>
     /// <param name="hisFates">Ids of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>

@@ -66,7 +66,7 @@ public sealed class ChapterActionHeroChallengeVS() : ChapterActionBase(
     }
 }
 
-/// <summary>Waits for the ride to the hero's city, unless the player is already there.</summary>
+/// <summary>Waits until the player arrives at the hero's city. Skipped if the player is already there.</summary>
 public sealed class ChapterActionHeroChallengeOnWay() : ChapterActionBase(null, (PAGE_CITY_OPERATION, CHAPTER_HERO_CHALLENGE_OPERATION_UI), Light.None)
 {
     protected override bool IsPassed => Controller.IsCapterJump;

@@ -13,7 +13,7 @@ public sealed class ChaptetAwardEnterChapterN1 : GuideStep
         if (IsUp(PAGE_GOAL_PANEL_UI))
             yield break;
 
-        // Request the goals again. The servers may have marked some as completed, so that the player can claim an award in this lesson.
+        // Request the goals again. For some lessons, the servers complete goals in advance, so that there is an award to collect.
         Player.RefreshGoals();
         var shown = When(PAGE_GOAL_PANEL_UI, EVENT_ENTER_GOAL_PANEL);
         yield return Said();

@@ -11,7 +11,7 @@ public sealed class EnterBiographyBackToCityN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        // The story may continue after its battle. Wait until the player has closed its talks and awards.
+        // After the battle, the story may show more dialogs and awards. Wait until the player has closed them.
         yield return Uncovered();
         if (IsUp(PAGE_BIO_COUNTRY_COUNTRY))
         {

@@ -4,7 +4,8 @@ using Hufu.Game.World;
 namespace Hufu.Pages.World;
 
 /// <summary>
-/// A panel about the ride of the player's figure, for pages that cover the main screen. Layouts include it as the part "march-strip".
+/// Shows where the player's figure is riding, with buttons to pause and continue the ride. For pages that cover the main screen. Their layouts
+/// include it as the part "march-strip".
 /// </summary>
 public sealed class WorldMapMoveInfo : Component
 {

@@ -73,7 +73,7 @@ public sealed class DisplayUV : Component
         }
     }
 
-    /// <summary>Draws the edges that were found, at their texture coordinates. The square behind them represents the texture.</summary>
+    /// <summary>Draws the edges in <see cref="Lines"/> at their texture coordinates. The square behind them represents the texture.</summary>
     private void Show(Mesh mesh)
     {
         lines ??= new Node("Lines", Node).Add<WireLines>();

@@ -27,8 +27,8 @@ public sealed class TestWorldTeamNum : WindowHarness
     }
 
     /// <summary>
-    /// Creates the given number of teams. They stay hidden and wait, unless this number is higher than in all earlier calls. In that case, all
-    /// waiting teams appear and march to random cities, including those from earlier calls.
+    /// Creates the given number of teams, which are hidden at first. If the number is higher than in all earlier calls, every hidden team appears and
+    /// marches to a random city. Otherwise, the new teams stay hidden until a later call makes them appear.
     /// </summary>
     private void InitPool(int count)
     {
