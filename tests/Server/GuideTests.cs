@@ -86,6 +86,18 @@ public sealed class GuideTests : IDisposable
         Assert.Equal(0, Harvest());
     }
 
+    [Fact]
+    public void The_levels_that_a_lesson_needs_bring_their_inquiries()
+    {
+        test.World.Arrange(Name, static ruler =>
+        {
+            var innkeeper = ruler.Realm.Tables.Get<NewAdvWareHouseTable>().findById(1)!;
+            var before = ruler.Get<Adventures>().Inquiries(innkeeper).Left;
+            ruler.Report(new GuideRowAhead("TutorialHeroStory", IsResumed: false));
+            Assert.Equal((6u, before + 5), (ruler.Record.Level, ruler.Get<Adventures>().Inquiries(innkeeper).Left));
+        });
+    }
+
     private long Harvest()
     {
         long coins = 0;

@@ -265,8 +265,8 @@ public class PlayedGame : IDisposable
     }
 
     /// <summary>
-    /// Cuts the connection, and waits until the client has entered the game again and shows the main screen. If the open page returns to another
-    /// screen after a reconnect, use <see cref="LoseLink"/> instead.
+    /// Cuts the connection, and waits until the client has entered the game again and shows the main screen. If the client doesn't go to the main
+    /// screen after reconnecting, for example during a duel, use <see cref="LoseLink"/> instead.
     /// </summary>
     public void LoseLinkInWorld()
     {

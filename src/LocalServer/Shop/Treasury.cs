@@ -124,8 +124,15 @@ internal static class Treasury
             record.Level++;
         }
 
-        if (record.Level > before)
-            player.Report(new LevelGained(record.Level - before));
+        TellOfLevels(player, before);
+    }
+
+    /// <summary>Raises the ruler to this level if their own is lower.</summary>
+    public static void RaiseTo(this Player player, uint level)
+    {
+        var before = player.Record.Level;
+        player.Record.Level = Math.Max(before, level);
+        TellOfLevels(player, before);
     }
 
     /// <summary>Gives an item without notifying the client of an award.</summary>
@@ -210,6 +217,12 @@ internal static class Treasury
             default:
                 throw new InvalidOperationException($"Nobody knows how to give {(AwardItemType)item.Type}.");
         }
+    }
+
+    private static void TellOfLevels(Player player, uint before)
+    {
+        if (player.Record.Level > before)
+            player.Report(new LevelGained(player.Record.Level - before));
     }
 
     private static void Draw(Player player, Award award, int group)

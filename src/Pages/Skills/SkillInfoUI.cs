@@ -35,7 +35,7 @@ public sealed class SkillInfoUI : PopupPage
             Log.Warning("Page SkillInfoUI display without value initial data");
     }
 
-    /// <summary>Shows a skill that the hero doesn't have yet, with the condition for unlocking it instead of a level.</summary>
+    /// <summary>Shows a skill that the hero doesn't have yet. The page then shows no level, but the condition for unlocking the skill.</summary>
     private void InitComing(SkillUnlockCondition coming)
     {
         InitSkill(coming.SkillId, coming.SkillLevel);

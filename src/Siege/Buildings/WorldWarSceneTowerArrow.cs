@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>An arrow that a tower shoots at a block.</summary>
+/// <summary>An arrow that a tower shoots at a block (a hexagon of the siege's map).</summary>
 internal sealed class WorldWarSceneTowerArrow : Component
 {
     private const float Gravity = 30;

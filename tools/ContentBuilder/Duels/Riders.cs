@@ -6,7 +6,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Duels;
 
 /// <summary>
-/// The body parts of a rider, which look like the hero's portrait. Each is built with its joint at the origin. Arms lie along the z axis.
+/// Builds the body parts of a hero on horseback. The hero has the same face and clothes as in the portrait. Each part is built with its joint at the
+/// origin. Arms lie along the z axis.
 /// </summary>
 internal sealed class Riders(HeroLook look)
 {

@@ -20,7 +20,10 @@ public class ProgressBar : Component
         }
     }
 
-    /// <summary>The sprite that is filled. If it isn't set, the last sprite on or below the bar is used.</summary>
+    /// <summary>
+    /// The sprite that is filled. If it isn't set, the last sprite among the bar's node and its descendants is used, except the one of <see
+    /// cref="Thumb"/>.
+    /// </summary>
     public Sprite? Foreground;
 
     /// <summary>A node that is placed at the end of the filled part.</summary>

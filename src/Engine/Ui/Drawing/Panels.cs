@@ -10,8 +10,8 @@ public static class Panels
     public const int AboveAll = 100_000;
 
     /// <summary>
-    /// Queue number of the lowest panel in the world. Smoke and light effects use <see cref="FirstQueue"/>, so panels in the world are drawn above
-    /// them.
+    /// Queue number of the lowest panel that is part of the 3D scene, not of the screen's interface. Smoke and light effects use <see
+    /// cref="FirstQueue"/>, so the scene's panels are drawn above them.
     /// </summary>
     private const int AboveEffects = FirstQueue + 1;
 

@@ -18,8 +18,8 @@ public static class ItemSources
     private const int AllOfAKind = 0;
 
     /// <summary>
-    /// Returns the table row that describes a currency, a resource or a counter, and lists the ways to get more of it. Counters are other numbers
-    /// that the server stores for a player, such as the number of soul stones. Returns null for items and heroes.
+    /// Returns the table row of a currency, a resource or a counter. The row contains its description and the ways to get more of it. Counters are
+    /// other numbers that the server stores for a player, such as the number of soul stones. Returns null for items and heroes.
     /// </summary>
     /// <param name="kindOfCounter">The kind of counter, if <paramref name="type"/> is USER_ATTR.</param>
     public static SourceSourceData? RowOf(AwardItemType type, int id, SourceItemType kindOfCounter = SourceItemType.USER_ATTR)

@@ -12,8 +12,8 @@ internal static class GuidedCampaign
     private static void Admit(Player player, GuideRowAhead ahead)
     {
         if (ahead.Is("TutorialMiniWar"))
-            player.Record.Level = Math.Max(player.Record.Level, LevelOfWar);
+            player.RaiseTo(LevelOfWar);
         else if (ahead.Is("TutorialHeroStory") || ahead.Is("TutorialCountryStory"))
-            player.Record.Level = Math.Max(player.Record.Level, LevelOfStories);
+            player.RaiseTo(LevelOfStories);
     }
 }

@@ -15,23 +15,27 @@ public sealed partial class PlayerData
     public const int PvpNumber = 2;
 
     /// <summary>
-    /// Raised when a page has changed a hero of a formation. Receives the row and the column in <see cref="FormationSetting"/>, and the new hero.
+    /// Raised when a page has put another hero in a place of <see cref="FormationSetting"/>. Handlers receive the row and the column of this place, and
+    /// its new hero.
     /// </summary>
     public Notice<int, int, LocalHeroData?> OnFormationSettingChanged { get; } = new();
 
     /// <summary>
-    /// Raised when a page has changed a hero of an arena formation. Receives the row and the column in <see cref="PvpFormationSetting"/>, and the new
-    /// hero.
+    /// Raised when a page has put another hero in a place of <see cref="PvpFormationSetting"/>. Handlers receive the row and the column of this place,
+    /// and its new hero.
     /// </summary>
     public Notice<int, int, LocalHeroData?> OnPvpFormationSettingChanged { get; } = new();
 
     /// <summary>
-    /// Raised when the player has changed a hero in <see cref="CityConstructHeros"/>, the heroes chosen for a quest in a city. Receives the hero's
-    /// index in this list and the new hero.
+    /// Raised when the player has put another hero in a place of <see cref="CityConstructHeros"/>, the heroes chosen for a quest in a city. Handlers
+    /// receive the index of this place and its new hero.
     /// </summary>
     public Notice<int, LocalHeroData?> OnCityConstructHeroChanged { get; } = new();
 
-    /// <summary>Raised when a page has changed a hero in <see cref="AdvGovernanceHeros"/>. Receives the index and the new hero.</summary>
+    /// <summary>
+    /// Raised when a page has put another hero in a place of <see cref="AdvGovernanceHeros"/>. Handlers receive the index of this place and its new
+    /// hero.
+    /// </summary>
     public Notice<int, LocalHeroData?> OnAdvGovernanceHeroChanged { get; } = new();
 
     public LocalHeroData?[,] FormationSetting { get; } = new LocalHeroData?[FormationNumber, FormationMemberNumber];

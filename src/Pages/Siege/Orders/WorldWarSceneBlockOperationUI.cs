@@ -304,7 +304,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     }
 
     /// <summary>
-    /// Orders all of the player's forces that can reach this block to march there. If none can, shows the reason for the first force.
+    /// Orders all of the player's forces that can reach this block to march there. If none can, tells the player why the first of them can't.
     /// </summary>
     private void OnClickGotoButton()
     {
