@@ -4,6 +4,7 @@ using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
 using NetMsg;
 using AwardItemType = Hufu.Tables.AwardItemType;
+using Givers = Hufu.Tables.NewAdvWareHouseTable;
 
 namespace Hufu.Server.Tests;
 
@@ -91,7 +92,7 @@ public sealed class GuideTests : IDisposable
     {
         test.World.Arrange(Name, static ruler =>
         {
-            var innkeeper = ruler.Realm.Tables.Get<NewAdvWareHouseTable>().findById(1)!;
+            var innkeeper = ruler.Realm.Tables.Get<Givers>().find(static row => row.ID == 2)!;
             var before = ruler.Get<Adventures>().Inquiries(innkeeper).Left;
             ruler.Report(new GuideRowAhead("TutorialHeroStory", IsResumed: false));
             Assert.Equal((6u, before + 5), (ruler.Record.Level, ruler.Get<Adventures>().Inquiries(innkeeper).Left));

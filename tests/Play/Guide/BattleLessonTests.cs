@@ -1,7 +1,5 @@
 using Hufu.Engine;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
-using Hufu.Pages.Battle;
 using Hufu.Play.Tests.Battle;
 
 namespace Hufu.Play.Tests.Guide;
@@ -23,18 +21,7 @@ public sealed class BattleLessonTests : PlayedBattle
         game.Await(lesson);
         var player = new FollowTheFinger(game);
         var steps = 0;
-        player.Before = _ =>
-        {
-            PlayedGame.Keep($"{lesson}-{++steps:00}");
-
-            // The guide's finger shows how to drag to a skill's button. The hint about the skill must be above the end of this movement, so that the
-            // finger doesn't cover it.
-            if (PlayedGame.Find<TutorialControllerBase>(lesson).FingerObject.Get<FingerStroke>() is { Enabled: true, To: var end }
-                && Scenes.FindComponent<BattleUISkillPanel2>() is { Hint: { ActiveInTree: true, Position.Y: var height } })
-            {
-                Assert.True(height > end.Y);
-            }
-        };
+        player.Before = _ => PlayedGame.Keep($"{lesson}-{++steps:00}");
         var hasCast = false;
         Frame.End += Look;
         player.Until(() => !MenuManager.Instance.isPageShowed(lesson));

@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Shop;
 
 namespace Hufu.LocalServer.Sieges;
 
