@@ -106,8 +106,8 @@ internal static class WeaponAnswers
     }
 
     /// <summary>
-    /// Gives a piece of equipment to a hero, and takes off what the hero wore in its place. If the request names no hero, the piece is only taken
-    /// off.
+    /// Gives a piece of equipment to a hero. If the hero already wears another piece in the same slot, that piece is taken off. If the request names
+    /// no hero, the requested piece is taken off the hero who wears it.
     /// </summary>
     [Answers(MessageId.EquipWearReq)]
     public static EquipWearAck Wear(Player player, EquipWearReq request)

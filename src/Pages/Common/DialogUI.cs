@@ -249,7 +249,7 @@ public sealed class DialogUI : MenuPanel
         End();
     }
 
-    /// <summary>Skips the conversation. If it asks a question, the guide treats this as "no".</summary>
+    /// <summary>Skips the conversation. If it ends with a question, the guide continues as if the player had answered "no".</summary>
     private void Skip()
     {
         var isQuestion = HasBackground;

@@ -54,8 +54,8 @@ public abstract class FieldSign : Component
     private bool isNew;
 
     /// <summary>
-    /// Number that increases with each new sign. Among equally important signs, the oldest chooses its position first, so that passing signs don't
-    /// push it away.
+    /// Number that the sign gets when it appears. Signs that appear later get higher numbers. Among equally important signs, the one with the lowest
+    /// number chooses its position first, so that newer signs don't push it away.
     /// </summary>
     private int arrival;
 

@@ -63,7 +63,9 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
         Choose();
     }
 
-    /// <summary>Adds the selected targets to <see cref="Result"/>, which is empty at this point.</summary>
+    /// <summary>
+    /// Selects the targets and stores them in <see cref="Result"/>. The list is empty before this, except in a <see cref="FilterConst"/>.
+    /// </summary>
     protected abstract void Choose();
 
     /// <summary>

@@ -16,7 +16,7 @@ public abstract class BiographyPage : PopupPage
     private int toldChapter;
 
     /// <summary>
-    /// Whether the player has reached the end of the chapter that was started last. Only then does the award page show the chapter's name.
+    /// Whether the player has finished the chapter that they started most recently. If not, the award page doesn't show the chapter's name.
     /// </summary>
     private bool isAtEnd;
 

@@ -28,8 +28,8 @@ public sealed class CountingReserve : SoldierReserve
     private float sinceCountUp;
 
     /// <summary>
-    /// While the player holds down a token (an item that adds soldiers), the displayed reserve rises in steps. This is the number of soldiers already
-    /// added to the display for the latest token.
+    /// How many of the latest token's soldiers the displayed reserve already includes. Tokens are items that add soldiers. While the player holds
+    /// down a token, the page adds one token after another, and the displayed reserve rises in steps for each of them.
     /// </summary>
     private int countedUp;
 
