@@ -154,7 +154,7 @@ public abstract class FieldSign : Component
     /// </summary>
     protected abstract Vector2? FindWish();
 
-    /// <summary>Returns the offset of one of the sign's possible positions from the preferred position.</summary>
+    /// <summary>Returns where one of the sign's possible positions lies, relative to the preferred position.</summary>
     /// <param name="seat">Number of the possible position, from 0.</param>
     protected virtual Vector2 WayTo(int seat) => Vector2.Zero;
 

@@ -2,7 +2,9 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.SiegeField;
 
-/// <summary>Base class of the guide's steps during a siege. A step can move the camera to a block and show a ring around it.</summary>
+/// <summary>
+/// Base class of the tutorial steps that take place during a siege. A step can move the camera to a block and show a ring around it.
+/// </summary>
 public abstract class SiegeLesson : LessonStep
 {
     /// <summary>Radius of the ring that marks a building, at scale 1.</summary>

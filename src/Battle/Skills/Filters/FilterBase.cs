@@ -64,7 +64,8 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
     }
 
     /// <summary>
-    /// Selects the targets and stores them in <see cref="Result"/>. The list is empty before this, except in a <see cref="FilterConst"/>.
+    /// Selects the targets and adds them to <see cref="Result"/>, which is empty when this method is called. Only a <see cref="FilterConst"/>
+    /// differs: its list already contains the targets, and this method removes the dead ones.
     /// </summary>
     protected abstract void Choose();
 

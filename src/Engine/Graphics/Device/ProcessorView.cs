@@ -55,8 +55,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private GpuTarget? shown;
 
     /// <summary>
-    /// A framebuffer of the final picture, into which <see cref="small"/> is scaled up. It has no depth buffer, because scaling is three times as
-    /// fast without one.
+    /// A second framebuffer for the final picture, used when <see cref="small"/> is scaled up into it. Unlike <see cref="shown"/>, it has no depth
+    /// buffer, because scaling is three times as fast without one.
     /// </summary>
     private GpuTarget flat = null!;
 

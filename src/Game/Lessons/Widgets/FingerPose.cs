@@ -9,8 +9,8 @@ namespace Hufu.Game.Tutorial;
 internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
 {
     /// <summary>
-    /// Distance of the fingertip from the widget's center, as a share of the widget's size. The tip is then well inside the widget, while the hand is
-    /// beside it.
+    /// Distance of the fingertip from the widget's center, as a share of the widget's size. This value keeps the tip well inside the widget, but the
+    /// rest of the hand mostly outside.
     /// </summary>
     private const float OffMiddle = 0.3f;
 

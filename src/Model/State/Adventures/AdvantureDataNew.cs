@@ -50,7 +50,9 @@ public sealed partial class AdvantureDataNew
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
-    /// <summary>If the current battle is part of an adventure: the id of the adventure's source, such as a hero or the camp. Otherwise -1.</summary>
+    /// <summary>
+    /// Id of the person or place that gave the player the adventure whose battle is running, for example a hero or the camp; -1 if there is none.
+    /// </summary>
     public int CurrentWareId { get; set; } = -1;
 
     /// <summary>Id of the adventure whose battle is running; -1 if there is none.</summary>

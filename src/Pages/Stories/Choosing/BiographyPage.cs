@@ -20,7 +20,10 @@ public abstract class BiographyPage : PopupPage
     /// </summary>
     private bool isAtEnd;
 
-    /// <summary>The hero or country that the story is about: the class of the hero, or the id of the country. 0 if no hero is selected.</summary>
+    /// <summary>
+    /// Whose story is selected. On the page for heroes: the id of the hero's class, or 0 if no hero is selected. On the page for countries: the
+    /// country's id.
+    /// </summary>
     protected int Story { get; set; }
 
     protected int Chapter { get; set; }

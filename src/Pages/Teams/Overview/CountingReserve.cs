@@ -44,8 +44,8 @@ public sealed class CountingReserve : SoldierReserve
     protected override string WorthKey => "LOC_UI_TEAMUI_POWER";
 
     /// <summary>
-    /// Returns the number of soldiers by which the displayed reserve rises in each step while the player holds down a token (an item that adds
-    /// soldiers). This is about a fifth of what the token adds, but at least 100 and at most 2000.
+    /// While the player holds down a token (an item that adds soldiers), the displayed reserve counts up in steps. Returns the size of one step, in
+    /// soldiers: about a fifth of what the token adds, but at least 100 and at most 2000.
     /// </summary>
     /// <param name="worth">Number of soldiers that one token adds.</param>
     public static int StepFor(int worth) => Math.Clamp(worth / 1000 * 200, 100, 2000);
