@@ -63,7 +63,7 @@ internal static class WeaponAnswers
     }
 
     /// <summary>
-    /// Draws new random properties for a piece of equipment: one of them, or all. They have no effect until the ruler accepts them.
+    /// Chooses random replacements for one or all properties of a piece of equipment. They have no effect until the ruler accepts them.
     /// </summary>
     [Answers(MessageId.EquipResetEffReq)]
     public static EquipData Recast(Player player, EquipResetEffReq request)
