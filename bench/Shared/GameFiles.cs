@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Ui;
 
-/// <summary>Loads the content that the game has before anybody logs in.</summary>
+/// <summary>Loads the game's assemblies and the files that all pages use, so that benchmarks can run parts of the game.</summary>
 internal static class GameFiles
 {
     /// <param name="args">The arguments of the benchmark. The first one may be the content folder.</param>

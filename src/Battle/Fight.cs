@@ -94,7 +94,7 @@ public sealed class Fight
 
     public bool HasContact { get; private set; }
 
-    /// <summary>Whether enough legions are still fighting to play the noise of a large battle.</summary>
+    /// <summary>Whether both sides still have enough legions for the sound of a large battle.</summary>
     public bool IsCrowded => (Legions.CountAlive(LegionCamp.LEGION_CAMP_1), Legions.CountAlive(LegionCamp.LEGION_CAMP_2))
         is ( >= 2 and var own, >= 2 and var others) && own + others >= CrowdedLegions;
 

@@ -16,7 +16,7 @@ public interface IContent
         }
     } = new Nothing();
 
-    /// <summary>Fills a new scene with its nodes. Returns false if there is no scene with its name.</summary>
+    /// <summary>Creates the nodes of a new scene from the scene file with the same name. Returns false if there is no such file.</summary>
     bool Fill(Scene scene) => false;
 
     /// <summary>Returns the text of a reusable layout part, or null.</summary>

@@ -54,7 +54,7 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
     /// <summary>
     /// Reads the table's design file. There can be several variants of the file, for example one for each season; the current variant is read.
     /// </summary>
-    /// <param name="reload">If false, does nothing if the current variant has already been read.</param>
+    /// <param name="reload">Whether to read the file again if the current variant has already been read.</param>
     public void load(bool reload)
     {
         if (!reload && IsLoaded && Variant == ConfigDataUtil.CurrentVariant)

@@ -12,8 +12,8 @@ public sealed class TableColumn
     public bool IsTextKey { get; init; }
 
     /// <summary>
-    /// The rows that this column refers to, or null if it refers to none. "HeroHeroData" means that the cells contain ids of such rows.
-    /// "TitleRankData.Level" means that they contain values of the column Level instead.
+    /// What the values in this column refer to, or null if they refer to nothing. With "HeroHeroData", they are ids of HeroHeroData rows. With
+    /// "TitleRankData.Level", they are values from the column Level of the TitleRankData rows.
     /// </summary>
     public string? Refers { get; init; }
 

@@ -10,7 +10,8 @@ public sealed class TableFaults
     internal void Add(string file, int line, int column, string message) => all.Add(new TableFault(file, line, column, message));
 
     /// <summary>
-    /// Reports columns whose name in the file's header is wrong. Cells are read by their position, so they would get into the wrong property.
+    /// Checks that the file's header contains the expected columns in the right order. The order matters, because cells are assigned to properties by
+    /// their position, not by the column's name.
     /// </summary>
     internal void CheckHeader(in RowReader cells, IReadOnlyList<TableColumn> columns)
     {

@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>The random number generator of the tables. The client sets it to the engine's generator.</summary>
+/// <summary>Draws random numbers, for example to pick a row of a table. Tests and benchmarks can replace the generator.</summary>
 public static class TableRandom
 {
     /// <summary>Returns a random integer. The first argument is the smallest possible value, the second one is the exclusive upper limit.</summary>

@@ -12,7 +12,7 @@ public sealed class FirstFightTests : FightTest
     /// <summary>The guide lets a new player hunt bandits twice. These are the ids of the bandits' teams.</summary>
     private static readonly int[] bands = [1, 12];
 
-    /// <summary>Id of the bandits' team in the second hunt if the player has two heroes.</summary>
+    /// <summary>Id of the bandits' team in the second hunt, for players who already have two heroes.</summary>
     private const int LargerBand = 13;
 
     private const int Companion = 36;

@@ -179,8 +179,8 @@ public sealed class SkillTests : FightTest
         Assert.Equal(exists ? "SfxRush" : "", Own[0].DashEffect);
         Until(() => !Own[0].IgnoreDamage, within: 7);
 
-        // The legion rushes at three times its usual speed and stops when it is less than a second away from the point. So each soldier may still be
-        // as far away as the legion rushes in a second, plus the legion's width.
+        // The rush, at three times the usual speed, ends when the leader is less than one second away from the point. The soldiers stand around the
+        // leader, so the test also allows for the legion's width.
         var goal = Fight.Field.GetSceneLocation(4)!.Value;
         Assert.Equal(exists, Own[0].Soldiers.TrueForAll(man => Vector3.Distance(man.Position, goal) < 3 * Own[0].OriginMoveSpeed + Own[0].Width));
     }

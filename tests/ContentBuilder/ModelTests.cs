@@ -20,8 +20,8 @@ public sealed class ModelTests
         solid.Build(near: City, far: City);
         solid.Sort();
 
-        // A model has separate facets for the distant view and for the close view. The game can only draw one contiguous range of facets, so those
-        // for the distant view must come first.
+        // The facets for the distant view must come first and those for the close view last, because the game leaves out one end of the list in each
+        // view.
         var far = solid.Facets.TakeWhile(facet => facet.Color.Alpha == OnlyFar).ToList();
         var near = solid.Facets.Skip(far.Count).ToList();
         Assert.DoesNotContain(near, facet => facet.Color.Alpha == OnlyFar);

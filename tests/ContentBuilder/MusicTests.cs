@@ -78,7 +78,10 @@ public sealed class MusicTests : IDisposable
     public void A_slip_of_the_pen_is_named(string line, string fault) =>
         Assert.Equal(fault, Assert.Throws<FaultException>(() => Play("beats 2", "part one", line)).Message);
 
-    /// <summary>Two notes a semitone apart sound harsh together, unless they are more than an octave apart or one of them is very short.</summary>
+    /// <summary>
+    /// Checks that no piece sounds harsh and that each piece is long enough. Two notes sound harsh together if they are 1, 11 or 13 semitones apart,
+    /// unless they overlap only briefly.
+    /// </summary>
     [Fact]
     public void No_piece_grates_or_is_over_soon()
     {

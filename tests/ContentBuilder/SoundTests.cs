@@ -18,8 +18,8 @@ public sealed class SoundTests
         var sound = new Stereo(Rate, Rate);
         Root.Orchestra.Band[player].Play(sound, 0, new Tone(Pitch.KeyOf(note)!.Value, 0.9f, 0.7f));
 
-        // Measures the period of the sound. A copy that is shifted by whole periods matches the sound best. Shifting by many periods makes the result
-        // more precise.
+        // Finds the period of the sound by comparing the sound with a delayed copy of itself. Both match best if the delay is a whole number of
+        // periods. A delay of many periods makes the result more precise.
         var pitch = Pitch.Of(note)!.Value;
         var expected = (int)(pitch / 20) * Rate / pitch;
         var found = Enumerable.Range((int)(expected - Rate / pitch / 2), (int)(Rate / pitch)).MaxBy(distance =>

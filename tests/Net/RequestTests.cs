@@ -150,7 +150,7 @@ public sealed class RequestTests : NetTest
         };
     }
 
-    /// <summary>Describes a message body, and checks that it contains every value that was passed.</summary>
+    /// <summary>Describes the body of a sent message, and checks that it contains all test values in <paramref name="arguments"/>.</summary>
     private static string Describe(string name, byte[] bytes, Arguments arguments)
     {
         if (name == "")

@@ -59,8 +59,8 @@ public sealed class LoginTests : IDisposable
         using (Hold(Path.Combine(Machine.DataFolder, "key")))
         using (Hold(Path.Combine(old, "held")))
         {
-            // Prevent the game from deleting this folder. The open file "held" is only enough on systems that can't delete open files. For the other
-            // systems, add a file that .NET can't delete, because its name isn't valid text.
+            // Prevent the game from deleting this folder. On Windows, the open file "held" is enough. Other systems can delete open files, so add a
+            // file whose name isn't valid text: .NET can't delete such a file.
             Run("printf x > \"$1/$(printf '\\377')\"", old);
             try
             {

@@ -28,7 +28,8 @@ public sealed class UpdaterTests
     }
 
     /// <summary>
-    /// The configuration must be loaded with encryption. Otherwise an attacker could change it and make the game run other scripts.
+    /// If the configuration is on another machine, the game only loads it over an encrypted connection. Otherwise an attacker could change it on the
+    /// way, and make the game download and run other scripts.
     /// </summary>
     [Fact]
     public void A_configuration_that_anybody_on_the_way_can_change_is_not_read()

@@ -185,8 +185,8 @@ public sealed partial class LastingTests : FileTest
         byte[] later;
         using (var test = Start())
         {
-            // Write so much data that SQLite merges the journal into the realm's file and starts a new journal. The older copy of the file lacks the
-            // merged data, so the new journal doesn't belong to it.
+            // Write so much data that SQLite moves the journal's contents into the realm's file and begins a new journal. The new journal doesn't fit
+            // the copy made above, because the copy lacks these contents.
             test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
             test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
             later = File.ReadAllBytes(journal);

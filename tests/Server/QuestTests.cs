@@ -181,8 +181,8 @@ public sealed class QuestTests : RulerTest
             var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
             Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
 
-            // Quests of this kind use two texts in turn. This third quest makes sure that the guide's quest gets the other text in the second round
-            // of the loop.
+            // Quests of this kind use two texts in turn. Without this third quest, the guide's quest would get the same text in both rounds of the
+            // loop.
             CityHall.Offer(ruler, QuestType.ConstructAgriculture);
         }
     });

@@ -16,7 +16,7 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Tests wars about cities, and the battle server.</summary>
+/// <summary>Tests sieges, the wars in which a country attacks a city. Also tests the battle server.</summary>
 public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
 {
     private const uint Shu = 5;

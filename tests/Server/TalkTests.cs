@@ -73,7 +73,8 @@ public sealed class TalkTests : RulerTest
         while (!Look(ruler => IsHere(ruler, friend)))
             test.World.Pass(TimeSpan.FromSeconds(30));
 
-        // Count a step only if the friend is online, because the friend may go offline again before answering.
+        // The friend must answer within 14 steps of 30 seconds. Steps after which the friend is offline don't count, because the friend only answers
+        // while online.
         var answers = Answers();
         for (var steps = 0; steps < 14 && answers.Length == 0; steps += Look(ruler => IsHere(ruler, friend)) ? 1 : 0)
         {

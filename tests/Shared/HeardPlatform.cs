@@ -3,8 +3,8 @@ using Hufu.Game.Platform;
 namespace Hufu.Tests.Shared;
 
 /// <summary>
-/// Replaces the platform until it is disposed. A callback receives everything that the game reports to the platform. The original platform still
-/// answers the game's queries.
+/// Replaces the platform during a test. A callback receives the events that the game reports. The original platform still handles logins and queries.
+/// Disposing this object restores the original platform.
 /// </summary>
 internal sealed class HeardPlatform : PlatformSDK, IDisposable
 {

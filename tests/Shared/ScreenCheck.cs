@@ -6,7 +6,7 @@ namespace Hufu.Tests.Shared;
 /// <summary>Finds flaws on the screen, such as missing pictures or texts that don't fit.</summary>
 public static partial class ScreenCheck
 {
-    /// <summary>Font size below which a shrunken text counts as too long for its space.</summary>
+    /// <summary>If a text must be shrunk below this font size to fit, it counts as too long.</summary>
     private const float SmallestReadable = 14;
 
     public static IEnumerable<string> Flaws(IEnumerable<Widget> widgets) =>

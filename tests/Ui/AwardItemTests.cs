@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Tests.Ui;
 
-/// <summary>Checks that entries of award lists, which are reused, show nothing of their previous content.</summary>
+/// <summary>Award lists reuse their entries. Checks that a reused entry shows nothing of its previous award.</summary>
 public sealed class AwardItemTests
 {
     [Fact]

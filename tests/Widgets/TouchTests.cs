@@ -300,7 +300,10 @@ public sealed class TouchTests : Screenplay
         Assert.Equal("button", Called());
     }
 
-    /// <summary>After several quick taps, players need longer to notice a new button. Until then, the button ignores taps.</summary>
+    /// <summary>
+    /// A new button ignores taps for a moment, because they were meant for what was there before. After several quick taps, it ignores them for
+    /// longer.
+    /// </summary>
     /// <param name="isNothingHearing">True if the quick taps have no effect, as while the next screen is loading. False if they continue a
     /// story.</param>
     [Theory]

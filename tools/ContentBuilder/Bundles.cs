@@ -380,7 +380,7 @@ public sealed class Bundles(Project project)
             package => Work.Each(Row.Read(file), row => draw(package, row)));
     }
 
-    /// <summary>Returns a bundle with the unchanged files of a folder.</summary>
+    /// <summary>Returns a bundle with copies of all files in a folder.</summary>
     /// <param name="rename">Returns the path in the bundle for a path relative to the folder.</param>
     private Bundle Files(string name, string folder, Func<string, string> rename)
     {

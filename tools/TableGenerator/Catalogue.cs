@@ -46,7 +46,7 @@ internal sealed class FinderEntry
     public List<KeyValuePair<string, ColumnEntry>> Arguments { get; } = new();
 }
 
-/// <summary>Describes a generated enumeration. Columns can have it as their type.</summary>
+/// <summary>Describes a generated enumeration. Columns can have this enumeration as their type.</summary>
 internal sealed class EnumEntry
 {
     public string Name = "";

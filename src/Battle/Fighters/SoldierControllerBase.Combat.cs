@@ -60,7 +60,7 @@ public partial class SoldierControllerBase
     /// <summary>Whether the fighter backs away from enemies that come near.</summary>
     private protected virtual bool IsTimid => Legion.CheckBuffStatus(LegionBuffStatus.TIMIDITY);
 
-    /// <summary>Whether the fighter attacks without a pause as soon as it reaches the enemy.</summary>
+    /// <summary>Whether the fighter is charging. A charging fighter strikes at the moment when it reaches its target.</summary>
     private protected bool IsCharging { get; set; }
 
     /// <summary>Targets an enemy in close combat. The fighter then counts as one of the enemy's attackers.</summary>

@@ -14,8 +14,8 @@ public partial class SoldierControllerBase
     private float? escapeStart;
 
     /// <summary>
-    /// Lets a timid fighter back away from a nearby enemy for a while, and then attack again. Returns true if the fighter must do nothing else in
-    /// this step.
+    /// Lets a timid fighter back away from a nearby enemy for a while, and then attack again. Returns true if this has already decided what the
+    /// fighter does in this step.
     /// </summary>
     private bool TryEscape(bool isTimid)
     {

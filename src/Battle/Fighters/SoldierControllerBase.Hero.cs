@@ -79,7 +79,7 @@ public partial class SoldierControllerBase
         activeSkills.AddRange(skills.Where(static skill => !skill.IsPassive).OrderBy(static skill => skill.Priority));
     }
 
-    /// <summary>Updates action points and skills. Returns true if the hero does nothing else in this step.</summary>
+    /// <summary>Updates action points and skills. Returns true if the hero has begun to cast a skill and can do nothing else in this step.</summary>
     private bool UpdateHero()
     {
         UpdateApRecover();

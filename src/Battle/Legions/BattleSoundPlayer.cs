@@ -33,7 +33,7 @@ public sealed class BattleSoundPlayer
     /// <summary>Sound of the legion's shots. Empty while too few of its fighters shoot.</summary>
     public string Shooting => shootingLevel != Off && legion.Kind.IsRanged ? volleys[shootingLevel] : "";
 
-    /// <summary>Plays the sound of a legion that the player has picked up.</summary>
+    /// <summary>Plays the selection sound. Called when the player starts to drag the legion.</summary>
     public void PlayFormationSelectedSound() => legion.Fight.Listener.PlaySound(legion.Kind.Sound + "_selected", Volume);
 
     /// <summary>

@@ -21,7 +21,7 @@ public abstract partial class LegionControllerBase
     /// <summary>The point to which the legion is moving. The fighters take their places around this point.</summary>
     public Vector3 TargetPosition { get; private set; }
 
-    /// <summary>Places the legion at rest, without a route.</summary>
+    /// <summary>Places the legion where it enters the battlefield. It stands still there and has no route.</summary>
     internal void SetInitialPosition(Vector3 position, Vector3 forward)
     {
         home = position;

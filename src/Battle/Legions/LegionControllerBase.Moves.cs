@@ -27,8 +27,8 @@ public abstract partial class LegionControllerBase
     private Dash? dash;
 
     /// <summary>
-    /// Finds routes for this legion. A requested route is ready after the next step of the fight. This also works before the battle begins and while
-    /// the battle is paused.
+    /// Finds routes for this legion, even before the battle begins and while it is paused. A requested route is ready after the next step of the
+    /// fight.
     /// </summary>
     public PathSeeker PathSeeker { get; }
 

@@ -219,7 +219,8 @@ public abstract partial class LegionControllerBase : ISkillTarget
         Sounds.Update();
     }
 
-    /// <summary>Heals all fighters by equal amounts. In total they get no more than the legion has lost.</summary>
+    /// <summary>Divides healing equally among all fighters of the legion.</summary>
+    /// <param name="heal">Health points for the whole legion. Limited to the health that the legion has lost.</param>
     internal void HealMe(float heal, SoldierControllerBase? healer)
     {
         var lack = Property(FourPropertiesType.TYPE_SOLDIERS) + Property(FourPropertiesType.TYPE_HEALTH) - TotalHealth;

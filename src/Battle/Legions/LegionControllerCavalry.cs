@@ -12,8 +12,8 @@ internal sealed class LegionControllerCavalry : LegionControllerBase
     private const float DeltaStartAcceleration = 0.05f;
 
     /// <summary>
-    /// Soldiers slightly behind the center of the enemy legion still count as part of its nearer half. This tolerance is added to the squared
-    /// distance between that center and the rider nearest to the enemy.
+    /// Lets the riders also target soldiers slightly behind the center of the enemy legion. The value is added to the squared distance to that
+    /// center.
     /// </summary>
     private const float BeyondMiddle = 9;
 

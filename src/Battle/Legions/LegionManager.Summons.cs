@@ -3,7 +3,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Battle;
 
-/// <content>Legions that skills summon or move across the battlefield.</content>
+/// <content>Carries out skills that summon legions or move them across the battlefield.</content>
 public sealed partial class LegionManager
 {
     private const int FirstSummonId = 100;

@@ -6,8 +6,8 @@ namespace Hufu.Battle;
 public sealed partial class LegionManager
 {
     /// <summary>
-    /// The first layer for legions. Layers are the bits of the masks that decide which soldiers avoid each other. If there are more legions than
-    /// layers, some legions share a layer.
+    /// The first legion's layer: the number of its bit in the masks that decide which soldiers avoid each other. Each further legion uses the next
+    /// bit. After bit 31, the numbering starts here again.
     /// </summary>
     private const int FirstLayer = 10;
     private const int Layers = 32 - FirstLayer;

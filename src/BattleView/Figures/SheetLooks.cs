@@ -4,8 +4,10 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// The materials that draw the pictures of a sprite sheet: for both sides, for dead figures and for shadows. Size is that of the sheet in pixels.
+/// The materials that draw the figures of a sprite sheet. The player's figures and the enemy's have different materials, and so do living and dead
+/// figures. Shadows have their own material.
 /// </summary>
+/// <param name="Size">Width and height of the sprite sheet in pixels.</param>
 public sealed record SheetLooks(Vector2 Size, Material Mat, Material MatEnemy, Material MatDead, Material MatDeadEnemy, Material MatShadow)
 {
     public Material characterMaterial(bool isPlayer, bool isAlive) => (isPlayer, isAlive) switch

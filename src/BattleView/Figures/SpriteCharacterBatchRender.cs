@@ -83,7 +83,8 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
         if (!character.HasShadow || !inOffsetArea(position - eye, DistanceSkipShadow))
             return;
 
-        // Turn the shadow a little away from the camera, because it would look like a thin line from some sides.
+        // Make sure that the shadow points at least partly away from the camera. Otherwise it would be a thin line when the light comes from the
+        // side.
         var sun = WorldLight.Current.ToSun;
         var lying = -(sun with { Y = 0 }) / sun.Y * ShadowLength;
         var away = Vector3.Cross(right, Vector3.UnitY);

@@ -15,7 +15,7 @@ public sealed class BattleHeroSkillShoutEffect : Component
     private const float Seconds = 1.7f;
     private const float FadeSeconds = 0.3f;
 
-    /// <summary>Width of the parts of the ribbon beside the name: the portrait and the edges.</summary>
+    /// <summary>How much wider the ribbon is than the skill's name. The extra width is for the portrait and the edges.</summary>
     private const float Padding = 78;
     private const float FaceFromEdge = 32;
 

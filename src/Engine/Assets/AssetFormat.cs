@@ -35,7 +35,7 @@ public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainT
     /// </summary>
     internal Func<string, Func<Stream>, Texture>? ReadInParts { get; private init; }
 
-    /// <summary>Registers a format for all bundles. The extension includes its dot.</summary>
+    /// <summary>Sets how files with this extension are loaded. The extension includes the dot, as in ".png".</summary>
     public static void Add(string ending, AssetFormat format) => known[ending] = format;
 
     /// <summary>

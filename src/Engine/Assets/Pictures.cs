@@ -53,7 +53,10 @@ public static class Pictures
     /// <summary>Frees the pixel buffers that are kept for reuse. Call this before a garbage collection; any thread may do so.</summary>
     public static void ForgetRooms() => PixelRooms.Clear();
 
-    /// <summary>Unpacks the pixels of a texture that is loaded in the background, unless the game runs without graphics.</summary>
+    /// <summary>
+    /// Unpacks the pixels of a texture now. Background threads call this, so that the game doesn't have to unpack them when it first draws the
+    /// texture. Does nothing if the game runs without graphics.
+    /// </summary>
     internal static void UnpackBeside(Texture texture)
     {
         if (GraphicsDevice.Current != null)

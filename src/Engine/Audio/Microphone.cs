@@ -3,7 +3,7 @@ namespace Hufu.Engine;
 /// <summary>Records the player's voice until it is disposed.</summary>
 public abstract class Microphone : IDisposable
 {
-    /// <summary>Sample rate in samples per second, with one channel.</summary>
+    /// <summary>Number of samples per second. The recording is mono.</summary>
     public const int Rate = 16000;
 
     /// <summary>

@@ -130,7 +130,7 @@ public sealed class Voice
         fader.Move(1, seconds);
     }
 
-    /// <summary>Updates the mixer's target volumes, speed and stop state for this voice.</summary>
+    /// <summary>Advances the fade, and updates the track that the mixer plays for this voice.</summary>
     internal void Steer(float seconds)
     {
         fader.Step(seconds);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// A member of a crowd, for example a soldier. It moves on the ground (x and z) without colliding with others. Set <see cref="Wish"/> to move it. The
-/// crowd then picks the closest velocity that is safe.
+/// A member of a crowd, for example a soldier. It moves on the ground (x and z). Set <see cref="Wish"/> to the velocity that it should have. The
+/// crowd changes this velocity as little as possible to avoid collisions.
 /// </summary>
 public sealed class CrowdAgent(Vector3 position)
 {

@@ -20,7 +20,7 @@ public struct DrawItem
 
     public float Alpha;
 
-    /// <summary>Transforms the geometry's coordinates (those of a panel or a particle system) to world coordinates.</summary>
+    /// <summary>Transforms the item's vertices from local to world coordinates.</summary>
     public Matrix4x4 Transform;
 
     /// <summary>

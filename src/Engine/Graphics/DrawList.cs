@@ -8,7 +8,8 @@ public sealed class DrawList
     private const int IndexBits = 20;
 
     /// <summary>
-    /// Sorting needs queue numbers that aren't negative, so this value is added to each of them. No queue number may be lower than minus this value.
+    /// Added to each queue number, because sorting needs numbers that aren't negative. The lowest allowed queue number is therefore the negative of
+    /// this value.
     /// </summary>
     private const int MiddleQueue = 1 << 19;
 

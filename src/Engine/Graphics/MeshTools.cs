@@ -10,8 +10,8 @@ public static class MeshTools
     private const uint NoPart = 0xFF000000;
 
     /// <summary>
-    /// Merges duplicate vertices. Only about a third of the vertices remain. Shaders for solid objects read the color and normal of a facet from its
-    /// last vertex, so facets with different values never share their last vertex.
+    /// Merges duplicate vertices, which leaves only about a third of them. Shaders for solid objects read the color and normal of a triangle from its
+    /// last vertex. Two triangles therefore only have the same last vertex if their colors and normals are equal.
     /// </summary>
     public static Mesh ShareCorners(Mesh mesh)
     {

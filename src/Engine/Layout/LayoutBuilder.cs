@@ -80,8 +80,8 @@ public static class LayoutBuilder
     /// Creates a separate scope for the names in a sample node, so that they can't conflict with the names of real nodes. Sample nodes only exist in
     /// previews, where they fill lists.
     /// </summary>
-    /// <param name="outward">Number of '^' before the node's name in the layout file. Each '^' moves the name to the next outer scope, so the method
-    /// creates one more scope for each.</param>
+    /// <param name="outward">Number of '^' before the node's name in the layout file. Each '^' moves the name one scope outward. The method therefore
+    /// adds one scope for each '^', so that the name doesn't reach the scopes of real nodes.</param>
     private static LayoutScope OwnScope(LayoutScope around, int outward)
     {
         var scope = new LayoutScope(around);
@@ -144,11 +144,8 @@ public static class LayoutBuilder
         scope.Bind(classes, part);
     }
 
-    /// <summary>
-    /// The place where the node for a line of a layout file is created: its parent and scene, the available size, and the scope in which the node's
-    /// name is visible.
-    /// </summary>
-    /// <param name="Guests">Only set inside a reusable part: the lines to insert at the part's slot. Null elsewhere.</param>
+    /// <summary>Describes where a node is created: its parent and scene, the available size, and the scope that its name belongs to.</summary>
+    /// <param name="Guests">The lines to insert at the slot of the reusable part that is being built. Null outside such parts.</param>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>

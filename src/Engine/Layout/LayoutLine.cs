@@ -19,7 +19,9 @@ public sealed class LayoutLine(string file, int number, string kind)
     /// <summary>The node's name. Empty if the line has none.</summary>
     public string Name { get; set; } = "";
 
-    /// <summary>Number of nodes the line creates, written as <c>Name*5</c>. 0 for a single node.</summary>
+    /// <summary>
+    /// The number after the star in <c>Name*5</c>: the line creates that many nodes. 0 if there is no star; the line then creates one node.
+    /// </summary>
     public int Count { get; set; }
 
     /// <summary>Index in an array, written as <c>Name[3]</c>. Negative if there is none.</summary>
@@ -53,7 +55,10 @@ public sealed class LayoutLine(string file, int number, string kind)
 
     public List<LayoutLine> Children { get; } = [];
 
-    /// <summary>If this line belongs to a part (a reusable piece of a layout), the line that includes the part. Otherwise null.</summary>
+    /// <summary>
+    /// The line that includes the part from which this line was copied. Parts are reusable pieces of a layout. Null if this line doesn't come from a
+    /// part.
+    /// </summary>
     public LayoutLine? UsedBy { get; set; }
 
     /// <summary>

@@ -1,11 +1,11 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// The named nodes of a layout that a component can store in its fields. These are the nodes below the component's own node. A <c>ref</c> line also
-/// gives the component access to a node from an outer scope.
+/// Holds the named nodes of one part of a layout, usually those below a component. The component's fields get the nodes with the same names. A field
+/// can also get a node from an outer scope if the layout file has a <c>ref</c> line with the node's name.
 /// </summary>
 /// <param name="outer">The scope that surrounds this one. Null for the scope of the whole layout.</param>
-/// <param name="isOpen">Whether the nodes also belong to the outer scope. True for components of the engine, such as widgets.</param>
+/// <param name="isOpen">Whether the nodes also belong to the outer scope. Only true for components of the engine, such as widgets.</param>
 internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false)
 {
     private readonly Dictionary<string, List<Entry>> entries = [];

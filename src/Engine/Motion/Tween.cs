@@ -29,7 +29,8 @@ public sealed class Tween : IWaitable
     /// <param name="duration">Duration in seconds.</param>
     /// <param name="begin">Called at the start. Reads the node's state and returns a function that applies the motion for a progress from 0 to
     /// 1.</param>
-    /// <param name="measure">Returns the distance, for motions with a given speed.</param>
+    /// <param name="measure">Returns the length of the motion. It is used to calculate the duration if a speed is set with <see
+    /// cref="AtSpeed"/>.</param>
     private Tween(Node? target, float duration, Func<Action<float>> begin, Func<float>? measure = null)
     {
         this.target = target;

@@ -292,7 +292,8 @@ public sealed class Node
     }
 
     /// <summary>
-    /// Creates a copy of the whole subtree in its current state. References between its nodes are kept, and event handlers are not copied.
+    /// Creates a copy of this node and everything below it. In the copy, references between these nodes point to the copied nodes. Event handlers are
+    /// not copied.
     /// </summary>
     public Node Clone(Node? parent = null) => Cloner.Clone(this, parent);
 

@@ -184,7 +184,7 @@ public sealed class WalkMap
         var distance = float.MaxValue;
         for (var ring = 0; ring <= Math.Max(columns, rows); ring++)
         {
-            // Minimum distance of the cells in this ring. Stop if a nearer cell was already found.
+            // No cell in this ring is closer to the position than this distance. If an even closer cell was already found, stop searching.
             var reach = (ring - 1) * cell;
             if (best >= 0 && reach > 0 && reach * reach > distance)
                 break;

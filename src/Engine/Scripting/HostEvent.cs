@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Hufu.Engine;
 
-/// <summary>An event of an object, for scripts: "button.Clicked:Add(f)", "button.Clicked:Remove(f)".</summary>
+/// <summary>Lets scripts add and remove handlers of an object's event, for example with <c>button.Clicked:Add(f)</c>.</summary>
 internal sealed class HostEvent(object? target, EventInfo info, ScriptBridge bridge)
 {
     public void Add(ScriptFunction handler) => info.AddEventHandler(target, bridge.ToDelegate(handler, info.EventHandlerType!));

@@ -201,8 +201,8 @@ internal sealed class TextLayout
     private bool MayBreakAt(int letter) => !letters[letter].IsWithinWord && LineBreaks.Allows(letters[letter - 1].Character, letters[letter].Character);
 
     /// <summary>
-    /// Returns where the next line starts if <paramref name="line"/> is broken after its last phrase. Returns null if the line already ends there, or
-    /// if it would then be less than half full.
+    /// Returns the index of the letter with which the next line should start, so that <paramref name="line"/> ends with a complete phrase. Returns
+    /// null if the line already ends with one, or if it would become less than half full.
     /// </summary>
     private int? EndOfPhrase(Line line, float room)
     {

@@ -2,7 +2,7 @@ using SDL;
 
 namespace Hufu.Engine;
 
-/// <summary>The system's clipboard. Without a window, a private one is used.</summary>
+/// <summary>The system's clipboard. While the game has no window, copied text is only kept in the game's memory.</summary>
 public static class Clipboard
 {
     private static string own = "";

@@ -33,7 +33,7 @@ public sealed class VSLoading : Component
 
     private static VSLoading? sInstance;
 
-    /// <summary>Undoes the changes made for the duel when the duel ends. For example, it turns the level's cameras on again.</summary>
+    /// <summary>When the duel ends, this undoes the changes that were made for it. For example, the level's cameras are turned on again.</summary>
     private readonly Following borrowed = new();
     private IDuelLevel? duel;
     private bool mIsLoading;

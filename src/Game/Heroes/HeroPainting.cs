@@ -7,7 +7,7 @@ namespace Hufu.Game.Heroes;
 /// <summary>Shows the painting of a hero class. It is loaded in the background, and only while the widget is visible.</summary>
 public sealed class HeroPainting : Image
 {
-    /// <summary>Share of the painting's height from its top to the hero's chin.</summary>
+    /// <summary>Distance from the painting's top to the hero's chin, as a fraction of the painting's height.</summary>
     private const float HeadShare = 0.62f;
 
     /// <summary>Shows the loaded painting. Kept in a field so that <see cref="Show"/> doesn't create a new delegate for each call.</summary>

@@ -25,7 +25,8 @@ public sealed class CityConstructHero : Component
 
     public LocalHeroData? HeroData { get; private set; }
 
-    /// <param name="isAdv">Whether the task is an adventure. Adventures have a rest period of their own.</param>
+    /// <param name="isAdv">Whether the task is an adventure. The slot then shows the hero's rest time for adventures instead of the one for
+    /// quests.</param>
     public void InitHeroData(LocalHeroData? hero, bool isAdv)
     {
         HeroData = hero;

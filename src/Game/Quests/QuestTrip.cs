@@ -61,7 +61,7 @@ public static class QuestTrip
     }
 
     /// <summary>
-    /// Stops the quest's building from opening by itself when the player arrives in the city. The player's figure still travels there.
+    /// Cancels the automatic opening of the quest's building (its page) on arrival in the city. The player's figure still travels there.
     /// </summary>
     public static void Cancel() => pending.End();
 

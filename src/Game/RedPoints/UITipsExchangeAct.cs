@@ -8,7 +8,7 @@ using Shareproto;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Decides whether activities in which players exchange items show a red dot. They show one if the player can make an exchange.</summary>
+/// <summary>Red dots of the activities in which the player trades items for awards. A red dot means that the player can make such a trade.</summary>
 public sealed class UITipsExchangeAct
 {
     private const int New = -1;

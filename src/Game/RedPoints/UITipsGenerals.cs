@@ -11,7 +11,7 @@ public sealed class UITipsGenerals
 
     public bool IsHavedCanStarUp() => Player.Heroes.Any(UIUpdateTips.Instance.uiTipsHeroStarUp.CanHeroStarUp);
 
-    /// <summary>Whether the player has a book that gives experience and a hero who can still use it.</summary>
+    /// <summary>Whether the player has an experience book and a hero below the highest level.</summary>
     public bool IsHavedSkillBooks() =>
         Player.Heroes.Any(static hero => hero.HeroLevel < TopHeroLevel)
         && Player.GetPropListOfType(ItemType.ITEM_BOOK_EXP).Count > 0;

@@ -6,8 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Updates the red dots when the player's data changes. Each feature has its own object here. Pages read from this object whether to show the
-/// feature's red dot.
+/// Updates the red dots when the player's data changes. Contains one object for each feature. Pages ask that object whether to show the feature's red
+/// dot.
 /// </summary>
 public sealed class UIUpdateTips
 {

@@ -11,7 +11,7 @@ public sealed class UiTipsHeroList
 {
     private static List<long> NewHeroes => Player.NewHeroes;
 
-    /// <summary>Number of heroes that the player has enough souls to summon.</summary>
+    /// <summary>Number of heroes that the player can summon now by spending souls.</summary>
     public int SoulNum { get; private set; }
 
     public bool IsHeroListTipActive()

@@ -16,7 +16,7 @@ namespace Hufu.Game.Social;
 /// </summary>
 public sealed class ChatManager : GoSingleton2<ChatManager>
 {
-    /// <summary>Size of the interface in its own units, independent of the screen's resolution.</summary>
+    /// <summary>Width of the interface in interface units. It is the same at every window size.</summary>
     public const int m_screen_width = (int)Screen.Width;
 
     public const int m_screen_height = (int)Screen.Height;

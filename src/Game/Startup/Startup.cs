@@ -40,8 +40,8 @@ public sealed class Startup : Component
     }
 
     /// <summary>
-    /// Deletes downloaded content that isn't needed any more. After an update of the program this is all of it, because the new build contains its
-    /// own content.
+    /// Deletes downloaded content that isn't needed any more. After an update of the program, deletes all downloaded content, because the new build
+    /// contains its own.
     /// </summary>
     /// <returns>False if something couldn't be deleted.</returns>
     private static bool ForgetOldContent()

@@ -61,7 +61,7 @@ public sealed partial class TutorialSystem : Component
     private int returns;
     private GameTask? opening;
 
-    /// <summary>If false, no tutorial starts at the next game entry. Pages and steps can still exchange events.</summary>
+    /// <summary>Set this to false before the player enters the game to play without tutorials. Events can still be sent and received.</summary>
     public static new bool Enabled { get; set; } = true;
 
     /// <summary>
@@ -171,7 +171,8 @@ public sealed partial class TutorialSystem : Component
             Util.CheckPanelUIAndCloseUI(ref isOpen);
     }
 
-    /// <summary>Returns whether a page that celebrates a success of the player is open, or is being loaded, opened or closed.</summary>
+    /// <summary>Returns whether the given page is open, or is being loaded, opened or closed.</summary>
+    /// <param name="page">Name of a page that celebrates a success of the player.</param>
     private static bool IsCelebrated(string page) =>
         MenuManager.Instance.IsOnItsWay(page) || MenuManager.Instance.ShowPanels.Any(up => up.PageName == page && !up.IsAside);
 
@@ -222,8 +223,8 @@ public sealed partial class TutorialSystem : Component
         if (isNew ? !SelectNext() : MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current!)))
             return;
 
-        // Complete the active row if the server has recorded it as done, for example after a battle. Always open a newly selected row: the server
-        // stores only the highest completed number, so a row with a lower number may still be open.
+        // If the server has recorded the active row as done, for example after a battle, complete it. But always show the page of a newly selected
+        // row: the server stores only the highest completed number, so a row with a lower number may not be done yet.
         if (!isNew && Player.TutorialId >= CurrentId)
             Complete();
         else
@@ -231,8 +232,8 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>
-    /// Completes the active lesson of the tutorial and starts the next one. There may be no active lesson, because other pages can open a tutorial
-    /// page too.
+    /// Completes the active lesson of the tutorial, if there is one, and starts the next one. Also called when the player finishes a tutorial page
+    /// that doesn't belong to a lesson, such as the introduction to the arena.
     /// </summary>
     private void Complete()
     {
@@ -330,7 +331,7 @@ public sealed partial class TutorialSystem : Component
         {
             MenuHelper.HideWaiting();
 
-            // A page that can't be opened is no error if the player has left the game in the meantime.
+            // If the player has returned to the login screen in the meantime, the page can't be opened. This is not an error.
             if (result == ActionResultType.SUCCESS || (result == ActionResultType.FAIL && !IsLeading))
                 return;
             Log.Error($"The tutorial page '{page}' of row {CurrentId} can't be opened ({result}).");

@@ -20,8 +20,7 @@ public abstract class FramePage : PopupPage
     }
 
     /// <summary>
-    /// Closes the inner page if the game closes this page by itself. If the player closes this page, <see cref="Leave"/> has already closed the inner
-    /// page.
+    /// Closes the inner page when this page closes. If the player has closed this page, <see cref="Leave"/> has already closed the inner page.
     /// </summary>
     protected override void _submit_() => pages.Switch("");
 

@@ -484,11 +484,12 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         /// <summary>A request to show the page as soon as possible. Null if the page should stay hidden.</summary>
         public Opening? Opening { get; set; }
 
-        /// <summary>Callbacks of cancelled requests to show the page. They will be called with FAIL.</summary>
+        /// <summary>When a request to show the page is cancelled, its callback is stored here and later called with FAIL.</summary>
         public ActionResult? Refused { get; private set; }
 
         /// <summary>
-        /// Stores a request to show this page as soon as possible. If an earlier request for the page is still waiting, the new one fails.
+        /// Stores a request to show the page as soon as possible. If another request is already stored, keeps that one and reports FAIL to the
+        /// callback of the new one.
         /// </summary>
         public void Ask(Opening opening)
         {

@@ -13,8 +13,8 @@ public static class ScreenChange
     private static readonly HashSet<string> asides = [Const.Menu.PAGE_HINT, Const.Menu.PAGE_CHAT_INDICATOR, Const.Menu.PAGE_MOVE_INFO];
 
     /// <summary>
-    /// Pages with messages that can appear at any time. Opening one isn't a change of the screen, because the player can continue while the page is
-    /// loading.
+    /// Pages with messages that can appear at any time. Opening one doesn't count as a change of the screen, so the player's input isn't ignored
+    /// while the page is loading.
     /// </summary>
     private static readonly HashSet<string> news = [Const.Menu.PAGE_MESSAGEBOX, Const.Menu.PAGE_NET_NOTIFY];
 

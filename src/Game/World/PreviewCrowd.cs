@@ -20,8 +20,8 @@ internal static class PreviewCrowd
     private const int ChallengeSeconds = 7200;
 
     /// <summary>
-    /// Maximum distance between a traveller's starting point and one of the player's teams, as a fraction of the road. The traveller can start ahead
-    /// of the team or behind it.
+    /// Each traveller starts on the same road as one of the player's teams, at most this far ahead of the team or behind it. The distance is a
+    /// fraction of the road's length.
     /// </summary>
     private const float Spread = 0.25f;
     private const float Pace = 4;

@@ -11,8 +11,8 @@ namespace Hufu.LocalServer.Account;
 internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
 {
     /// <summary>
-    /// Keys of the attributes that clients and their scripts may write, as ranges. Only the servers may write all other attributes, even those whose
-    /// names begin with CLI.
+    /// Keys of the attributes that clients and their scripts may write, as ranges. All other attributes can only be written by the servers, even if
+    /// their names begin with CLI.
     /// </summary>
     private static readonly (uint First, uint Last)[] clientKeys =
     [

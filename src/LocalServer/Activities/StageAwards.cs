@@ -14,7 +14,7 @@ namespace Hufu.LocalServer.Activities;
 /// </summary>
 internal static class StageAwards
 {
-    /// <summary>Points that each enemy legion of a won battle adds to the kill score.</summary>
+    /// <summary>Kill score that a player gets for each enemy legion in a battle they won.</summary>
     private const uint ScoreOfLegion = 100;
 
     [Answers(MessageId.CSGetActivityAwardReq, IsAwaited = true)]

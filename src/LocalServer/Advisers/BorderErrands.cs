@@ -9,8 +9,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Advisers;
 
 /// <summary>
-/// Errands on which an adviser leads a team against a city. The awards for each victory are the same as for a patrol around a guarded city. The team
-/// returns when it has lost too many soldiers, is beaten, or the city is taken.
+/// Errands on which an adviser leads a team against a city. Each victory earns the same award as a patrol (see <see cref="Patrols"/>). The team
+/// returns after a defeat, after losing too many soldiers, or when the city is taken.
 /// </summary>
 internal static class BorderErrands
 {

@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>A participant in the arena, identified by user id: a ruler or a robot.</summary>
+/// <summary>A ruler or robot who takes part in the arena, identified by user id.</summary>
 internal readonly record struct Rival(Realm Realm, uint Id)
 {
     public Player? Ruler => Realm.Rulers.Find(Id);

@@ -36,7 +36,7 @@ internal sealed class Battles : RulerPart
             open.Remove(battle.Id);
     }
 
-    /// <summary>Starts a battle. Interrupts any other running battle, which the ruler can start again later.</summary>
+    /// <summary>Starts a battle. If the same ruler has another battle running, it is interrupted and can be started again later.</summary>
     public void Start(Encounter battle, IEnumerable<ulong> heroes)
     {
         foreach (var other in open.Values)

@@ -19,8 +19,8 @@ internal sealed class CampVisitors : RulerPart
     private Adventures Own => Player.Get<Adventures>();
 
     /// <summary>
-    /// Adds new visitors to the camp, as many as the ruler may still talk to. Each visitor offers an adventure. Returns the ids of the adventures of
-    /// all visitors, including the visitors that the ruler has already talked to.
+    /// Returns the ids of the adventures that the camp's visitors offer, including the visitors that the ruler has already talked to. Before that,
+    /// adds new visitors, up to one for each talk that the ruler has left.
     /// </summary>
     public List<int> Present(NewAdvWareHouseData giver)
     {

@@ -23,8 +23,8 @@ internal static class Mansions
     }
 
     /// <summary>
-    /// Returns whether the ruler may visit a hero. The ruler must meet the hero's conditions, unless the ruler has already recruited the hero or
-    /// hasn't finished the guide (the tutorial) yet.
+    /// Returns whether the ruler may visit a hero. Usually the ruler must meet the hero's conditions. These don't apply during the tutorial, or if
+    /// the ruler has already recruited the hero.
     /// </summary>
     public static bool MayVisit(Player player, HeroHeroClassData host) =>
         Welcomes(player, host)

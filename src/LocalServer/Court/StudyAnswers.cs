@@ -12,13 +12,14 @@ using AwardItem = NetMsg.AwardItem;
 namespace Hufu.LocalServer.Court;
 
 /// <summary>
-/// Answers requests to study with a hero in a mansion: for awards, for an attribute or for a skill. Student and teacher must rest afterwards.
+/// Lets a player's hero take a lesson from a hero who lives in a mansion. The lesson brings awards, or improves an attribute or a skill. Both heroes
+/// must rest afterwards.
 /// </summary>
 internal static class StudyAnswers
 {
     /// <summary>
-    /// Number of friendship points that the ruler gains with the teacher from a lesson with random awards. For lessons in an attribute or a skill,
-    /// this number is in the design tables.
+    /// Friendship points for a lesson with random awards. They count towards the ruler's friendship with the teacher. The points for lessons in an
+    /// attribute or a skill are in the design tables.
     /// </summary>
     private const uint Acquaintance = 5;
 

@@ -28,7 +28,7 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
     private const double UltraShare = 0.75;
     private const double AttackShare = 0.6;
 
-    /// <summary>Returns how full a side's gauge for the ultra attack is after an action.</summary>
+    /// <summary>Returns the new value of a side's ultra attack gauge after an action.</summary>
     public static uint GaugeAfter(uint gauge, VSInputType action) =>
         action switch { VSInputType.ULTRA => 0, VSInputType.DEFENCE => Math.Min(FullGauge, gauge + 1), _ => gauge };
 

@@ -41,8 +41,8 @@ internal sealed class Duel : RulerPart
         var isLate = !IsPlanned;
         Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], IsLesson ? VSInputType.ATTACK : bout.Choose(side: 1)).Clone());
 
-        // If the player hasn't chosen an action, the server decides the clash at the last moment, and the client shows this clash late. So count the
-        // time until the next clash from now.
+        // If the player hasn't chosen an action, the server waits for one until the last moment. The client then shows this clash late, so the next
+        // clash is delayed too.
         if (isLate)
             nextClash = Math.Max(nextClash, Realm.Clock.Present);
         nextClash = course.Result != null ? 0 : nextClash + DuelPace.BetweenClashes;

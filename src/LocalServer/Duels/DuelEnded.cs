@@ -2,5 +2,5 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Duels;
 
-/// <summary>Event reported when a duel that a ruler started has been decided.</summary>
+/// <summary>Reported at the end of a duel that a ruler has started.</summary>
 internal readonly record struct DuelEnded(ReqVSBattleBegin Request, bool IsWin);

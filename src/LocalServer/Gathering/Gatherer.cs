@@ -12,9 +12,9 @@ internal sealed class Gatherer
     private readonly uint period;
     private readonly uint began;
 
-    /// <param name="efficiency">Amount that one soldier gathers per second.</param>
-    /// <param name="seconds">Time after which the troop is full.</param>
-    /// <param name="load">Amount that the troop already carries. It shortens the time until the troop is full.</param>
+    /// <param name="efficiency">Amount that one soldier gathers per second, without the ruler's bonuses.</param>
+    /// <param name="seconds">Time that an empty troop needs until it is full, without the ruler's bonuses.</param>
+    /// <param name="load">Amount that the troop already carries. The more it carries, the sooner it is full.</param>
     public Gatherer(Troop troop, ResourceType type, float efficiency, int seconds, uint load = 0)
     {
         var goods = Goods.Of(type);

@@ -27,8 +27,8 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
     private uint nextFind;
 
     /// <summary>
-    /// Time of the next update. There is none (0) while the ruler is offline and none of their teams is gathering, because nobody else can see these
-    /// resource points.
+    /// Time of the next update, or 0 if no update is needed. Only the ruler can see these resource points, so they aren't updated while the ruler is
+    /// offline, unless one of the ruler's teams is gathering.
     /// </summary>
     public override uint Due => Earliest(quarries.Values.Select(quarry => quarry.Due)) is var work && (work != 0 || Player.IsPresent)
         ? Earliest([work, nextFind, .. points.Select(point => point.LeftTime)])

@@ -9,8 +9,8 @@ internal sealed class RealmTime : RealmPart
     private const uint Interval = 10 * GameCalendar.Minute;
 
     /// <summary>
-    /// Maximum number of seconds that the realm's clock may go back when the machine's clock is set back. If the realm's clock would go back further,
-    /// whole days are added to it.
+    /// The realm's clock may go back by up to this number of seconds when the machine's clock is set back. To prevent a larger step back, the realm's
+    /// clock is set one or more whole days ahead of the machine's clock.
     /// </summary>
     private const uint Patience = GameCalendar.Hour;
 

@@ -11,8 +11,8 @@ namespace Hufu.LocalServer.Ground;
 internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTrouble>? complain) : IDisposable
 {
     /// <summary>
-    /// When a part (a stored piece of the realm) is due, <see cref="Part.Advance"/> is called until the part is no longer due. If the part is still
-    /// due after this many calls, it is treated as faulty and postponed.
+    /// Maximum number of calls of <see cref="Part.Advance"/> for the same part (a stored piece of the realm) and the same due time. If the part is
+    /// still due at that time afterwards, it is treated as faulty and postponed.
     /// </summary>
     private const int MostWakings = 1_000;
 

@@ -64,8 +64,8 @@ internal sealed class GuildStores : RealmPart
     }
 
     /// <summary>
-    /// Adds activity points that a member has earned. The points also count towards the guild's next war token for the member's home city. With this
-    /// token, the guild can declare a war that starts from there.
+    /// Adds activity points that a member has earned. The guild also collects these points for each home city of its members. With enough points, it
+    /// gets a token to declare a war from that city.
     /// </summary>
     public void Enliven(uint activity, uint city)
     {

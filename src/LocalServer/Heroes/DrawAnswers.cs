@@ -17,8 +17,7 @@ internal static class DrawAnswers
     private const int DaysOfWeek = 7;
 
     /// <summary>
-    /// Number of draws in which a beginner gets new heroes if possible. A hero is new if the ruler has never had the hero and won't get them from the
-    /// guide.
+    /// Until a ruler has made this many draws, each draw gives a new hero if possible: one that the ruler has never had and won't get from the guide.
     /// </summary>
     private const uint FirstGuests = 10;
 

@@ -24,7 +24,9 @@ internal static class GuideGifts
         ("TutorialDuelHero", ActivityParameter.NEWGUID_TYPE2_GET_VS_BATTLE_HERO),
     ];
 
-    /// <summary>Returns the hero that the ruler visits in the guide: one that can be recruited only in the ruler's home city.</summary>
+    /// <summary>
+    /// Returns the hero that the ruler visits during the tutorial. The offer to recruit this hero is only open to players with the same home city.
+    /// </summary>
     public static HeroHeroClassData? VisitHero(Player player)
     {
         var tables = player.Realm.Tables;
@@ -33,7 +35,7 @@ internal static class GuideGifts
         return card == null ? null : HeroHeroClassTableCustom.findById(tables.Get<HeroHeroClassTable>(), card.Class);
     }
 
-    /// <summary>Whether the guide will still give the ruler a hero of this class.</summary>
+    /// <summary>Whether the ruler will still get a hero of this class during the tutorial.</summary>
     public static bool Promises(Player player, int heroClass) =>
         (GuideRows.IsAhead(player, "TutorialWinHero") && VisitHero(player)?.ID == heroClass)
         || joining.Any(gift => CardOf(player, gift.Hero)?.Class == heroClass && GuideRows.IsAhead(player, gift.Lesson));

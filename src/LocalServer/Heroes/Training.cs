@@ -52,8 +52,8 @@ internal static class Training
     }
 
     /// <summary>
-    /// Adds experience to an attribute. Does nothing if the attribute is at its maximum. Use this for awards, because the server must not refuse
-    /// them.
+    /// Adds experience to an attribute. Does nothing if the attribute is at its maximum, whereas <see cref="Gain"/> refuses the whole request in this
+    /// case. Use this method for awards.
     /// </summary>
     public static void GainWhatFits(Player player, HeroInfo hero, int kind, uint experience)
     {

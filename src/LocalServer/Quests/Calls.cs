@@ -77,7 +77,8 @@ internal static class Calls
         && !player.Realm.Get<Wars>().Occupy(host);
 
     /// <summary>
-    /// Completes the accepted quests about a hero who has just joined the ruler. Quests that the ruler hasn't accepted yet get another hero.
+    /// Called when a hero has joined the ruler. Completes the accepted quests about this hero. Quests that aren't accepted yet are changed, so that
+    /// they are about a different hero.
     /// </summary>
     [Hears]
     private static void Settle(Player player, HeroJoined news)

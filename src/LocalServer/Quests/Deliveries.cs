@@ -107,8 +107,9 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Keeps items that the ruler didn't buy from counting for a quest. The client counts all wanted items in the bag as bought, so the quest's
-    /// target rises and falls with their number. After a purchase, <see cref="Count"/> lowers the target again by the number of bought items.
+    /// When the ruler gets or loses items that a quest asks them to buy, changes the quest's target by the same number. This is needed because the
+    /// client counts all such items in the bag as bought. If the items were really bought in the market, <see cref="Count"/> then lowers the target
+    /// again.
     /// </summary>
     [Hears]
     private static void Follow(Player player, StackChanged news)

@@ -75,7 +75,8 @@ internal static class GuideQuests
     }
 
     /// <summary>
-    /// When the ruler enters the game in the middle of the guide, brings the quests into the state that the guide's current row needs.
+    /// If the player enters the game in the middle of the tutorial or skips lessons, advances the three quests to the state that the next lesson
+    /// needs.
     /// </summary>
     [Hears]
     private static void CatchUp(Player player, GuideRowAhead ahead)

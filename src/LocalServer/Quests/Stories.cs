@@ -22,8 +22,8 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
     private StoryChapter told;
 
     /// <summary>
-    /// Number of the chapter's step that contains the latest field battle. When the battle ends, its result is stored in <see cref="victories"/>
-    /// under this number.
+    /// The story step that contains the latest field battle. When the battle ends, its result is stored in <see cref="victories"/> under this step's
+    /// number.
     /// </summary>
     private int battlefield;
 

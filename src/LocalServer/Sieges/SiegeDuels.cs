@@ -165,7 +165,10 @@ internal sealed class SiegeDuels : RealmPart
         CallChampion();
     }
 
-    /// <summary>Returns the strongest leaders of a side's computer-led troops, the strongest last.</summary>
+    /// <summary>
+    /// Returns the leaders of a side's computer-led troops, sorted by ascending strength. If there are more than <see cref="Count"/>, the weakest are
+    /// left out.
+    /// </summary>
     private VSBattlePlayer[] Leaders(Siege siege, Side side) =>
     [
         .. siege.Field!.Agents.Where(agent => agent.Side == side && agent.Duty != Duty.Led).DistinctBy(agent => agent.Hero).Select(agent =>
@@ -201,8 +204,8 @@ internal sealed class SiegeDuels : RealmPart
             championsDuel = place;
             var seat = side == Side.Attacker ? 0 : 1;
 
-            // Several rulers can have the same hero. If this hero is already planned for another duel, that duel gets the hero who was planned for
-            // this one. Otherwise the same hero would fight twice.
+            // Several rulers can have the same hero, but no hero may fight twice. If the chosen hero is already planned for another duel, the hero
+            // who is replaced here fights in that duel instead.
             if (duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero)) is { } other)
                 other.Players[seat] = duels[place].Players[seat];
             duels[place].Players[seat] = hero;
@@ -263,8 +266,8 @@ internal sealed class SiegeDuels : RealmPart
         foreach (var viewer in audience)
             viewer.Push(MessageId.VSBattleTurn, turn.Clone());
 
-        // Set the time of the next turn. Normally, it is counted from the planned time of this turn. But if the player chose no action in advance,
-        // the server waited for one until the last moment, and this turn may be late. Then count from now.
+        // Plan the next turn a fixed time after the planned time of this turn. If the player chose no action in advance, the server waited until the
+        // last moment, so this turn may be late. In this case, count from the present time.
         nextClash = (isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash) + DuelPace.BetweenClashes;
         if (Course.Result != null)
             Finish();

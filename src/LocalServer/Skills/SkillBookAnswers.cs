@@ -37,7 +37,9 @@ internal static class SkillBookAnswers
         return request;
     }
 
-    /// <summary>Removes a learnt skill from a hero. The ruler gets back a part of its experience, as pages or books.</summary>
+    /// <summary>
+    /// Removes a learnt skill from a hero. In return for the experience that the hero had gained in this skill, the ruler gets pages or books.
+    /// </summary>
     [Answers(MessageId.CSForgetSkill)]
     public static CSForgetSkill Forget(Player player, CSForgetSkill request)
     {

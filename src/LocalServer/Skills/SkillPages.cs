@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Skills;
 
-/// <summary>A ruler's loose pages of skill books. A skill without pages left stays in the list with the number 0.</summary>
+/// <summary>A ruler's loose pages of skill books. When the last page of a skill is used up, the skill stays in the list with the number 0.</summary>
 internal sealed class SkillPages : RulerPart, IPushed<SkillPages>
 {
     public Dictionary<uint, uint> BySkill { get; } = [];

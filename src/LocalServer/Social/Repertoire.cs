@@ -5,7 +5,7 @@ namespace Hufu.LocalServer.Social;
 /// </summary>
 internal sealed class Repertoire : RealmPart
 {
-    /// <summary>Text keys of the lines that computer players have said, the latest last.</summary>
+    /// <summary>Text keys of the lines that computer players have said. The most recent line is at the end.</summary>
     private readonly List<string> said = [];
 
     /// <summary>Whether all of the given lines were said recently.</summary>

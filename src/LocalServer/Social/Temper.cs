@@ -7,8 +7,8 @@ namespace Hufu.LocalServer.Social;
 internal enum Temper
 {
     /// <summary>
-    /// The neutral temper. The keys of its texts don't contain a temper, as in LOC_CHATTER_WORLD_1. Its texts are also used for computer players with
-    /// another temper, if that temper has no suitable text.
+    /// The neutral temper. The keys of its texts contain no temper's name, for example LOC_CHATTER_WORLD_1. Its texts are also used for computer
+    /// players with another temper, if that temper has no suitable text.
     /// </summary>
     Dry,
     Eager,

@@ -84,7 +84,7 @@ internal static class Topics
     private static string[] Country(Player ruler) => [NameOfCountry(ruler.Realm, ruler.Record.Force)];
 
     /// <summary>Makes a topic available only at certain hours, which can extend past midnight.</summary>
-    /// <returns>An empty array during these hours, because the topic's texts have no placeholders to fill. Null at any other time.</returns>
+    /// <returns>Null if the topic isn't available now. Otherwise an empty array, because the topic's texts have no placeholders.</returns>
     private static string[]? IsBetween(Player ruler, int from, int to) =>
         ruler.Realm.Calendar.ClockAt(ruler.Realm.Now).IsBetween(new TimeOnly(from, 0), new TimeOnly(to, 0)) ? [] : null;
 

@@ -57,7 +57,7 @@ internal static class RealmJournal
 
     /// <summary>Looks in the journal for a copy of the database file's first page.</summary>
     /// <param name="page">The beginning of this copy; null if the journal contains none.</param>
-    /// <returns>False if the journal contains no changes at all.</returns>
+    /// <returns>Whether the journal contains any changes. If they only affect other pages, <paramref name="page"/> is null.</returns>
     private static bool TryReadFirstPage(FileStream journal, out byte[]? page)
     {
         page = null;

@@ -63,7 +63,7 @@ internal static class WeaponAnswers
     }
 
     /// <summary>
-    /// Draws new random properties for a piece of equipment: one of them, or all. They have no effect until the ruler accepts them.
+    /// Chooses random replacements for one or all properties of a piece of equipment. They have no effect until the ruler accepts them.
     /// </summary>
     [Answers(MessageId.EquipResetEffReq)]
     public static EquipData Recast(Player player, EquipResetEffReq request)
@@ -106,8 +106,8 @@ internal static class WeaponAnswers
     }
 
     /// <summary>
-    /// Gives a piece of equipment to a hero, and takes off what the hero wore in its place. If the request names no hero, the piece is only taken
-    /// off.
+    /// Gives a piece of equipment to a hero. If the hero already wears another piece in the same slot, that piece is taken off. If the request names
+    /// no hero, the requested piece is taken off the hero who wears it.
     /// </summary>
     [Answers(MessageId.EquipWearReq)]
     public static EquipWearAck Wear(Player player, EquipWearReq request)

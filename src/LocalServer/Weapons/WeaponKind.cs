@@ -47,7 +47,10 @@ internal sealed record WeaponKind(WeaponBasicData Row, WeaponQualityData Limits,
         piece.Seff = new CommonEffect { Eid = (uint)Row.Dimensions, Valueadd = second.Formulatype1(figures) + second.Formulatype3(figures) };
     }
 
-    /// <summary>Draws a random property for a piece of equipment. The odds depend on how often its properties have been drawn again.</summary>
+    /// <summary>
+    /// Draws a random property for a piece of equipment. The odds depend on <paramref name="recasts"/>: how many times the player has already asked
+    /// for new properties for this piece.
+    /// </summary>
     public EquipEffect Draw(int place, uint recasts, Random chance)
     {
         var hand = Realm.Tables.Get<FormulaRandomTable>().find(row => row.Section is [var from, var to] && recasts >= from && recasts <= to)

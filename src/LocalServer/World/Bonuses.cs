@@ -40,8 +40,8 @@ internal readonly record struct Bonuses(float Percent, float Addition)
     }
 
     /// <summary>
-    /// Returns the buffs that a group of cities gives. Leaves out each later city that has the same buffs as the first one. Later cities are not
-    /// compared with each other, so if two of them have the same buffs, both are included. The client uses the same rule, and the results must match.
+    /// Returns the buffs that a group of cities gives. If a city has the same buffs as the first city, they aren't added again. Each of the other
+    /// cities adds all its buffs, even those that are already included. The client uses the same rule, and the results must match.
     /// </summary>
     private static IEnumerable<int> Counting(IEnumerable<int[]> cities)
     {

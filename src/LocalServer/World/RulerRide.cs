@@ -6,7 +6,8 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The ruler's own ride across the map. The client controls it and reports each road. It continues while the player is in a battle or offline.
+/// The ruler's own ride across the map. The client chooses the route and reports the progress. The server continues the ride while the player is in a
+/// battle or offline.
 /// </summary>
 internal sealed class RulerRide : RulerPart
 {
@@ -29,8 +30,8 @@ internal sealed class RulerRide : RulerPart
         {
             Refusal.Unless(way.TargetID <= uint.MaxValue && way.WayPoint[^1] == land.WayPoint((uint)way.TargetID), ErrorCode.InvalidWorldPathRoute);
 
-            // EndPer is the place on the last road where the ride ends: 0 is where the ruler enters the road, 1 is the road's other end. A ride to a
-            // city always ends at 1, but the client wrongly sends 0 if the ruler travels along the road from its end to its start.
+            // A ride to a city ends at the far end of its last road, so EndPer must be 1. The client wrongly sends 0 if the ruler rides along this
+            // road from its end point to its start point.
             way.EndPer = 1;
         }
 

@@ -116,8 +116,8 @@ internal sealed class WorldTrend : RealmPart
     }
 
     /// <summary>
-    /// Completes the first stages of the world's development for the sample ruler's country. Each stage limits the ranks and levels, and the sample
-    /// ruler and their heroes would otherwise be above these limits.
+    /// Completes the first stages of development for the sample ruler's country. This raises the limits for ranks and hero levels, which the sample
+    /// ruler and their heroes would otherwise exceed.
     /// </summary>
     [Hears]
     private static void Furnish(Player player, SampleRuler sample)

@@ -72,7 +72,9 @@ public sealed class BuildConfig
 
     public string VoiceAppKey { get; set; } = "";
 
-    /// <summary>Id of this game at the service for voice rooms. Its key, <see cref="VoiceRoomAppKey"/>, has 32 hexadecimal digits.</summary>
+    /// <summary>
+    /// Id of this game at the service for voice rooms. Used together with <see cref="VoiceRoomAppKey"/>, which consists of 32 hexadecimal digits.
+    /// </summary>
     public string VoiceRoomAppId { get; set; } = "";
 
     public string VoiceRoomAppKey { get; set; } = "";

@@ -61,7 +61,10 @@ public sealed class Following
         AtEnd(() => NetManager.Instance.removeListener(type, pass));
     }
 
-    /// <summary>Calls <paramref name="draw"/> now, and again whenever game data that it has read changes, see <see cref="Drawing"/>.</summary>
+    /// <summary>
+    /// Calls <paramref name="draw"/> immediately, and notes which game data it reads. When this data changes, calls <paramref name="draw"/> again;
+    /// see <see cref="Drawing"/>.
+    /// </summary>
     public void Show(Action draw)
     {
         var drawing = new Drawing(draw);

@@ -6,7 +6,7 @@ public enum SkillState
     /// <summary>The hero already has the skill, although the name suggests the opposite.</summary>
     Lock,
 
-    /// <summary>Despite the name, the hero doesn't have the skill yet and gets it later.</summary>
+    /// <summary>The hero doesn't have the skill yet but can unlock it, although the name suggests the opposite.</summary>
     UnLock,
 
     /// <summary>The slot is empty. The hero can learn a skill from a book to fill it.</summary>

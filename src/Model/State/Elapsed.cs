@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>The time since a moment, measured on the game's clock.</summary>
+/// <summary>The time that has passed since <see cref="Start"/>, measured on the game's clock.</summary>
 public readonly record struct Elapsed(DateTime Start)
 {
     /// <summary>The elapsed seconds, never below 0.</summary>

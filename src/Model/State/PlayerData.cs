@@ -60,7 +60,8 @@ public sealed partial class PlayerData
     public DateTime RegTime { get; private set; }
 
     /// <summary>Clears the player's data before the player enters the game.</summary>
-    /// <param name="force">Whether to create a new <see cref="PlayerData"/> even if there already is one.</param>
+    /// <param name="force">True to replace an existing <see cref="PlayerData"/> with a new one, false to clear the existing one and keep using
+    /// it.</param>
     public static void Initialize(bool force)
     {
         if (Instance == null || force)

@@ -5,6 +5,6 @@ namespace Hufu.Pages.Adventures;
 
 internal static class Figures
 {
-    /// <summary>Shows the full painting of a person in the image.</summary>
+    /// <summary>Sets the image to the full painting of a person.</summary>
     public static void ShowFigure(this Image image, int paintId) => image.Texture = ResourceManager.getTexture(ResourceManager.getPaintAssetPath(paintId));
 }

@@ -4,10 +4,10 @@ using Shareproto;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>A kind of work that advisers can take over, as the pages show it.</summary>
+/// <summary>A kind of work that advisers can do for the player, with the pictures and texts that represent it on the pages.</summary>
 /// <param name="Picture">Background that shows where the work is done.</param>
 /// <param name="TermsKey">Text that explains what the adviser does and when they stop.</param>
-/// <param name="WayKey">Text that explains how to start the work, if it isn't started on the council's page.</param>
+/// <param name="WayKey">Text that tells the player where to start the work. Null if the council's page has a button for it.</param>
 internal sealed record ErrandKind(WorkAgentType Type, string Icon, string Picture, string NameKey, string TermsKey, string? WayKey = null)
 {
     public static readonly ErrandKind[] All =

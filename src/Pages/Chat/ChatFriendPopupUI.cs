@@ -63,7 +63,7 @@ public sealed class ChatFriendPopupUI : PopupPage
         DelBlack,
     }
 
-    /// <summary>What the player may do with a member of their guild, as bits. 0 if the card wasn't opened from the guild's member list.</summary>
+    /// <summary>What the player may do with the shown guild member, as bits. 0 if this page wasn't opened from the guild's member list.</summary>
     private int GuildActs => request.Item1;
 
     private ActionResult? Dismiss => request.Item3;

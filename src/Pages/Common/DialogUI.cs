@@ -10,8 +10,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Common;
 
 /// <summary>Plays a conversation sentence by sentence.</summary>
-/// <remarks>A conversation with a background picture ends with an answer, which is reported to the caller. The player chooses the answer with a
-/// button. Without buttons, the first answer is reported.</remarks>
+/// <remarks>If the conversation has a background picture, the player answers at the end with one of two buttons, and the caller is told which one. If
+/// the caller has named no buttons, the page reports the first answer.</remarks>
 public sealed class DialogUI : MenuPanel
 {
     private const float CHARACTER_MOVE_INTERVAL = 0.05f;
@@ -249,7 +249,7 @@ public sealed class DialogUI : MenuPanel
         End();
     }
 
-    /// <summary>Skips the conversation. If it asks a question, the guide treats this as "no".</summary>
+    /// <summary>Skips the conversation. If it ends with a question, the guide continues as if the player had answered "no".</summary>
     private void Skip()
     {
         var isQuestion = HasBackground;

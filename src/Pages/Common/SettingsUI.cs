@@ -39,7 +39,7 @@ public sealed class SettingsUI : PopupPage
     /// </summary>
     public Node Rows;
 
-    /// <summary>Positions for the general settings on a page that also has switches for notifications. They leave room for these switches.</summary>
+    /// <summary>If the page also shows the switches for notifications, the general settings are moved to these positions to make room.</summary>
     public Node[] Spots;
 
     public Node Quality;

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Announces a feature that the tutorial has unlocked. Opened with the number of the feature.</summary>
+/// <summary>Announces a feature that the tutorial has unlocked. <c>InitialData</c> is the number of the feature.</summary>
 public sealed class UnlockNewFunctionUI : PopupPage
 {
     public Node Shade;

@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>Plays a scripted duel without a server, in which every action occurs. Used for screenshots and benchmarks.</summary>
+/// <summary>Plays a scripted duel without a server. The duel contains every kind of action. Used for screenshots and benchmarks.</summary>
 public static class DuelPreview
 {
     private const double FrameSeconds = 1 / 30.0;

@@ -11,8 +11,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// Lists the cities of the player's country. Shows for each city how far the player's guild has prepared a war that starts there. From here the
-/// player can declare a war.
+/// Lists the cities of the player's country, with the tokens that the player's guild has earned in each city. One token pays for declaring one war
+/// from that city. A button leads to the declaration of war.
 /// </summary>
 public sealed class GuildCityListUI : PopupPage
 {

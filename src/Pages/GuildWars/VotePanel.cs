@@ -8,8 +8,8 @@ using Worldproto;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// Lets the player vote for an attack on a city. Each vote costs the guild one summons, a token that the guild earns through the activity of its
-/// members.
+/// Lets the player vote for an attack on a city. Each vote costs one of the guild's tokens, which the code calls "summons". The guild earns these
+/// tokens through the activity of its members.
 /// </summary>
 public sealed class VotePanel : Component
 {
@@ -56,7 +56,7 @@ public sealed class VotePanel : Component
     }
 
     /// <summary>
-    /// Limits the number of summons that the player types to the number that the guild has. Summons are the tokens that pay for votes.
+    /// Corrects the typed number of summons if it is larger than the number that the guild has. Summons are the tokens that pay for votes.
     /// </summary>
     private void Check(string text)
     {

@@ -40,7 +40,7 @@ public sealed class MainTeamTemplete : Component
     public Sprite StatusIcon;
     public Label Status;
 
-    /// <summary>Shown instead of the status after an adviser has finished a task with this troop.</summary>
+    /// <summary>The text "Errand done". It replaces the status when an adviser has finished a task with this troop.</summary>
     public Node AgentFinish;
 
     public Label Position;

@@ -18,7 +18,9 @@ public sealed class TopTicker : PagePart
     private const float Way = 900;
     private const float Speed = 80;
 
-    /// <summary>Length of text that must be visible for the background to be fully opaque. Shorter texts must be completely visible.</summary>
+    /// <summary>
+    /// The background fades in and out with the text. It is fully opaque while at least this length of the text is visible, or all of a shorter text.
+    /// </summary>
     private const float FullGround = 60;
 
     /// <summary>Seconds without messages after which a random tip is shown.</summary>

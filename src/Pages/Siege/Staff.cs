@@ -3,7 +3,7 @@ using Hufu.Game.Net;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>Helpers that all pages of a siege share: access to the field, messages to the player, and requests to the battle server.</summary>
+/// <summary>Helpers that all pages of a siege share: access to the battlefield, messages to the player, and requests to the battle server.</summary>
 internal static class Staff
 {
     public static WorldWarSceneController Field => WorldWarSceneController.Instance!;
@@ -46,10 +46,8 @@ internal static class Staff
         Field.SelectMyForce(uid, init: false);
     }
 
-    /// <summary>
-    /// Moves a widget to the place on the screen where a point of the battlefield appears, raised by <paramref name="lift"/> units. Returns false if
-    /// the point is off the screen.
-    /// </summary>
+    /// <summary>Places a widget over a point of the battlefield, as seen on the screen. Returns false if the point is off the screen.</summary>
+    /// <param name="lift">How far to raise the widget above the point, in units of the interface.</param>
     public static bool StandOver(this Node widget, Vector3 point, float lift = 0)
     {
         var seen = Field.CameraController.MainCamera.ToInterface(point);

@@ -25,8 +25,8 @@ internal sealed class Fortifications(WorldWarSceneController field)
     }
 
     /// <summary>
-    /// Sorts the neighbours of each block by their distance to the spawn point that is nearest to the block. Because of this order, troops prefer a
-    /// route near a spawn point if several routes are equally short. Returns false if the spawn points aren't known yet.
+    /// Sorts the neighbours of each block. Those closest to the nearest spawn point come first, so that troops prefer a route near a spawn point if
+    /// several routes are equally short. Returns false if the spawn points aren't known yet.
     /// </summary>
     private static bool ReorganizeConnection()
     {

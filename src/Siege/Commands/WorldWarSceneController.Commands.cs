@@ -7,7 +7,7 @@ namespace Hufu.SiegeField;
 public sealed partial class WorldWarSceneController
 {
     /// <summary>
-    /// Seconds after an order during which the displayed route isn't updated, because the server's status may still contain the old route.
+    /// After an order, the displayed route isn't updated for this many seconds, because the server's status may still contain the old route.
     /// </summary>
     private const double SecondsUntilConfirmed = 1.5;
 

@@ -54,8 +54,8 @@ public abstract class FieldSign : Component
     private bool isNew;
 
     /// <summary>
-    /// Number that increases with each new sign. Among equally important signs, the oldest chooses its position first, so that passing signs don't
-    /// push it away.
+    /// Number that the sign gets when it appears. Signs that appear later get higher numbers. Among equally important signs, the one with the lowest
+    /// number chooses its position first, so that newer signs don't push it away.
     /// </summary>
     private int arrival;
 
@@ -154,7 +154,7 @@ public abstract class FieldSign : Component
     /// </summary>
     protected abstract Vector2? FindWish();
 
-    /// <summary>Returns the offset of one of the sign's possible positions from the preferred position.</summary>
+    /// <summary>Returns where one of the sign's possible positions lies, relative to the preferred position.</summary>
     /// <param name="seat">Number of the possible position, from 0.</param>
     protected virtual Vector2 WayTo(int seat) => Vector2.Zero;
 

@@ -57,10 +57,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private bool hasStreak;
     private double callEnd;
 
-    /// <summary>
-    /// The current form of the marker. <see cref="Open"/> shows everything, 1 leaves out the winning streak, and <see cref="Folded"/> only shows the
-    /// most important details.
-    /// </summary>
+    /// <summary>The current form of the marker: <see cref="Open"/>, 1 or <see cref="Folded"/>.</summary>
     private int form = Open;
 
     /// <summary>Number of portraits that the marker shows when it isn't folded.</summary>

@@ -36,8 +36,8 @@ public sealed class WorldWarSceneDamage : Component
     }
 
     /// <summary>
-    /// Moves the number to the right if it would cover the sign of an order, such as the target of a route. This is done only once, when the number
-    /// appears.
+    /// Moves the number to the right if it would cover a marker or button for the player's orders, such as the marker of a troop's target. This is
+    /// done only once, when the number appears.
     /// </summary>
     internal void BeginBesideOrders()
     {

@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The portrait of a force's leader, shown at the end of the route while the player draws it.</summary>
+/// <summary>Marks the end of the route that the player draws for a force. Shows the portrait of the force's leader.</summary>
 public sealed class WorldWarSceneStartToMove : Component
 {
     public Image Render;

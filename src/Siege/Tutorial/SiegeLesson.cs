@@ -2,7 +2,9 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.SiegeField;
 
-/// <summary>Base class of the guide's steps during a siege. A step can move the camera to a block and show a ring around it.</summary>
+/// <summary>
+/// Base class of the tutorial steps that take place during a siege. A step can move the camera to a block and show a ring around it.
+/// </summary>
 public abstract class SiegeLesson : LessonStep
 {
     /// <summary>Radius of the ring that marks a building, at scale 1.</summary>
@@ -35,7 +37,7 @@ public abstract class SiegeLesson : LessonStep
     /// <summary>Moves the camera to a place. If the camera is already moving, waits for that movement to end first.</summary>
     protected Wait FlyTo(Vector3 place) => Wait.For(Flying(place));
 
-    /// <summary>Shows a ring that surrounds a building together with the name above it.</summary>
+    /// <summary>Marks a building with a ring. The ring is large enough to surround the name above the building as well.</summary>
     /// <param name="isToTap">Whether to show a finger as well, because the player has to tap the building.</param>
     protected void Ring(WorldWarSceneBlock block, bool isToTap)
     {

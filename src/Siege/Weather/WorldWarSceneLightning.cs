@@ -28,7 +28,7 @@ public sealed class WorldWarSceneLightning : Component
     /// <summary>Seconds until the next storm begins or the current one ends.</summary>
     public float UntilChange { get; set; } = Any(calmLength);
 
-    /// <summary>Sets <see cref="NormalColor"/>, and changes the sunlight to it unless there is a storm.</summary>
+    /// <summary>Changes the color of the sunlight. During a storm, the change waits until the storm is over.</summary>
     public void Tint(Color color)
     {
         if (color == NormalColor)

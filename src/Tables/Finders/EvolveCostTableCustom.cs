@@ -6,7 +6,10 @@ namespace Hufu.Tables;
 /// </summary>
 public static class EvolveCostTableCustom
 {
-    /// <summary>Returns the highest promotion level that a hero can reach with a star rating, or 0 if the table has no rows for it.</summary>
+    /// <summary>
+    /// Returns the highest promotion level for heroes with this star rating and awakening level. Returns 0 if the table has no row for this
+    /// combination.
+    /// </summary>
     public static int getHeroMaxStarLevel(this EvolveCostTable table, int star, int awakenLevel)
     {
         var max = 0;

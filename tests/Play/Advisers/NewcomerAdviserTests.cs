@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Advisers;
 
-/// <summary>Checks that the advisers' page is already useful right after the guide.</summary>
+/// <summary>Checks that the advisers' page is already useful to a player who has just finished the tutorial.</summary>
 public sealed class NewcomerAdviserTests
 {
     [Fact]

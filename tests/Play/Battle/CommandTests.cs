@@ -120,7 +120,7 @@ public sealed class CommandTests : PlayedBattle
         game.Settle();
         PlayedGame.Keep("battle-hint");
 
-        // Touching a hero's card only opens the circle of the hero's skills. So the hint that explains how to cast moves to this circle.
+        // Touching a hero's card only opens the circle of the hero's skills. The hint about casting skills is then shown at this circle.
         var card = At(panel.FindReady()!.Node.GetInParents<BattleUISkillHero>()!);
         Touch(TouchPhase.Began, card);
         Assert.Equal((false, true), (panel.Hint.Active, panel.OpenHint.ActiveInTree));

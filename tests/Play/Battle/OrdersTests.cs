@@ -74,7 +74,7 @@ public sealed class OrdersTests : PlayedBattle
         Tap(enemies[3]);
         Assert.Equal(enemies[3].Legion, own[1].Legion.TargetLegion);
 
-        // Draws a route straight through an obstacle to a point behind it.
+        // The player draws a route straight through an obstacle. The legion's route must lead around it.
         Tap(RoutePage.PatrolModeButton);
         var rock = Fight.Field.Obstacles.Select(Middle).Where(Fight.Field.IsInBattleField).MinBy(static middle => middle.Length());
         var beyond = Enumerable.Range(3, 30).Select(step => rock + Vector3.UnitX * 5 * step).First(Fight.Field.Map.IsWalkable) + Vector3.UnitX * 20;

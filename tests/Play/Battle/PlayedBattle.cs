@@ -78,8 +78,8 @@ public abstract class PlayedBattle : IDisposable
         return id;
     }
 
-    /// <summary>Rides to the bandits of the player's quest by tapping its entry on the main screen.</summary>
-    /// <param name="enemyTeam">Enemy team to meet there, or 0 for the quest's own bandits.</param>
+    /// <summary>Rides to the bandits of the player's quest by tapping the quest's entry on the main screen.</summary>
+    /// <param name="enemyTeam">Id of an enemy team that replaces the bandits in the battle, or 0 to keep the bandits.</param>
     protected void RideToBandits(int enemyTeam = 0)
     {
         if (enemyTeam > 0)

@@ -102,7 +102,7 @@ public abstract class CampJourney : IDisposable
         Tap(PlayedGame.Find<Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
     }
 
-    /// <summary>Taps a button that only shows a notice, checks the notice and closes it.</summary>
+    /// <summary>Taps a button whose action isn't possible. Checks the notice that appears, and closes it.</summary>
     protected void Refused(Component button, string key, object? value = null)
     {
         Tap(button);

@@ -44,7 +44,10 @@ internal sealed partial class Career
         return false;
     }
 
-    /// <summary>Claims a goal's award with the card on the main screen, or a chapter's award on the goals' page.</summary>
+    /// <summary>
+    /// Claims the award of a completed goal by tapping the goal's card on the main screen. If there is no such goal, claims the award of a completed
+    /// chapter on the goals page. Returns false if there is nothing to claim.
+    /// </summary>
     private bool ClaimGoals()
     {
         var (due, chapter) = Look(static ruler => (ruler.Get<GoalProgress>().FirstDue, ruler.Get<GoalProgress>().ShowChapter()));

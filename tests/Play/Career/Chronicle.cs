@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Hufu.Play.Tests.Career;
 
-/// <summary>Records what a player does and gains, when they have nothing to do, and what they need but can't get.</summary>
+/// <summary>
+/// Records a player's actions and what they gain by them. Also records when the player has nothing to do, and what they need but can't get.
+/// </summary>
 internal sealed class Chronicle
 {
     private readonly string? file;

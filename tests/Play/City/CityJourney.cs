@@ -18,7 +18,8 @@ public abstract class CityJourney : WorldJourney
     protected const string HallEntry = PAGE_CITY_CITY_HALL_ENTRY;
 
     /// <summary>
-    /// Id of the city with the player's camp. The next two constants are the ids of cities that look different when the player enters them.
+    /// Id of the city with the player's camp. The next two constants are the ids of other cities. Each of the three cities shows a different town
+    /// when the player enters it.
     /// </summary>
     protected const int Capital = 5;
     protected const int RiverTown = 20;

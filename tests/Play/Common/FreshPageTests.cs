@@ -32,7 +32,8 @@ public sealed class FreshPageTests(ITestOutputHelper output)
     {
         using var game = new PlayedRuler { LooksAtScreen = false };
 
-        // Some characters say one of several lines at random. Always use the first line, because a different line would count as a change.
+        // Some characters say one of several lines at random. Always use the first line, so that a page shows the same text when the test opens it
+        // again.
         TableRandom.Range = static (least, _) => least;
         game.CloseAll();
         var menus = MenuManager.Instance;

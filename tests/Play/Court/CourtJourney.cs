@@ -51,7 +51,7 @@ public abstract class CourtJourney : CityJourney
         return page;
     }
 
-    /// <summary>Sets the player's friendship with a hero. Awards of lower levels count as taken.</summary>
+    /// <summary>Sets the player's friendship with a hero. The awards for reaching this level count as already received.</summary>
     protected void Befriend(int heroClass, uint level, uint exp)
     {
         Arrange(ruler =>

@@ -119,7 +119,10 @@ public sealed class ToolTests : IDisposable
 
     private static string[] Rows(Stack table) => [.. table.Node.Children.Select(static row => row.Get<Label>()!.Text)];
 
-    /// <summary>Taps a button of the panel. The panel doesn't belong to a scene, so <c>PlayedGame.Tap</c> doesn't find it by its text.</summary>
+    /// <summary>
+    /// Taps the panel's button with this text. <see cref="PlayedGame.TapText"/> can't find the button, because it only searches scenes, and the panel
+    /// doesn't belong to one.
+    /// </summary>
     private static void Press(DebugWindow panel, string text)
     {
         PlayedGame.Step(2);

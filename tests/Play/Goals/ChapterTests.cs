@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Goals;
 
-/// <summary>Tests counting and claiming goals, and the order of their chapters.</summary>
+/// <summary>Tests the goals, their chapters, and the pages that list the player's tasks.</summary>
 public sealed class ChapterTests : GoalJourney
 {
     private const string Tasks = PAGE_TASK_PANEL_UI;

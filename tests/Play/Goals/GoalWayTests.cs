@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Goals;
 
-/// <summary>Checks that every goal of the chapters leads to its page, wherever the player is.</summary>
+/// <summary>Tests the goal guide. It takes the player from anywhere in the game to the page where they can work on a goal.</summary>
 public sealed class GoalWayTests : GoalJourney
 {
     private static readonly GoalType[] lit =

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Goals;
 
-/// <summary>Follows the lesson of a goal: taps the highlighted buttons, and taps to continue talks.</summary>
+/// <summary>Plays through the lesson of a goal: taps the highlighted buttons and advances the dialogs.</summary>
 internal static class Lesson
 {
     private const int MostFrames = 3000;

@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Checks that the back key closes no page while the guide is shown above it.</summary>
+/// <summary>Checks that the back key does nothing while the tutorial is in front of the other pages.</summary>
 public sealed class BackKeyTests : IDisposable
 {
     private readonly PlayedGame game = new();

@@ -79,7 +79,7 @@ public sealed class SiegeRowTests : IDisposable
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM));
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
 
-        // Requests the real wars. The reply must not remove the guide's war.
+        // The server's list of wars doesn't contain the tutorial's war. The client must keep that war when it receives the list.
         NetHelper.reqWorldWar();
         game.Settle();
         Assert.NotNull(WorldData.Instance.Drill);

@@ -59,8 +59,8 @@ public sealed class HallQuestTests : QuestJourney
     }
 
     /// <summary>
-    /// When opened from the drawer, the quest page first shows the tab with the city hall's own quests. If another player posted the finished quest,
-    /// it is handed in on the other tab.
+    /// A tap on a finished quest in the drawer opens the city hall's quest page, always on the tab with the hall's own quests. A quest that another
+    /// player posted must be handed in on the other tab, the reward board.
     /// </summary>
     [Theory]
     [InlineData(false)]

@@ -105,7 +105,9 @@ public abstract class QuestJourney : CourtJourney
         AwaitTown();
     }
 
-    /// <summary>Waits until the player has arrived, taps through a greeting if there is one, and returns the page.</summary>
+    /// <summary>
+    /// Waits until the player has arrived in a building and the given page is open. Taps through a greeting if there is one. Returns the page.
+    /// </summary>
     protected TPage Arrive<TPage>(string page)
         where TPage : Hufu.Game.Ui.MenuPanel
     {
@@ -153,9 +155,11 @@ public abstract class QuestJourney : CourtJourney
     }
 
     /// <summary>
-    /// Checks that a quest is paid correctly: first comes the talk, then the award, then the page with quests. The player must get the promised award
-    /// once.
+    /// Completes a quest and checks what follows: first the talk, then the award, then the page with quests. The player's contribution must grow by
+    /// exactly the promised amount.
     /// </summary>
+    /// <param name="deed">Completes the quest, for example by tapping its button.</param>
+    /// <param name="hearThanks">Taps through the talk, if it isn't shown on the usual page.</param>
     protected void IsPaid(LocalQuestData quest, Action deed, Action? hearThanks = null)
     {
         var promised = quest.GetAwardId()!.Items.Single(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).Num;

@@ -174,7 +174,8 @@ public abstract class ShopJourney : IDisposable
 
     /// <summary>Restarts the program or cuts its connection, and waits for the main screen.</summary>
     /// <param name="isKilled">True to restart the program, false to cut the connection.</param>
-    /// <param name="silenced">If the servers ignored requests of this type before the interruption, they answer them again afterwards.</param>
+    /// <param name="silenced">A type of request that the servers answer after the interruption, even if they left it unanswered before. Null to
+    /// change nothing.</param>
     /// <param name="frames">Number of frames to run before the interruption.</param>
     protected void Interrupt(bool isKilled, MessageId? silenced = null, int frames = 10)
     {

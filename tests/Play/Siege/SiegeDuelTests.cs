@@ -87,8 +87,8 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(list.BackButton);
         AwaitWorld();
 
-        // Stay away for as long as a duel waits for its player. The player's own duel, the second one, only begins during this time, so it is still
-        // waiting when they return.
+        // Stay away for as long as the server waits for a player to start their duel. The player's duel only begins during this time, so the server
+        // is still waiting when the player returns.
         Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsOfPatience));
         EnterFromWarPage();
         Assert.Equal(1u, Duels.CurrentVs);

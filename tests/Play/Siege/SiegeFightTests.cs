@@ -237,7 +237,7 @@ public sealed class SiegeFightTests : CommandJourney
         return game.Await<WorldWarSceneRecoverUI>(Recover);
     }
 
-    /// <summary>Defeats the player's troop by leaving it one soldier beside a strong enemy.</summary>
+    /// <summary>Lets a strong enemy defeat the player's troop, and waits until the troop can be revived.</summary>
     private void Fall()
     {
         ClearField();

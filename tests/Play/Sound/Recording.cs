@@ -33,7 +33,7 @@ internal sealed class Recording : IDisposable
         }
     }
 
-    /// <summary>The share of samples that are too loud to be played unchanged.</summary>
+    /// <summary>The share of samples that are so loud that the mixer compresses them.</summary>
     public double BentShare => samples.Count(static sample => Math.Abs(sample) > Bent) / (double)samples.Count;
 
     public void Dispose()

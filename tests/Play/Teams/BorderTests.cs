@@ -173,9 +173,7 @@ public sealed class BorderTests : WorldJourney
         return game.Await<ResourceMonsterInfo>(PAGE_RESOURCE_MONSTERINFO);
     }
 
-    /// <summary>
-    /// Returns the city's card. If the card is still open below another page, doesn't tap the map, because that would close the card.
-    /// </summary>
+    /// <summary>Returns the city's card. Taps the city to open the card, unless it is already open: then a tap on the map would close it.</summary>
     private CityOperationUI OpenCity() => IsUp(Popup) ? game.Await<CityOperationUI>(Popup) : TapCity(City);
 
     private BorderXunchaUI OpenPatrol()

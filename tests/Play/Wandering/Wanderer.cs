@@ -126,8 +126,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private Vector2 AnyPlace() => new(chance.Next(-940, 940), chance.Next(-520, 520));
 
     /// <summary>
-    /// Picks one of the widgets that were tapped least often. A tap on a row of a list counts as several taps, so that long lists don't get most of
-    /// the taps. The same applies to all widgets that share a name.
+    /// Picks one of the widgets that were tapped least often. If several widgets share a name, like the rows of a list, a tap on one of them counts
+    /// as more than one tap. Otherwise, long lists would get most of the taps.
     /// </summary>
     private (string Name, Action Act) AnyTap(Dictionary<string, int> touches)
     {

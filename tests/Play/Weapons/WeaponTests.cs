@@ -134,8 +134,8 @@ public sealed class WeaponTests : TeamJourney
         Tap(gear.Places[(int)WeaponPartType.HORSE]);
         Keep("weapon-hero-saddles");
 
-        // Returns the total effects of the hero's equipment, as shown on the page. Totals of 0 are left out: they belong to effects that the hero
-        // would lose by wearing the selected weapon, and disappear once the hero wears it.
+        // Returns the totals of effects that the page shows, except those of 0. The page shows a total of 0 for an effect that the hero would lose,
+        // but only until the weapon is changed.
         string[] Totals() => [.. gear.Sums.Where(static sum => sum.Node.Active).Select(static sum => $"{sum.Name.Text} {Regex.Replace(sum.Value.Text, @"\[[^]]*\]", "")}")
             .Where(static total => !total.EndsWith(" +0", StringComparison.Ordinal)).Order()];
     }

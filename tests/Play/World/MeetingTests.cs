@@ -15,7 +15,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
 
-/// <summary>Tests the people and enemies beside the roads that the player's figure can meet.</summary>
+/// <summary>Tests meetings with the people and enemies who wait beside the roads of the world map.</summary>
 public sealed class MeetingTests : WorldJourney
 {
     private const string Challenge = PAGE_WORLD_HERO_CHALLENGE_DIALOG;

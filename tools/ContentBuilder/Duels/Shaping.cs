@@ -17,8 +17,8 @@ internal static class Shaping
         Skin(s, color, [.. rings.Select(ring => Oval(way => new Vector3(way.X * ring.Wide, ring.Y + way.Y * ring.High, ring.Z)))]);
 
     /// <summary>
-    /// Adds a round upright shape. Each oval ring of the shape, from bottom to top, has a height, a forward offset, half its width and half its
-    /// depth.
+    /// Adds an upright round shape. It consists of oval rings, listed from bottom to top. Y and Z are the position of a ring's center. Wide and Deep
+    /// are half the ring's width and half its depth.
     /// </summary>
     public static void Upright(this Solid s, SKColor color, params (float Y, float Z, float Wide, float Deep)[] rings) =>
         Skin(s, color, [.. rings.Select(ring => Oval(way => new Vector3(way.X * ring.Wide, ring.Y, ring.Z - way.Y * ring.Deep)))]);

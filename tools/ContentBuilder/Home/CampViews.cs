@@ -47,8 +47,8 @@ public static class CampViews
             package.Add($"CampView/{Headquarters}{look.Level}{ending}.webp", near.Paint());
         });
 
-        // The close-up of the drill ground shows painted recruits. The large painting of the yard has none, because the page adds moving recruits
-        // there.
+        // Add recruits only now, after the large painting of the yard is finished: they should appear only in the close-up of the drill ground. In
+        // the large painting, the page shows moving recruits instead.
         yard.Put(DrillX, DrillY, 0, 1, solid => Recruits(solid, own));
         package.Add($"CampView/Drill{ending}.webp", new Portrait(yard, "Drill", DrillX, DrillY, 1.3f).Paint());
     }

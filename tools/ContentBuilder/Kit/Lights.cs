@@ -27,7 +27,7 @@ public static class Lights
         return (1 - Noise.Step(width * 0.35f, width, MathF.Abs(around % 1 - 0.5f))) * (1 - Noise.Step(0.1f, reach, float.Hypot(x, y)));
     });
 
-    /// <summary>Draws a thin ring that glows on both sides.</summary>
+    /// <summary>Draws a thin ring that glows inwards and outwards.</summary>
     public static Drawing Hoop(float size) => Shaded(size, (x, y) =>
     {
         var off = float.Hypot(x, y) - 0.86f;

@@ -136,7 +136,8 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
         [.. PitchWord().Matches(text).Where(pitch => pitch.Value[0] != '0').Select(pitch => PitchOf(pitch.Value) + octave)];
 
     /// <summary>
-    /// Parses a pitch and returns it in half-tones above the tone "1". For example, "#4'" is a half-tone above the tone "4", and one octave higher.
+    /// Returns how many half-tones a written pitch is above the tone "1". "#" raises a pitch by a half-tone, and "b" lowers it by one. "'" raises it
+    /// by an octave, and "," lowers it by one.
     /// </summary>
     private static int PitchOf(string word)
     {

@@ -2,7 +2,7 @@ namespace Hufu.ContentBuilder.Music;
 
 /// <summary>A note or a chord in a score. Without pitches, it is a rest.</summary>
 /// <param name="Beats">The length in beats.</param>
-/// <param name="Pitches">Half-tones above the tone "1" of the key. Several pitches form a chord.</param>
+/// <param name="Pitches">The pitches in half-tones, counted from the note that is written as "1" in the score. Several pitches form a chord.</param>
 public sealed record Note(float Beats, int[] Pitches)
 {
     /// <summary>Loudness from 0 to 1.</summary>

@@ -93,8 +93,8 @@ public sealed class Score
     }
 
     /// <summary>
-    /// Splits a file into statements. Skips comments and empty lines. A line that starts with more than two spaces continues the statement above it.
-    /// Below a tune, every indented line does.
+    /// Splits a file into statements. Skips comments and empty lines. An indented line continues the statement above it if that statement declares a
+    /// tune, or if the line starts with more than two spaces.
     /// </summary>
     /// <returns><c>IsInner</c> is true if the statement starts with one or two spaces. Such a statement contains the notes of one musician for the
     /// part that is declared above it.</returns>

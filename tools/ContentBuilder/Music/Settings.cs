@@ -52,8 +52,8 @@ public sealed class Settings
     }
 
     /// <summary>
-    /// Initial settings of a preset. They leave the settings of the preset's instruments unchanged: the ranges cover all keys and strengths, and all
-    /// other values are 0.
+    /// Initial settings of a preset. They change nothing when they are combined with the settings of an instrument: they allow all keys, struck
+    /// softly or hard, and add 0 to all other values.
     /// </summary>
     public static Settings Nothing => new() { values = { [(int)Setting.Keys] = WholeRange, [(int)Setting.Strengths] = WholeRange } };
 

@@ -18,7 +18,8 @@ public static class CampHouses
     private static readonly SKColor fire = new(0xFF, 0x9A, 0x3A);
 
     /// <summary>
-    /// All buildings in the order of their numbers: headquarters, market, farm, barracks, armoury, wood, stone, iron, altar, trading post.
+    /// All buildings in the order of their numbers: headquarters, market, farm, barracks, armoury, lumber yard, quarry, iron mine, altar, trading
+    /// post.
     /// </summary>
     public static readonly Action<Solid, SKColor>[] All =
         [Base, Market, Farm, Barracks, Armoury, Wood, Stone, Iron, Altar, Trade];

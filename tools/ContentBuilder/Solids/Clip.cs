@@ -1,11 +1,11 @@
 namespace Hufu.ContentBuilder.Solids;
 
 /// <summary>
-/// An animation in a sprite sheet. The game counts its frames from <c>First</c> to <c>Last</c>. A frame without pictures shows those of the frame
-/// before it.
+/// An animation in a sprite sheet. It runs from frame <c>First</c> to frame <c>Last</c>. Only some of these frames have their own pictures, one for
+/// each direction that the figure can face. The other frames keep showing the previous picture.
 /// </summary>
 /// <param name="Names">All names by which the game plays the animation.</param>
-/// <param name="Seen">Number of frames with pictures. They are spread evenly over the animation.</param>
+/// <param name="Seen">Number of frames that have their own pictures. They are spread evenly over the animation.</param>
 public sealed record Clip(string[] Names, Move Move, int First, int Last, int Seen)
 {
     /// <summary>The animations of soldiers, with 30 frames per second. Walking uses the same poses as running, but is slower.</summary>

@@ -32,7 +32,7 @@ public sealed record Motion(string[] Names, Move Move, int Poses, float Seconds,
     /// <summary>The only animation of troops that are shown fighting on the world map.</summary>
     public static readonly Motion[] Fighter = [new(["idle1"], Move.Attack, 8, 0.9f, true)];
 
-    /// <summary>The animations of people and vehicles on the world map, which either stand or move.</summary>
+    /// <summary>The animations of travelling people and vehicles: one for standing and one for moving.</summary>
     public static readonly Motion[] Traveller =
     [
         new(["idle1", "idle"], Move.Idle, 4, 2.4f, true),

@@ -28,7 +28,7 @@ internal static class Sheets
         for (var i = 0; i < corners.Length; i++)
             edges[(corners[i], corners[Next(i)])] = i / 3;
 
-        // Combine all facets that are connected by their edges into one piece.
+        // Group the facets into pieces. Facets that share an edge belong to the same piece.
         var pieces = new int[facets];
         for (var i = 0; i < facets; i++)
             pieces[i] = i;

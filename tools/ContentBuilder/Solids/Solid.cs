@@ -69,8 +69,8 @@ public sealed class Solid
         var first = parts;
         Mark(near, OnlyNear);
 
-        // Number the parts of the distant model like those of the close one. The game draws ink lines between parts with different numbers, so both
-        // models get the same lines.
+        // Give the parts of the distant model the same numbers as those of the close model. The game draws ink lines between parts with different
+        // numbers, so both models get the same lines.
         parts = first;
         Mark(far, OnlyFar);
     }

@@ -41,8 +41,8 @@ public sealed class Effects(IReadOnlyDictionary<string, Player> band)
     private delegate void Play(float[] to, float at, float pitch, float length, float volume);
 
     /// <summary>
-    /// Creates the sound that a row describes: "LOUDNESS [loop=SECONDS] NOTE + NOTE ...". If the sound is a loop, notes that last longer than the
-    /// loop continue at its start.
+    /// Creates the sound that a row describes: "LOUDNESS [loop=SECONDS] NOTE + NOTE ...". If the sound is a loop, everything after the loop's end is
+    /// mixed into its beginning.
     /// </summary>
     public byte[] Make(Row row)
     {

@@ -8,7 +8,7 @@ public sealed class Matter(int rate)
     /// <summary>Frequencies at which a struck blade vibrates, relative to the lowest one.</summary>
     private static readonly float[] blade = [1, 1.43f, 2.11f, 2.83f, 3.57f, 4.6f];
 
-    /// <summary>Adds the step of a horse: a dull blow, then flying grit.</summary>
+    /// <summary>Adds the sound of a horse's hoof on the ground: a dull thud, then scattering grit.</summary>
     public void Hoof(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);

@@ -16,8 +16,8 @@ public sealed class FarGround
     private const float MostChange = 3;
 
     /// <summary>
-    /// If the colors of neighbouring facets differ by more than this, there is a visible line between the facets, for example the foam along a shore.
-    /// Corners on such a line are never removed.
+    /// If the colors of the facets around a corner differ by more than this, the corner is kept when the ground is simplified. Such corners lie on a
+    /// visible line, for example the foam along a shore.
     /// </summary>
     private const float Contrast = 0.35f;
 

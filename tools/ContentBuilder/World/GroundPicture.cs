@@ -17,8 +17,8 @@ public sealed class GroundPicture
     private const float MostShift = 5;
 
     /// <summary>
-    /// In the distance, the ground is drawn with larger triangles (facets). Near a road or clearing, such a facet may rise above the original ground
-    /// by at most this distance, so that it doesn't hide the road or clearing.
+    /// Maximum height of a larger facet above the original ground near a road or clearing. This limit is much smaller than <see cref="MostShift"/>,
+    /// so that the facet doesn't hide the road or clearing.
     /// </summary>
     private const float LeastShift = 0.05f;
 

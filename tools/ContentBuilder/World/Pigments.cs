@@ -39,7 +39,7 @@ public static class Pigments
         foreach (var (top, band) in Shores)
             if (at.Y < top) return band;
 
-        // The smooth noise has visible lines along its axes. It gets the rotated coordinates u and v, so that these lines aren't parallel to the
+        // Use rotated coordinates (u and v) for the smooth noise below. It has visible lines along its axes, which would otherwise be parallel to the
         // edges of the world.
         var grain = Noise.At((int)(at.X * 3), (int)(at.Z * 3), 4) - 0.5f;
         var (u, v) = (at.X * 0.8f + at.Z * 0.6f, at.Z * 0.8f - at.X * 0.6f);

@@ -6,7 +6,8 @@ namespace Hufu.ContentBuilder.World;
 public static class WakePicture
 {
     /// <summary>
-    /// Number of pictures in the animation. The animation repeats without a jump, because each wave ends where the next one started.
+    /// Number of pictures in the animation. In one cycle, each wave moves to the starting position of the next wave, so the animation repeats without
+    /// a jump.
     /// </summary>
     public const int Frames = 5;
 

@@ -13,8 +13,8 @@ internal sealed class ActionDamage(Fight fight, HeroSkillActionData data) : Acti
             return;
         }
 
-        // Don't use foreach, because the list changes during the loop. When a fighter dies, the last fighter in the list moves to the free place. The
-        // loop then skips the moved fighter, who gets no damage.
+        // The list can change during this loop, so foreach would throw an exception. When a fighter dies, the last fighter in the list takes the free
+        // place. The loop has already passed this place, so the moved fighter gets no damage.
         var share = value / fighters.Count;
         for (var i = 0; i < fighters.Count; i++)
             Hurt(skill, fighters[i], share);

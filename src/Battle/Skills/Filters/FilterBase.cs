@@ -63,7 +63,10 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
         Choose();
     }
 
-    /// <summary>Adds the selected targets to <see cref="Result"/>, which is empty at this point.</summary>
+    /// <summary>
+    /// Selects the targets and adds them to <see cref="Result"/>, which is empty when this method is called. Only a <see cref="FilterConst"/>
+    /// differs: its list already contains the targets, and this method removes the dead ones.
+    /// </summary>
     protected abstract void Choose();
 
     /// <summary>

@@ -28,7 +28,7 @@ internal sealed class SkillFilters(Fight fight)
         targetLegion.Set(target?.Legion);
     }
 
-    /// <summary>Returns a filter that selects everything that at least one of the given filters selects.</summary>
+    /// <summary>Combines filters with "or": a target is selected if at least one of them selects it.</summary>
     public FilterBase CreateFilter(params int[] ids) => ids is [var id] ? Find(id) : new FilterCombine(fight, [.. ids.Select(Find)]);
 
     private FilterBase Find(int id)

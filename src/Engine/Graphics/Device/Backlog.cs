@@ -16,7 +16,9 @@ internal sealed class Backlog(GL gl)
     /// </summary>
     private nint lastHold;
 
-    /// <summary>The second fence of the second-to-last batch. The next call of <see cref="EndPiece"/> deletes it.</summary>
+    /// <summary>
+    /// Like <see cref="lastHold"/>, but for the batch before the last one. The next call of <see cref="EndPiece"/> deletes this fence.
+    /// </summary>
     private nint passedHold;
 
     /// <summary>Ends the current batch of drawing commands. Then waits until the previous batch has been drawn.</summary>
@@ -29,7 +31,7 @@ internal sealed class Backlog(GL gl)
         gl.DeleteSync(last);
         last = ended;
 
-        // Delete the second fence of an older batch, so that the driver can free that batch's memory. The batch that has just been drawn keeps its
+        // Let the driver free the memory of an older batch, by deleting that batch's second fence. The batch that has just been drawn keeps its
         // memory until the next call, because the driver may still write to it for a moment.
         gl.DeleteSync(passedHold);
         passedHold = lastHold;

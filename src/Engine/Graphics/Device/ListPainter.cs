@@ -8,7 +8,10 @@ namespace Hufu.Engine;
 /// </summary>
 internal sealed unsafe class ListPainter
 {
-    /// <summary>Number of indices after which a batch ends. This limits the driver's memory for software rendering to about five megabytes.</summary>
+    /// <summary>
+    /// Number of indices after which a batch ends. With software rendering, this limits the memory that the driver uses for batches to about five
+    /// megabytes.
+    /// </summary>
     private const int CornersInPiece = 24_000;
 
     private readonly GraphicsDevice device;
@@ -90,7 +93,7 @@ internal sealed unsafe class ListPainter
         return place;
     }
 
-    /// <summary>Draws a rectangle that covers the whole target. The shader sets its position.</summary>
+    /// <summary>Draws a rectangle that covers the whole target. The shader calculates the corners, so no mesh is needed.</summary>
     public void DrawOverAll()
     {
         device.State.BindVertexArray(layout);

@@ -55,8 +55,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private GpuTarget? shown;
 
     /// <summary>
-    /// A framebuffer of the final picture, into which <see cref="small"/> is scaled up. It has no depth buffer, because scaling is three times as
-    /// fast without one.
+    /// A second framebuffer for the final picture, used when <see cref="small"/> is scaled up into it. Unlike <see cref="shown"/>, it has no depth
+    /// buffer, because scaling is three times as fast without one.
     /// </summary>
     private GpuTarget flat = null!;
 
@@ -179,8 +179,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         Begin(kept);
         device.Cover(smooth);
 
-        // Draw the static objects again, but only into the depth buffer. It is needed later, when moving objects are drawn over a copy of this
-        // picture. They are drawn with one sample per pixel, so they can't use the depth buffer of the multisampled picture.
+        // Draw the static objects again, without colors, to fill the depth buffer of this picture. Moving objects are later drawn over a copy of the
+        // picture, and the depth buffer determines which parts of them are hidden. The depth buffer of the multisampled picture has several values
+        // per pixel, so it can't be used for this.
         device.Gl.ColorMask(false, false, false, false);
         Clear(kept, Color.Black);
         painter.Draw(camera.Still);

@@ -21,8 +21,8 @@ public class ProgressBar : Component
     }
 
     /// <summary>
-    /// The sprite that is filled. If it isn't set, the last sprite among the bar's node and its descendants is used, except the one of <see
-    /// cref="Thumb"/>.
+    /// The sprite that is filled. If none is set, the bar uses the last sprite on its own node or any descendant. The sprite on <see cref="Thumb"/>
+    /// is ignored in this search.
     /// </summary>
     public Sprite? Foreground;
 

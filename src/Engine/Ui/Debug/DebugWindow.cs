@@ -135,7 +135,8 @@ public sealed class DebugWindow : Component
     }
 
     /// <summary>
-    /// Returns the control that was at this position in the last frame. If there was none or it had another kind, creates a new one.
+    /// Places the window's next control and returns it. Reuses the existing control with the same index. If there is none, or if it is of another
+    /// kind, creates a new one.
     /// </summary>
     private DebugControl Next(DebugControlKind kind, float height)
     {

@@ -90,8 +90,8 @@ internal sealed class Batch
             return batch;
         }
 
-        // No unused batch was last used for this texture and material. For an icon, take one that was last used for another icon, because its buffers
-        // have the right size.
+        // No batch that last drew this texture and material is free. An icon can reuse the batch of another icon, because its buffers have the right
+        // size.
         if (run.IndexCount <= IconIndices && spare.FindLastIndex(static idle => idle.last.IndexCount <= IconIndices) is >= 0 and var small)
         {
             var icon = spare[small];

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Shows any texture, such as a painting, the picture of a camera or a download. It can be cropped, masked, tiled or drawn with a custom material.
+/// Shows any texture, for example a painting, or a <see cref="RenderTarget"/> that a camera draws into. The texture can be cropped, masked, tiled or
+/// drawn with a custom material.
 /// </summary>
 public class Image : Widget
 {

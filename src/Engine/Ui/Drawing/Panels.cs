@@ -10,8 +10,8 @@ public static class Panels
     public const int AboveAll = 100_000;
 
     /// <summary>
-    /// Queue number of the lowest panel that is part of the 3D scene, not of the screen's interface. Smoke and light effects use <see
-    /// cref="FirstQueue"/>, so the scene's panels are drawn above them.
+    /// Queue number of the lowest panel in the 3D scene. It is higher than the number of smoke and light effects, so these panels are drawn above the
+    /// effects.
     /// </summary>
     private const int AboveEffects = FirstQueue + 1;
 

@@ -119,7 +119,7 @@ public sealed class Shape
     internal ReadOnlySpan<int> IndicesOf(in Run run) => indices.AsSpan(run.FirstIndex, run.IndexCount);
 
     /// <summary>
-    /// Copies a run of another shape and adds its triangles to the last run of this shape. A run is a group of triangles with the same texture and
+    /// Copies the triangles of another shape's run to the end of this shape's last run. A run is a group of triangles with the same texture and
     /// material.
     /// </summary>
     internal void Append(Shape other, in Run run)

@@ -1,6 +1,9 @@
 namespace Hufu.Engine;
 
-/// <summary>A set of events for gestures. <see cref="Gestures"/> provides one for all gestures and one for those in the world.</summary>
+/// <summary>
+/// Events for touches, swipes and pinches. <see cref="Gestures.All"/> reports every gesture; <see cref="Gestures.World"/> only reports gestures that
+/// didn't start on a widget.
+/// </summary>
 public sealed class GestureSource
 {
     public event Action<Gesture>? TouchStart;

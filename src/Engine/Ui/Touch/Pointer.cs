@@ -14,8 +14,8 @@ internal sealed class Pointer(int finger)
     private Vector2 last;
 
     /// <summary>
-    /// Time shortly before the touch began, in real seconds. Nodes that appeared later don't prevent a click on the touched node, because the player
-    /// had no time to notice them.
+    /// Time shortly before the touch began, in real seconds. If another node appears after this time and covers the touched node, the touched node
+    /// can still be clicked: the player had no time to notice the other one.
     /// </summary>
     private double seenAt;
     private bool isDragging;

@@ -15,8 +15,8 @@ internal sealed class Tapping
     private const float Reach = 50;
 
     /// <summary>
-    /// If the player taps several times in a row on nodes that fill the screen, <see cref="SecondsToSee"/> is multiplied by this factor. Players who
-    /// tap quickly need longer to notice a new button.
+    /// Factor for <see cref="SecondsToSee"/> after several taps in a row on nodes that fill the screen. A player who taps quickly needs longer to
+    /// notice a new button.
     /// </summary>
     private const double HurryFactor = 2.5;
 
@@ -25,7 +25,7 @@ internal sealed class Tapping
     private double hitAt = double.MinValue;
     private double deafAt = double.MinValue;
 
-    /// <summary>Number of consecutive taps on nodes that fill the screen.</summary>
+    /// <summary>How many times in a row the player has tapped a node that covers the whole screen.</summary>
     private int tapsAnywhere;
 
     /// <summary>Seconds that a player needs to notice a node that has just appeared. Earlier taps can't be meant for this node.</summary>

@@ -126,7 +126,7 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     /// <summary>Fraction of the lifetime after which the color starts to change to <see cref="EndColor"/>.</summary>
     public float Hold { get; set; }
 
-    /// <summary>Seconds per cycle of a pulsing brightness, or 0 for a steady one.</summary>
+    /// <summary>Duration of one pulse of the particles' opacity, in seconds. If 0, they don't pulse.</summary>
     public float Breath { get; set; }
 
     /// <summary>Color by which the colors of all particles are multiplied. With it, the same effect can be shown in several colors.</summary>

@@ -23,7 +23,10 @@ public sealed class HeroInfoFateTemplete : Component
 
     public HeroHeroClassData Character { get; private set; }
 
-    /// <summary>Shows a hero. The portrait is gray if the hero isn't in the player's team with this kind and index.</summary>
+    /// <summary>Shows a hero. The portrait is gray if the hero isn't in the given team.</summary>
+    /// <param name="character">The hero's class.</param>
+    /// <param name="kind">The type of the team.</param>
+    /// <param name="index">The team's index among the teams of this type.</param>
     public void Show(HeroHeroClassData character, FateTeamType kind, int index) =>
         Show(character, EffectData.Instance.getDataByHeroIdIndex(kind, [character.ID]).Exists(place => place.teamIndex == index));
 

@@ -63,8 +63,8 @@ public static class SkillShelf
     }
 
     /// <summary>
-    /// Returns the kinds of skills that are closed to the hero: the hero already has a skill of this kind, or will unlock one later, and can't learn
-    /// another. Ordinary active and passive skills are never included, because a hero can have several of them.
+    /// Returns the kinds of skills that the hero can't learn any more, because the hero already has a skill of that kind or will unlock one later.
+    /// Ordinary active and passive skills are never included, because a hero can have several of them.
     /// </summary>
     public static HashSet<SkillSlotType> KindsTaken(LocalHeroData hero) =>
         [.. SkillsOf(hero).Select(static skill => skill.SlotType).Where(static kind => kind is not (SkillSlotType.ACT or SkillSlotType.PAS))];

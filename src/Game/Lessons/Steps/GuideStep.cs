@@ -464,7 +464,8 @@ public abstract class GuideStep : TutorialActionDialog
     }
 
     /// <summary>
-    /// Waits until no dialog, award or question has covered the guide for half a second. When the player closes one, another may follow.
+    /// Waits until no dialog, award or question covers the guide, and then half a second longer. If another one appears in that time, the wait starts
+    /// again.
     /// </summary>
     protected Wait Uncovered() => Wait.For(Uncovering());
 

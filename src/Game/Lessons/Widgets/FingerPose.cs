@@ -9,8 +9,8 @@ namespace Hufu.Game.Tutorial;
 internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
 {
     /// <summary>
-    /// Distance of the fingertip from the widget's center, as a share of the widget's size. The tip is then well inside the widget, while the hand is
-    /// beside it.
+    /// Distance of the fingertip from the widget's center, as a share of the widget's size. This value keeps the tip well inside the widget, but the
+    /// rest of the hand mostly outside.
     /// </summary>
     private const float OffMiddle = 0.3f;
 
@@ -21,8 +21,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private const float Habit = 300;
 
     /// <summary>
-    /// Weight of the hand's area beyond the edge of the screen when the guide chooses a pose. Covered text has the weight 1, because covering text is
-    /// worse than cutting off the hand's cuff.
+    /// Penalty for each unit of the hand's area that is off the screen. Covering a text costs 1 per unit, because that is worse than cutting off the
+    /// hand's cuff. The guide prefers poses with a low penalty.
     /// </summary>
     private const float CuffWeight = 0.6f;
 

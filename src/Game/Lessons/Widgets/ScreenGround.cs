@@ -14,7 +14,9 @@ internal sealed class ScreenGround
     /// <summary>Widgets with a lower alpha count as invisible.</summary>
     private const float Faintest = 0.1f;
 
-    /// <summary>Labels with at least this font size count as headings. The guide avoids covering headings more than other text.</summary>
+    /// <summary>
+    /// Labels with at least this font size count as headings. The guide's dialog box, hint bar and hand avoid covering headings more than other text.
+    /// </summary>
     private const float HeadingSize = 32;
     private const float HeadingWeight = 8;
 

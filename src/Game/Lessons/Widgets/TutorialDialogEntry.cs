@@ -63,8 +63,8 @@ public sealed class TutorialDialogEntry : Component
     private double lookedAt;
 
     /// <summary>
-    /// Returns the areas that the dialog box should not cover, the most important first. The box only keeps clear of the first area for which there
-    /// is enough space elsewhere, and ignores the others. Null if the box may cover everything.
+    /// Returns the areas that the dialog box could leave visible, the preferred one first. The box goes through them until it finds one that it can
+    /// leave visible, and ignores the rest. Null if the box may cover everything.
     /// </summary>
     private Func<IEnumerable<Rect>>? taken;
 

@@ -61,7 +61,7 @@ public sealed class TutorialHintEffect : Component
         if (node.Get<HitArea>() is not { Area: var area })
             return node.GetInChildren<Widget>();
 
-        // If the first widget below the node fills the whole tap area, the node is a row of a list. Highlight the whole row.
+        // In a row of a list, the first child widget is as large as the tap area. Highlight this widget, and so the whole row.
         if (node.GetInChildren<Widget>() is { } row && row.Size == area.Size)
             return row;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };

@@ -150,6 +150,6 @@ public static class AdventureWays
         MenuManager.Instance.hidePage(Const.Menu.PAGE_ADVANTURE_EVENT_LIST_UI);
     }
 
-    /// <summary>Sends the event that makes the map take the player to an adventure.</summary>
+    /// <summary>Sends an event to the map, which then shows the place of the adventure or sends the player there.</summary>
     private static void Lead(string way, ulong id, int wareId) => NamedEvents.Send(way, new Const.AdvantureEventArgs(id, wareId, 0, static () => { }));
 }

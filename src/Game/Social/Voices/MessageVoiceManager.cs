@@ -80,7 +80,7 @@ public sealed class MessageVoiceManager : VoiceManager
         if (engine == null)
             return;
         engine.StopRecording();
-        // Get the duration now: the next recording uses the same file, maybe before this one is uploaded.
+        // Read the duration before the upload ends. By then, the next recording may already have overwritten the file.
         var seconds = GetRecordDuration();
         if (isRecording && engine.UploadRecordedFile(VoiceFiles.RecordPath, UploadTimeout) == 0)
             uploads.Enqueue((callback, seconds));

@@ -24,9 +24,9 @@ public sealed class VoiceButton : Component
     public Func<bool> MayTalk { get; set; } = static () => true;
 
     /// <summary>
-    /// Called when the player releases the button. Returns an action that sends the recorded message to the chat that is open at this moment, or null
-    /// if there is none. The action is called after the upload, when the player may have opened another chat. Its arguments are the message's id and
-    /// its duration in seconds.
+    /// Returns the action that sends the recorded message, or null if no chat is open. Called when the player releases the button. The message goes
+    /// to the chat that is open at that moment, even if the player opens another one during the upload. The action's arguments are the message's id
+    /// and its duration in seconds.
     /// </summary>
     public Func<Action<string, int>?>? Addressee { get; set; }
 

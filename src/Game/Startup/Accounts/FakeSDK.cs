@@ -52,7 +52,8 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
         Preferences.GetText(GuestKey, fallback: IsGuest ? UserName : "");
 
     /// <summary>Finds out which account to use, and passes it to the callback.</summary>
-    /// <param name="auto">True to use the stored account without asking the player, or this device's guest account if no account is stored.</param>
+    /// <param name="auto">True to ask the player only if necessary. If an account is stored, it is used, otherwise the guest account of this
+    /// device.</param>
     public void Ask(bool auto, Action<Credentials> done)
     {
         this.done = done;

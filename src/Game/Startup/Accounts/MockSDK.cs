@@ -35,7 +35,7 @@ public sealed class MockSDK : GoSingleton<MockSDK>
     /// <summary>Id of the platform that the tester has chosen.</summary>
     public static int platformId { get; private set; }
 
-    /// <summary>Asks the tester for a user. Passes the user's id and session to the callback.</summary>
+    /// <summary>Opens the panel, where the tester enters which user to play as. Then passes the user's id and session to the callback.</summary>
     public void Ask(Action<string, string> done)
     {
         this.done = done;

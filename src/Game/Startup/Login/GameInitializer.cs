@@ -366,7 +366,8 @@ public sealed partial class GameInitializer : Component
     }
 
     /// <summary>Hides the button for transferring a character from an old server, if the account has already transferred one.</summary>
-    /// <param name="isCarriedOver">True if the character was transferred just now. Its old server is then selected.</param>
+    /// <param name="isCarriedOver">True if the player has just transferred the character. The login page then selects the character's old
+    /// server.</param>
     private static void AfterInheritSerCurrentServer(bool isCarriedOver)
     {
         Screen.SetInheritCheck(false);

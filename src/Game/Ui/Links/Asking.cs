@@ -21,7 +21,7 @@ public static class Asking
 
         /// <summary>Sends a request whose reply contains no data.</summary>
         /// <param name="then">Called after a successful reply, if the page is still open.</param>
-        /// <param name="told">Called before <paramref name="then"/> after a successful reply, even if the page has closed.</param>
+        /// <param name="told">Called after a successful reply, even if the page has closed. Runs before the callback <paramref name="then"/>.</param>
         public void Ask(MessageId type, IMessage? request, Action? then = null, Action<ErrorCode>? refused = null, Action? told = null) =>
             Send(asker, (type, request), done => NetHelper.send(NetRpc.Create(type, request, done)), _ => then?.Invoke(), refused, told: told);
 

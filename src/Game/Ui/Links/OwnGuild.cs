@@ -31,7 +31,9 @@ public static class OwnGuild
             failed?.Invoke();
         }, _ => failed?.Invoke());
 
-    /// <summary>Requests the guild's data and stores it in <see cref="PlayerData"/>, for code that doesn't belong to a page.</summary>
+    /// <summary>
+    /// Requests the guild's data and stores it in <see cref="PlayerData"/>. Use this method outside of pages; pages use the other overload.
+    /// </summary>
     /// <param name="missing">Called if the player is no longer in a guild.</param>
     public static void Read(Action<SCQuerySelfGuildInfoAck> then, Action missing) =>
         Util.AskWhileWaiting(MessageId.CSQuerySelfGuildInfoReq, Question, answer =>

@@ -12,8 +12,8 @@ public static class ItemSources
     private const int HeroExperience = 15;
 
     /// <summary>
-    /// Id of the default table row of an item type. If an item has no row of its own, this row lists the ways to get it. Resources have no default
-    /// row: their row with id 0 is the one for provisions.
+    /// If an item has no table row of its own, the row with this id and the item's type is used instead. This doesn't apply to resources, because
+    /// their row with this id is the one for provisions.
     /// </summary>
     private const int AllOfAKind = 0;
 

@@ -55,8 +55,8 @@ public static partial class MenuHelper
         public Action<bool>? Callback = callback;
     }
 
-    /// <summary>A stack of items from which the player chooses a number.</summary>
-    /// <param name="n">Maximum number that can be chosen.</param>
+    /// <summary>Arguments for the page on which the player chooses how many items of a stack to use.</summary>
+    /// <param name="n">Maximum number of items that the player can choose.</param>
     public sealed class PropsDetailDataWrapper(LocalPropData p, Action<SelectedPropDetail>? callback = null, int n = 100) : EventArgs
     {
         public LocalPropData Prop = p;

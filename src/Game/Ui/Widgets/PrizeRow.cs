@@ -23,8 +23,8 @@ public sealed class PrizeRow : Component
     public float Room { get; set; }
 
     /// <summary>
-    /// Whether the player has already received the award. If so, an item's details page has no button to buy the item. Only affects awards that the
-    /// server has sent.
+    /// Whether the player has already received the award. If so, the details pages of its items have no button to buy them. Has no effect on awards
+    /// from the design tables.
     /// </summary>
     public bool IsEarned { get; set; }
 

@@ -43,13 +43,10 @@ public partial class PropItemBox : AwardBox
 
     public int ItemID { get; private set; }
 
-    /// <summary>The number of pieces that the box displays: how many the player owns or wins.</summary>
+    /// <summary>The displayed amount, for example how many of an item the player owns or wins.</summary>
     public int AllNumber { get; private set; }
 
-    /// <summary>
-    /// The number of pieces that the player needs. The box then displays both numbers, like "3/5". -1 if the box only displays <see
-    /// cref="AllNumber"/>.
-    /// </summary>
+    /// <summary>The number of pieces that the player needs, such as the 5 in "3/5". -1 if the box only displays <see cref="AllNumber"/>.</summary>
     public int CostNum { get; private set; } = NoCost;
 
     /// <summary>Whether this is one of several possible awards, of which the player wins only some. The box then doesn't display a number.</summary>

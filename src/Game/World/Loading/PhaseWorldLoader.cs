@@ -19,8 +19,8 @@ public sealed class PhaseWorldLoader : PhaseLoader
     private const double LongestCurtain = 5;
 
     /// <summary>
-    /// Seconds from the opening of the main screen until the memory that was only needed for loading is released. By then the pages around the main
-    /// screen are open too.
+    /// After the main screen opens, the game waits this many seconds before it frees the memory that was only needed for loading. By then, the pages
+    /// around the main screen are open too.
     /// </summary>
     private const double SecondsUntilRelease = 3;
 

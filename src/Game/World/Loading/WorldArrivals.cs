@@ -47,7 +47,7 @@ internal sealed class WorldArrivals : IWaitable
         Player.RefreshPlayerPath(null);
     }
 
-    /// <summary>Requests data that loading doesn't wait for.</summary>
+    /// <summary>Requests data that may still arrive after loading has finished.</summary>
     private static void AskForLists()
     {
         NetHelper.send(MessageId.CSLittleWarTeamReq);

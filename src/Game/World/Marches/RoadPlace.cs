@@ -28,8 +28,8 @@ internal readonly record struct RoadPlace(WorldPath Road, float Percent, bool Is
     }
 
     /// <summary>
-    /// Converts the distance from the road's start into the distance travelled on this road, or the other way round. Both are fractions of the road's
-    /// length, from 0 to 1.
+    /// Converts a distance from the road's start into the distance travelled. The same calculation also converts it back. Distances are fractions of
+    /// the road's length, from 0 to 1.
     /// </summary>
     public float Turn(float percent) => IsReverse ? 1 - percent : percent;
 

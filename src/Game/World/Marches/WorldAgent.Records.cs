@@ -110,7 +110,8 @@ public sealed partial class WorldAgent
     }
 
     /// <summary>
-    /// Converts a position measured from the road's start to one measured in the direction of travel, or back. Positions are fractions from 0 to 1.
+    /// Converts a position on a road, given as a fraction from 0 to 1. The given position is measured from the road's start, the result from the
+    /// waypoint at which the agent enters the road. The same calculation also converts the result back.
     /// </summary>
     /// <param name="from">The waypoint at which the agent enters the road.</param>
     internal static float Travelled(WorldPath road, int from, float percent) => from == road.EndPointId ? 1 - percent : percent;

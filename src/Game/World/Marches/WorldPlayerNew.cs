@@ -180,8 +180,8 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
     }
 
     /// <summary>
-    /// Call this after a reconnect. Copies the target of the current journey to the new <see cref="PlayerData"/>. If the journey has ended in the
-    /// meantime, completes it.
+    /// Call this after a reconnect, which replaces <see cref="PlayerData"/>. If the player's figure is still travelling, copies its target to the new
+    /// object. If the figure has reached a city but the server doesn't know this yet, reports the arrival.
     /// </summary>
     public void Remind()
     {

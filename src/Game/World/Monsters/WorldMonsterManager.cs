@@ -25,7 +25,7 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
 
     private static WorldNamePanel? Names => WorldNamePanel.Instance;
 
-    /// <summary>Removes all figures, and creates those that the current <see cref="PlayerData"/> and <see cref="WorldData"/> contain.</summary>
+    /// <summary>Removes all figures and creates them again from the current data of the player and the world.</summary>
     public void LoadWorldMonster()
     {
         while (monsters is [.., var last])

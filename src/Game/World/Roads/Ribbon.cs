@@ -35,7 +35,8 @@ internal static class Ribbon
     /// <summary>
     /// Builds a strip along a line. In the texture coordinates, x is the position across the strip, and y is the distance from its beginning.
     /// </summary>
-    /// <param name="edges">The vertices of each row across the strip. Left is a vertex's distance to the left of the line, Across is its texture
+    /// <param name="line">The points of the line. At each point, a row of vertices runs across the strip.</param>
+    /// <param name="edges">The vertices of one row; all rows are alike. Left is a vertex's distance to the left of the line, Across is its texture
     /// coordinate x.</param>
     /// <param name="first">Direction of the strip at its beginning, so that it fits the strip before it; null for the direction of the line.</param>
     /// <param name="last">Direction of the strip at its end; null for the direction of the line.</param>

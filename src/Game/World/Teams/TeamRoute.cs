@@ -40,7 +40,7 @@ internal static class TeamRoute
     /// <summary>Converts a route to the server's format.</summary>
     /// <param name="way">The waypoints of the route. If the team is on a road, the first one is the waypoint behind the team. If the route ends on a
     /// road, the last one is the waypoint beyond the destination.</param>
-    /// <param name="endPer">How far along its last road the route ends: 0 is where the team enters that road, 1 is the other end.</param>
+    /// <param name="endPer">Position of the destination on the last road, from 0 (the end from which the team comes) to 1 (the other end).</param>
     /// <param name="endsOnRoad">Whether the route ends before it reaches the last waypoint.</param>
     private static PathInfo? Of(WorldAgent team, List<int> way, float endPer, bool endsOnRoad)
     {

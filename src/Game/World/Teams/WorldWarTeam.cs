@@ -36,7 +36,8 @@ public sealed class WorldWarTeam : Component
     public bool IsSentAnew { get; set; }
 
     /// <summary>
-    /// Number of the team's route in <see cref="WorldRoad"/>. The player's cluster (several teams that march together) has a number of its own.
+    /// Number under which <see cref="WorldRoad"/> stores the route of this team or legion. For a team, it is the team's index. For a legion, it is
+    /// the first number that no team uses.
     /// </summary>
     public int RoadId => IsLegion ? PlayerData.TeamNumber : TeamIndex;
 

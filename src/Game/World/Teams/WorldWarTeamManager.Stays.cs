@@ -10,7 +10,7 @@ namespace Hufu.Game.World;
 public sealed partial class WorldWarTeamManager
 {
     /// <summary>
-    /// How far from the center of its target a team stands after its arrival. For cities, <see cref="CityRadius"/> is used instead.
+    /// Distance between a team that has arrived and the center of its target. For cities, <see cref="CityRadius"/> is used instead.
     /// </summary>
     private const float StayRadius = 30;
     private const float CityRadius = 62;

@@ -60,7 +60,9 @@ public sealed class OnlineWorldTeamData
 
     public int EndPath { get; }
 
-    /// <summary>Where the march ends on the last road, as a fraction from that road's start; -1 if it ends at the last waypoint.</summary>
+    /// <summary>
+    /// The point on the last road where the march ends: 0 is the road's start, 1 is its end. -1 if the march goes to the last waypoint.
+    /// </summary>
     public float EndPercent { get; private init; }
 
     /// <summary>The remaining waypoints. The first one is where the team entered its current road.</summary>

@@ -96,8 +96,8 @@ internal static class Blows
     }
 
     /// <summary>
-    /// Gives a building to the side of the troop that has captured it. The troop's commander scores as many points as for one attack on a building by
-    /// a troop of typical strength.
+    /// Gives a captured building to the side of the troop that captured it. The troop's commander also scores points: as many as a typical troop
+    /// earns with one attack on a building.
     /// </summary>
     public static void Take(this Field field, Agent agent, Works prize)
     {

@@ -12,7 +12,8 @@ using WorldWarInfo = Shareproto.WorldWarInfo;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// A ruler's current mini war: a siege in which no other player takes part. The ruler's teams start at full strength and keep all their soldiers.
+/// A ruler's current mini war: a siege in which no other player takes part. Copies of the ruler's teams fight in it at full strength. The teams
+/// themselves lose no soldiers.
 /// </summary>
 internal sealed class MiniWar : RulerPart
 {

@@ -119,7 +119,7 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     [Hears]
     private static void Renew(Player player, NewDay news) => player.Get<Gauntlet>().restarts = 0;
 
-    /// <summary>Begins the next round after a victory. The ruler gets the award for the round instead of the one for the beaten team.</summary>
+    /// <summary>Begins the next round after a victory. The usual award for defeating a team is replaced by the award for the round.</summary>
     [Hears(Order = int.MinValue)]
     private static void GoOn(Player player, BattleEnded news)
     {

@@ -37,7 +37,10 @@ internal sealed class Outlaws : RulerPart
     /// <summary>Enemies with ids up to this one have no name of their own.</summary>
     private const uint LastNameless = 6;
 
-    /// <summary>Ids of the leaders for bands that have no general with a name. The index in the array is the type of the band.</summary>
+    /// <summary>
+    /// If a band has no named general, one of these enemies leads it. The index in the array is the type of the band, and the value is the enemy's
+    /// id.
+    /// </summary>
     private static readonly uint[] leaders = [1, 3, 2, 4];
 
     private readonly Dictionary<ulong, ResourcesSoldier> bands = [];

@@ -153,7 +153,7 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
     }
 
     /// <summary>
-    /// Returns the point of the ground in the middle of the screen. The listener is placed there, so that players hear what they look at.
+    /// Returns the point of the ground in the middle of the screen. The listener is placed above it, so that players hear what they look at.
     /// </summary>
     private static Vector3 GroundSeen(Camera camera)
     {

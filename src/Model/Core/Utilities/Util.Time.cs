@@ -12,7 +12,8 @@ public static partial class Util
     private const int Day = 24 * Hour;
 
     /// <summary>
-    /// Unix time of the end of the year 9998. Later times are replaced with this one, because <see cref="DateTime"/> ends a year later.
+    /// Unix time of the end of the year 9998, one year before the limit of <see cref="DateTime"/>. Later times are replaced with this one, so that
+    /// some days can still be added to the result.
     /// </summary>
     private const long LastMoment = 253_370_764_799;
 

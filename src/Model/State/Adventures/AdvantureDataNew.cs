@@ -45,12 +45,14 @@ public sealed partial class AdvantureDataNew
     public int AllFinishedNum { get; private set; }
 
     /// <summary>
-    /// Whether an adventure starts when the player's figure reaches the adventure's monster. False after a login and after most battles, because the
-    /// figure may still be beside the monster then and hasn't just arrived.
+    /// Whether an adventure starts when the player's figure is at the adventure's monster. False after a login and after most battles: the figure may
+    /// still be standing beside a monster, and the adventure must not start by itself then.
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
-    /// <summary>If the current battle is part of an adventure: the id of the adventure's source, such as a hero or the camp. Otherwise -1.</summary>
+    /// <summary>
+    /// Id of the person or place that gave the player the adventure whose battle is running, for example a hero or the camp; -1 if there is none.
+    /// </summary>
     public int CurrentWareId { get; set; } = -1;
 
     /// <summary>Id of the adventure whose battle is running; -1 if there is none.</summary>
@@ -202,8 +204,8 @@ public sealed partial class AdvantureDataNew
     }
 
     /// <summary>
-    /// Returns whether the source is one of the two people who share a limit. The player can only ask these two for a limited number of adventures in
-    /// total.
+    /// Returns whether this source of adventures shares its limit with another source. The limit is the number of times that the player can ask for
+    /// an adventure.
     /// </summary>
     /// <param name="wid">Id of the source, which is a person or a place that gives adventures.</param>
     private static bool IsInquiryKeeper(int wid) => wid is 1 or 2;

@@ -22,7 +22,7 @@ public sealed partial class PlayerData
     /// <summary>The jobs that advisers are leading now, at most one of each type.</summary>
     public List<WorkAgentEvent> AgentData { get; private set; } = [];
 
-    /// <summary>For each type of job, the adviser who is responsible for it, as the number of the adviser's seat in the council.</summary>
+    /// <summary>Maps each type of job to the seat number of the adviser who is responsible for it.</summary>
     public Dictionary<WorkAgentType, int> AgentFieldUseData { get; } = [];
 
     /// <summary>Whether the player has any adviser.</summary>

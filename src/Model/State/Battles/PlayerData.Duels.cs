@@ -27,7 +27,7 @@ public sealed partial class PlayerData
         if (begin.Players.Count == 2 && !IsInVS)
         {
             VSData = MakeDuel(begin);
-            // If the duel ended while the connection was lost, the message that begins the duel already contains its result.
+            // After a reconnect, the server sends this message again. If the duel has ended in the meantime, the message also contains the result.
             if (VSData.IsEnd)
                 BattleResult = VSData.Player1Data.Victory == 1;
         }

@@ -82,7 +82,7 @@ public sealed class LocalBiographyHeroData
         setSyncFlag();
     }
 
-    /// <summary>Stores that the player has just reached the end of a branch.</summary>
+    /// <summary>Marks a branch of a chapter as finished, and unlocks the chapters whose conditions are now met.</summary>
     public void done(BioHeroStepData? chapter, int branch)
     {
         if (chapter == null)

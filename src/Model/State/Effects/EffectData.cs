@@ -126,7 +126,7 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Calculates how much a country's cities add to an effect for the country's heroes.</summary>
+    /// <summary>Calculates the total size of an effect. Counts only the bonuses from a country's cities.</summary>
     public void GetCityBuffValueById(int forceId, int buffId, out float percent, out int addValue)
     {
         percent = 0;

@@ -86,7 +86,7 @@ public sealed partial class PlayerData
         };
     }
 
-    /// <summary>Requests how many friend requests are waiting for an answer.</summary>
+    /// <summary>Asks the server for the number of unanswered friend requests.</summary>
     public void ReqFriendReqListData() => NetHelper.send(NetRpc.Create(MessageId.CSGetRequestFriend, null, (NetMessage answer) =>
         FriendReqNum = Util.BodyOf<sc_cache_get_request_friend>(answer)?.Info.Count ?? 0));
 

@@ -126,7 +126,7 @@ public sealed partial class PlayerData
     public int GetTotalUnreadNum() => PrivateUnreadNum.Values.Sum();
 
     /// <summary>Returns the number of unread messages from the players in a list.</summary>
-    /// <param name="list">0 for friends, 1 for contacts, 2 for the blacklist. Players on the blacklist can't send messages.</param>
+    /// <param name="list">0 for friends, 1 for contacts, 2 for the blacklist. For the blacklist, the result is always 0.</param>
     public int GetPrivateUnreadNum(int list) => list switch
     {
         0 => friends.Sum(friend => GetUnreadNum(friend.PlayerId)),

@@ -94,8 +94,7 @@ public sealed class LegionGuildData(PlayerData player)
     }
 
     /// <summary>
-    /// Applies the bonuses of the player's guild technologies. Called when the player has joined a guild, because these bonuses end whenever a player
-    /// leaves a guild.
+    /// Applies the bonuses of the player's guild technologies. Called when the player has joined a guild. Leaving a guild ends the bonuses.
     /// </summary>
     public void ReAddTechBuffsData()
     {

@@ -1,4 +1,4 @@
 namespace Hufu.Game.State;
 
-/// <summary>The number of souls that the player has of a hero class. Souls can be exchanged for a hero.</summary>
+/// <summary>How many souls of a hero class the player has. The player can exchange a certain number of them for a hero.</summary>
 public sealed record GeneralSoulData(int HeroClass, int GeneralSoul);

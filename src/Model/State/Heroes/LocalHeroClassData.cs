@@ -37,7 +37,7 @@ public sealed class LocalHeroClassData
 
     public int LuckExp { get; set; }
 
-    /// <summary>Id of the city where the person lives.</summary>
+    /// <summary>Id of the city where the hero lives.</summary>
     public int CityID { get; set; }
 
     public HeroClassState State { get; set; }

@@ -26,7 +26,8 @@ public sealed class LocalHeroSkillData
     public int SkillLevel { get; set; }
 
     /// <summary>
-    /// 1 for a skill on the hero's card or on a card that the hero gets by awakening. 2 for any other skill that the hero was taught.
+    /// 1 for the hero's own skills: those on the hero's card and on the cards that the hero gets by awakening. 2 for additional skills, which the
+    /// hero has learned from books.
     /// </summary>
     public int skillType { get; set; }
 

@@ -80,8 +80,8 @@ public sealed partial class PlayerData
     }
 
     /// <summary>Adds or updates a stack of items.</summary>
-    /// <param name="fallen">Receives the id of the stack if it has become smaller.</param>
-    /// <returns>Whether the stack is used up. Its number is then 0, for pages that still show it.</returns>
+    /// <param name="fallen">Receives the id of the stack if it has become smaller but isn't used up.</param>
+    /// <returns>True if the stack is used up. Pages that still show the stack then find 0 items in it.</returns>
     private bool TakeItem(ItemInfo info, List<long> fallen)
     {
         var uid = (long)info.Uid;

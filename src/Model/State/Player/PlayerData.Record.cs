@@ -147,7 +147,7 @@ public sealed partial class PlayerData
 
     public int CampCityId { get => OnCampCityChanged.Of(field); set => Change(ref field, value, OnCampCityChanged); }
 
-    /// <summary>The last row of the guide (the tutorial) that the player has completed.</summary>
+    /// <summary>Id of the last tutorial step that the player has completed; 0 if there is none. Each step is a row of the tutorial table.</summary>
     public int TutorialId { get; set; }
 
     /// <summary>

@@ -27,7 +27,7 @@ public static class TutorialTracks
         _ => GUIDE_STEP_COMPLETE_SEASON_1,
     };
 
-    /// <summary>Whether the player has the short guide of the Korean edition's second season.</summary>
+    /// <summary>Whether this is the Korean edition and its second season is running. The guide (the tutorial) is shorter than usual then.</summary>
     public static bool IsSecondKorean => PlatformUtils.IsKorea() && Season == SecondSeason;
 
     private static int Season => Player.GetSeasonID();

@@ -70,7 +70,10 @@ public sealed class LocalWorldWarSceneData
 
     public int Force2AgentsNumber { get; private set; }
 
-    /// <summary>Unix time from which the player can order an immediate attack for free. Before that time, the order costs an item.</summary>
+    /// <summary>
+    /// Despite its name, this is a Unix time. From then on, the player can order an immediate attack for free. Before that time, the order costs an
+    /// item.
+    /// </summary>
     public int AttackPower { get; private set; }
 
     public int StarFlag { get; private set; }

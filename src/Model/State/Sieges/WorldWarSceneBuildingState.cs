@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Sieges;
 
-/// <summary>The building on a block of a siege.</summary>
+/// <summary>The building on one block (a hexagon of the siege's map).</summary>
 public sealed class WorldWarSceneBuildingState(int blockId)
 {
     public int BlockId { get; } = blockId;
@@ -21,7 +21,8 @@ public sealed class WorldWarSceneBuildingState(int blockId)
     public int TotalStorage { get; private set; }
 
     /// <summary>
-    /// For a tower, the ids of the blocks that it has shot at since the last update. <see cref="Effects"/> contains the damage of each shot.
+    /// If the building is a tower: the ids of the blocks (hexagons of the map) that it has shot at since the last update. <see cref="Effects"/>
+    /// contains the damage of each shot.
     /// </summary>
     public List<int> BlockIds { get; } = [];
 

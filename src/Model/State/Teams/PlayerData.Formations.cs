@@ -33,8 +33,8 @@ public sealed partial class PlayerData
     public Notice<int, LocalHeroData?> OnCityConstructHeroChanged { get; } = new();
 
     /// <summary>
-    /// Raised when a page has put another hero in a place of <see cref="AdvGovernanceHeros"/>. Handlers receive the index of this place and its new
-    /// hero.
+    /// Raised when an element of <see cref="AdvGovernanceHeros"/> is set. The array contains the heroes chosen for a governance task. Handlers
+    /// receive the element's index and the new hero, or null if the element is now empty.
     /// </summary>
     public Notice<int, LocalHeroData?> OnAdvGovernanceHeroChanged { get; } = new();
 
@@ -95,7 +95,8 @@ public sealed partial class PlayerData
     public bool GetIsTeam(long uid) => TeamOf(uid) >= 0 || StandsIn(FormationSetting, uid) || StandsIn(PvpFormationSetting, uid) || IsAdviser(uid);
 
     /// <summary>
-    /// Returns whether the hero is an adviser. If the player has several heroes of an adviser's class, the one with the highest level is the adviser.
+    /// Returns whether the hero is an adviser. The server only sends the hero classes of the advisers. If the player has several heroes of such a
+    /// class, only the one with the highest level counts as an adviser.
     /// </summary>
     private bool IsAdviser(long uid) => GetHeroByUid(uid) is { } hero
         && FieldData.Exists(seat => seat.Heroclass == hero.BaseHeroData.Class)

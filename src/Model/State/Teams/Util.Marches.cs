@@ -90,8 +90,8 @@ public static partial class Util
         var roads = WorldPathPathTable.Instance;
         var (start, end) = (roads.findById((int)path.StartPath), roads.findById((int)path.EndPath));
 
-        // Positions on a road go from 0 to 1 in the direction of the march. The server sometimes sends 1 as the start of a march to a city, or 0 as
-        // the destination of any other march. The march would then skip the whole road, so such a start is changed to 0, and such a destination to 1.
+        // Positions on a road go from 0 to 1 in the direction of the march. The server sometimes sends a wrong position, with which the march would
+        // skip the whole road. To correct this, a march to a city starts at 0 instead of 1, and any other march ends at 1 instead of 0.
         var isToCity = path.RunTarget == RunTargetType.RunToCity;
         var from = isToCity && path.StartPer == 1 ? 0 : path.StartPer;
         var to = !isToCity && path.EndPer == 0 ? 1 : path.EndPer;

@@ -55,10 +55,13 @@ public static partial class Util
         };
     }
 
-    /// <summary>Checks whether an adviser leads the team.</summary>
-    /// <param name="callBack">Receives true if an adviser leads the team on any task, otherwise false.</param>
-    /// <param name="getAgentTypeCallBack">Receives the type of the adviser's task. Not called if no adviser leads the team.</param>
-    /// <returns>True only if the adviser leads the team in a world war.</returns>
+    /// <summary>
+    /// Checks whether an adviser leads the team in a job, and passes the answer to <paramref name="callBack"/>. Quests don't count as jobs here. The
+    /// return value is only about world wars.
+    /// </summary>
+    /// <param name="callBack">Receives true if an adviser leads the team in a job, otherwise false.</param>
+    /// <param name="getAgentTypeCallBack">Receives the type of the adviser's job. Not called if no adviser leads the team.</param>
+    /// <returns>True if an adviser leads the team in a world war. Otherwise false, even if an adviser leads it in another job.</returns>
     public static bool IsTeamAgent(int teamIndex, Action<bool>? callBack = null, Action<WorkAgentType>? getAgentTypeCallBack = null)
     {
         var job = JobOf(teamIndex);

@@ -18,7 +18,7 @@ public sealed class HuoYueDailyHuoYue : Component
     public Label Desc;
     public Button GotoButton;
 
-    /// <summary>Replaces the go button while the feature is locked, and says what unlocks it.</summary>
+    /// <summary>Says how to unlock the feature. Shown in place of <see cref="GotoButton"/> while the feature is locked.</summary>
     public Label Closed;
 
     public Button TakeButton;

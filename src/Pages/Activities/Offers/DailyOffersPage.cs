@@ -38,7 +38,8 @@ public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey,
     /// <summary>Updates the red dot that shows whether the player can open the chest.</summary>
     protected abstract void CheckTip();
 
-    /// <summary>Returns the items that an offer shows for its award.</summary>
+    /// <summary>Returns the items to display for an offer.</summary>
+    /// <param name="awardId">Id of the award that comes with the offer.</param>
     protected virtual IEnumerable<Util.CommonAwardItem> ThingsOf(int awardId) => Util.GetCommonAwardData(awardId) ?? [];
 
     protected override void _init_()

@@ -7,8 +7,8 @@ namespace Hufu.Pages.Adventures;
 internal static class CycleRounds
 {
     /// <summary>
-    /// At the highest unlocked difficulty, the player can only skip a round if they have already won the round that comes this many rounds later. At
-    /// lower difficulties, they can skip every round.
+    /// At the highest unlocked difficulty, the player can skip rounds up to this many below their record. For example, if the highest round that they
+    /// have won is 20, they can skip rounds 1 to 14. At lower difficulties, they can skip every round.
     /// </summary>
     private const int ConfigSweepLastRound = 6;
 

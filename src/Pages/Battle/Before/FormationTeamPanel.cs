@@ -15,7 +15,7 @@ namespace Hufu.Pages.Battle;
 /// </summary>
 public sealed class FormationTeamPanel : Component
 {
-    /// <summary>Id of the trigger for skills that only work for a team's leader.</summary>
+    /// <summary>Skills with this trigger id only work if their hero leads the team.</summary>
     private const int LeaderTrigger = 2;
 
     private const float FadeSeconds = 0.1f;

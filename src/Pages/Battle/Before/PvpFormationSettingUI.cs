@@ -13,7 +13,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// The last page before a battle: the player chooses a team, then fights or skips the battle. The player also chooses the arena's defenders here.
+/// The last page before a battle: the player chooses a team and starts the battle. A strong enough player can also skip the battle, which wins it
+/// without a fight. The team that defends the player in the arena is chosen on this page too.
 /// </summary>
 public sealed class PvpFormationSettingUI : PopupPage
 {

@@ -7,7 +7,7 @@ namespace Hufu.Pages.Battle;
 /// <summary>A page over the battlefield. It appears and disappears without an animation, unless a derived class adds one.</summary>
 public abstract class BattleUIBase : Component
 {
-    /// <summary>Whether the page is open. It still counts as closed while it appears, and as open while it disappears.</summary>
+    /// <summary>Whether the page is open: true from the end of its opening animation until the end of its closing animation.</summary>
     public bool IsShowed { get; protected set; }
 
     protected GamePlay Battle { get; private set; }

@@ -14,7 +14,7 @@ public sealed class BattleUIGame : BattleUIBase
     private const string SpeedKey = "Battle_Speed";
     private const int TopSpeed = 4;
 
-    /// <summary>Contains the buttons for retreat and routes. The grid closes the gap when one of them is hidden.</summary>
+    /// <summary>Contains the retreat button and the button that opens the route map. The grid closes the gap when one of them is hidden.</summary>
     public Grid Commands;
     public Button RouteButton;
     public Button RetreatButton;

@@ -12,7 +12,7 @@ public sealed class BattleResultLoseUI : BattleResultPage
 {
     private const float OptionSeconds = 0.15f;
 
-    /// <summary>Each child is a button that leads to one page.</summary>
+    /// <summary>The buttons that suggest ways to become stronger. Each button opens a different page.</summary>
     public Grid OptionsRoot;
 
     public Node ButtonClose;

@@ -7,7 +7,7 @@ namespace Hufu.Pages.Battle;
 /// <summary>Turns what the player has drawn, or the enemy that the player has selected, into a route that a legion can walk.</summary>
 public static class RoutePlanner
 {
-    /// <summary>The player draws a route as a series of points. Between two of them, this number of points is checked for obstacles.</summary>
+    /// <summary>Number of places that are checked for obstacles on the line from one drawn point to the next, including the next point.</summary>
     private const int Samples = 5;
 
     /// <summary>

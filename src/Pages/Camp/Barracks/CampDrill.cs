@@ -10,8 +10,7 @@ namespace Hufu.Pages.Camp;
 public sealed class CampDrill : CampPiece
 {
     /// <summary>
-    /// When the player collects trained soldiers, the page shows at the barracks how many there are. After this many seconds, it shows the same
-    /// number at the top of the screen.
+    /// Delay in seconds before the number of collected soldiers appears at the top of the screen. It appears at the barracks at once.
     /// </summary>
     private const float SecondNumberDelay = 6;
 

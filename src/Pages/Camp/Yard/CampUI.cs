@@ -11,7 +11,8 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 namespace Hufu.Pages.Camp;
 
 /// <summary>
-/// The player's camp, shown above the world and below the main screen. This page opens, closes and refreshes the other parts of the camp.
+/// The page of the player's camp. It covers the world, but is drawn behind the buttons of the main screen. This page opens, closes and refreshes the
+/// other parts of the camp.
 /// </summary>
 public sealed class CampUI : MenuPanel
 {

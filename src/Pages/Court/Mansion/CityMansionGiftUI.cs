@@ -184,8 +184,8 @@ public sealed class CityMansionGiftUI : HostPage
     }
 
     /// <summary>
-    /// Lets the hero thank the player, and then shows the award. Then returns to the previous page if the hero accepts no more gifts today, and
-    /// always during the tutorial.
+    /// Lets the hero thank the player, and then shows the award. If the hero accepts no more gifts today, the previous page opens afterwards. During
+    /// the tutorial, it always opens.
     /// </summary>
     /// <param name="taste">How much the hero likes the gift: above 1 if they like it, below 1 if they dislike it.</param>
     private void Thank(float taste)

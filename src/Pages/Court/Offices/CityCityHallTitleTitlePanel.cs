@@ -8,7 +8,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Court;
 
 /// <summary>
-/// Shows the offices of one rank: civil offices on one side, military offices on the other. Any number of players can hold the office in the middle.
+/// Shows the offices of one rank: civil offices on the left, military offices on the right, and in the middle an office that any number of players
+/// can hold.
 /// </summary>
 public sealed class CityCityHallTitleTitlePanel : PopupPage
 {

@@ -21,8 +21,8 @@ public sealed class CityMansionLearnSelectHero : StudyPanel
     public Widget Scene;
 
     /// <summary>
-    /// Whether the tab for lessons in attributes is open. Otherwise it is the tab for skills, which only lists heroes who share a skill with the
-    /// teacher.
+    /// True if the tab for lessons in attributes is open, false if the tab for skills is open. The tab for skills only lists heroes who share a skill
+    /// with the teacher.
     /// </summary>
     public bool IsProperty { get; private set; } = true;
 

@@ -45,7 +45,7 @@ public sealed class CityMansionLearnUI : HostPage
 
     public Button LearnBtn;
 
-    /// <summary>Lets the player choose what the student learns: a single attribute or a single skill.</summary>
+    /// <summary>Opens the panel where the player chooses one attribute or one skill for the student to learn.</summary>
     public Button LearnTypeBtn;
 
     public CityMansionLearnSelectHero SelectHeroNode;

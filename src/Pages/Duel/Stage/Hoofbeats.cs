@@ -12,8 +12,8 @@ internal sealed class Hoofbeats
     private const float NeighPitch = 0.8f;
 
     /// <summary>
-    /// The heroes' animations in a duel are counted from 0. The one with this number has the sound <see cref="Clatter"/>. Number 0, the intro, has no
-    /// sound of hooves, and all others have the sound <see cref="Gallop"/>.
+    /// Index of the heroes' animation that has the sound <see cref="Clatter"/>, counted from the start of the duel. The intro (index 0) has no sound
+    /// of hooves, and all other animations have the sound <see cref="Gallop"/>.
     /// </summary>
     private const int ClatterMove = 4;
 

@@ -28,8 +28,8 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     private const string ChargeSound = "2043";
     private const string FlurrySound = "VsDraw2";
 
-    // Durations of a round's three phases: winding up, the swing in slow motion, and the rest until the blow lands. They are in seconds of game time,
-    // which passes more slowly in slow motion.
+    // Durations of a round's three phases: winding up, swinging in slow motion, and landing the blow at normal speed. They are in seconds of game
+    // time, which passes more slowly in slow motion.
     private const float WindUp = 0.6f;
     private const float Swing = 0.26f;
     private const float Landing = 0.07f;

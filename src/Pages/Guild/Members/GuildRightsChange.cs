@@ -10,8 +10,8 @@ namespace Hufu.Pages.Guild;
 public sealed class GuildRightsChange : GuildPage
 {
     /// <summary>
-    /// The rights that the columns of the page show, from left to right: to change the notice, to invite, to dismiss and to accept players. Each
-    /// number is the position of the right's bit.
+    /// The bit number of each right in a post's bit mask. The order is that of the page's columns: change the notice, invite players, dismiss
+    /// players, accept players.
     /// </summary>
     private static readonly int[] bits =
     [

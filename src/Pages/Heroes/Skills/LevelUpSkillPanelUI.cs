@@ -81,7 +81,10 @@ public sealed class LevelUpSkillPanelUI : SubPanel
         return missing > 0 && worth > 0 ? (missing + worth - 1) / worth : 0;
     }
 
-    /// <summary>Selects a number of books from a stack. If the skill needs fewer books to reach its highest level, none are selected.</summary>
+    /// <summary>
+    /// Selects the given number of books from a stack. If this is more than the skill needs to reach its highest level, no books of the stack are
+    /// selected.
+    /// </summary>
     /// <param name="uid">Id of the stack in the bag.</param>
     /// <param name="num">Number of books.</param>
     /// <returns>Whether the books were selected.</returns>

@@ -17,7 +17,7 @@ public abstract class MapSideList : PagePart
 
     private Vector3? origPos;
 
-    /// <summary>Distance to the right from which the list slides in.</summary>
+    /// <summary>Horizontal offset from which the list slides to its place. If the offset is negative, the list comes from the left.</summary>
     public float SlideFrom { get; set; }
 
     public bool IsShowed => Sheet.Active;

@@ -4,7 +4,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>
-/// Fills the screen between two draws, when the player uses one hero ticket after another. A tap closes the page, in case the next draw fails.
+/// Fills the screen between two draws when the player uses one hero ticket after another. If the next draw fails, the page stays open until the
+/// player taps it.
 /// </summary>
 public sealed class FeastBackground : PopupPage
 {

@@ -31,7 +31,7 @@ public sealed class FeastResult : MenuPanel
     public Node Curtain;
     public Node SkipHint;
 
-    /// <summary>The spinning card, shown before a single hero is revealed.</summary>
+    /// <summary>The spinning card. Used only if a single hero was drawn, and hidden when that hero appears.</summary>
     public Node CardModel;
 
     /// <summary>Glow effects around <see cref="CardModel"/>, one per rank. They are played in ascending order up to the hero's rank.</summary>

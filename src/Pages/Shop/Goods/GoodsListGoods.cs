@@ -14,7 +14,7 @@ public sealed class GoodsListGoods : Component
 
     public LocalGoodsData? GoodsData { get; private set; }
 
-    /// <summary>The layout in use: one is for reduced prices, the other for normal prices.</summary>
+    /// <summary>The layout that is shown: <see cref="GoodLimit"/> if the price is reduced, otherwise <see cref="GoodNormal"/>.</summary>
     public GoodsListNormal Face => GoodLimit.Node.Active ? GoodLimit : GoodNormal;
 
     public void InitGoodsData(LocalGoodsData goods, ShopKind shop)

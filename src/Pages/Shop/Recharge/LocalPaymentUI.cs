@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>The payment dialog of the desktop platform, which uses the player's play money.</summary>
+/// <summary>The payment dialog of the desktop platform. Players pay with play money instead of real money.</summary>
 public sealed class LocalPaymentUI : PopupPage
 {
     public Image Picture;

@@ -12,7 +12,7 @@ namespace Hufu.Pages.Shop;
 /// </summary>
 public sealed class RechargePanelUI : PopupPage
 {
-    /// <summary>Class of the hero whose picture is shown if the page sells neither the weekly nor the monthly card.</summary>
+    /// <summary>Id of the hero class whose picture is shown if the page sells neither the weekly nor the monthly card.</summary>
     private const int Steward = 7;
 
     public Button CloseButton;

@@ -12,8 +12,8 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
     private const int ShortestShownWait = 2;
 
     /// <summary>
-    /// Possible positions of a force's health bar, relative to the block's marker. All are close to the marker, so that it is clear which force the
-    /// bar belongs to.
+    /// Possible positions of the health bar on the screen, relative to its normal position. All are close to it, so that the player can tell which
+    /// force the bar belongs to.
     /// </summary>
     private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(0, 52), new(0, 78), new(0, 104), new(0, -126), new(112, -70), new(-112, -70)];
 

@@ -219,7 +219,10 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         }
     }
 
-    /// <summary>Returns a hint about what the force is doing or could do next. Mini wars and the tutorial only show how to draw a route.</summary>
+    /// <summary>
+    /// Returns a hint about what the force is doing or could do next. In mini wars and in the tutorial, the hint is always the same: it explains how
+    /// to draw a route.
+    /// </summary>
     private string CounselFor(WorldWarSceneMyForce force)
     {
         if (IsMiniWar || WorldData.Instance.FakeWorldWar)

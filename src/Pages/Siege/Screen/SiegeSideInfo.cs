@@ -3,7 +3,7 @@ namespace Hufu.Pages.Siege;
 /// <summary>Information about one side at the top of the screen: its leader and its remaining strength.</summary>
 public sealed class SiegeSideInfo : Component
 {
-    /// <summary>The area that the guide (the tutorial) highlights when it explains this information.</summary>
+    /// <summary>The area that the tutorial highlights to point out this panel.</summary>
     public Node Figures;
 
     public Node InfoRoot;

@@ -39,7 +39,9 @@ public sealed class ArtOfWarConvolutionListUI : PopupPage
 
     protected override void _prepare_() => Show(SkillSlotType.INVALID);
 
-    /// <summary>Updates the rows in place, without sorting them again, while the player works with them.</summary>
+    /// <summary>
+    /// Updates the rows when the player's books or pages change. The order stays the same, so that no row moves while the player uses the list.
+    /// </summary>
     protected override void Follow(Following on) =>
         on.Hear([Player.OnSkillFragmentChanged, Player.OnItemsChanged], BookWrapContent.UpdateAllItem);
 

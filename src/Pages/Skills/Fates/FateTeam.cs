@@ -31,9 +31,9 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
     ];
 
     /// <summary>
-    /// Chooses which of the hero's teams to show next, if this team was shown until now. This team stays if the hero belongs to it. Otherwise the
-    /// hero's first team of the same type is chosen, or their very first team if they have none of that type. Exception: if the choice is a battle
-    /// formation (PVE), the hero's last battle formation is shown instead.
+    /// Chooses which of a hero's teams is shown after this one. The type stays the same if the hero has a team of this type. Otherwise it is the type
+    /// of the hero's first team. For battle formations (PVE), the hero's last one is chosen. For other types, this team is kept if the hero belongs
+    /// to it. Otherwise the hero's first team of the type is chosen.
     /// </summary>
     /// <param name="teams">The teams to which the hero belongs.</param>
     /// <returns>The team to show, or <see cref="None"/> if the hero has no team.</returns>

@@ -34,7 +34,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     public Grid ChapterGrid;
     public BiographyCountryChapter[] Chapters;
 
-    /// <summary>The backs of the cards. They replace the chapters that come after the first locked chapter.</summary>
+    /// <summary>One card back for each chapter on the page. It is shown instead of the chapter if an earlier chapter is locked.</summary>
     public Node[] Backs;
 
     public Button NextPageButton;

@@ -16,11 +16,14 @@ public abstract class BiographyPage : PopupPage
     private int toldChapter;
 
     /// <summary>
-    /// Whether the player has reached the end of the chapter that was started last. Only then does the award page show the chapter's name.
+    /// Whether the player has finished the chapter that they started most recently. If not, the award page doesn't show the chapter's name.
     /// </summary>
     private bool isAtEnd;
 
-    /// <summary>The hero or country that the story is about: the class of the hero, or the id of the country. 0 if no hero is selected.</summary>
+    /// <summary>
+    /// Whose story is selected. On the page for heroes: the id of the hero's class, or 0 if no hero is selected. On the page for countries: the
+    /// country's id.
+    /// </summary>
     protected int Story { get; set; }
 
     protected int Chapter { get; set; }

@@ -16,7 +16,7 @@ internal static class ChapterPictures
     private const float Middle = 0.5f;
 
     /// <summary>Returns the picture of a chapter.</summary>
-    /// <param name="story">Id of a country, or class of a hero.</param>
+    /// <param name="story">Whom the story is about: the id of a country or the class of a hero.</param>
     public static Texture? Of(int story, int chapter) => Find(story, chapter).Picture;
 
     /// <summary>

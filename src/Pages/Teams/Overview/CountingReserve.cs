@@ -28,8 +28,8 @@ public sealed class CountingReserve : SoldierReserve
     private float sinceCountUp;
 
     /// <summary>
-    /// While the player holds down a token (an item that adds soldiers), the displayed reserve rises in steps. This is the number of soldiers already
-    /// added to the display for the latest token.
+    /// How many of the latest token's soldiers the displayed reserve already includes. Tokens are items that add soldiers. While the player holds
+    /// down a token, the page adds one token after another, and the displayed reserve rises in steps for each of them.
     /// </summary>
     private int countedUp;
 
@@ -44,8 +44,8 @@ public sealed class CountingReserve : SoldierReserve
     protected override string WorthKey => "LOC_UI_TEAMUI_POWER";
 
     /// <summary>
-    /// Returns the number of soldiers by which the displayed reserve rises in each step while the player holds down a token (an item that adds
-    /// soldiers). This is about a fifth of what the token adds, but at least 100 and at most 2000.
+    /// While the player holds down a token (an item that adds soldiers), the displayed reserve counts up in steps. Returns the size of one step, in
+    /// soldiers: about a fifth of what the token adds, but at least 100 and at most 2000.
     /// </summary>
     /// <param name="worth">Number of soldiers that one token adds.</param>
     public static int StepFor(int worth) => Math.Clamp(worth / 1000 * 200, 100, 2000);

@@ -28,9 +28,7 @@ public class SoldierReserve : PagePart
 
     private readonly List<SoldierToken> tokens = [];
 
-    /// <summary>
-    /// Closes the page that contains this component. Called when another page has opened, which explains where to get soldier tokens.
-    /// </summary>
+    /// <summary>Called when the page that explains where to get soldier tokens has opened. Closes the page that contains this component.</summary>
     public Action? WayShown { get; set; }
 
     protected virtual string WorthKey => "LOC_UI_PLAYERRESOURCECHOOSEUI_SOLIDER_POWER";

@@ -26,7 +26,9 @@ public sealed class TeamUI : PopupPage
     public TeamInfoUI InfoPanel;
     public SoldierReserve Reserve;
 
-    /// <summary>Checks whether an adviser leads the team in a war between countries, and if so, asks whether to end that task.</summary>
+    /// <summary>If an adviser leads the team in a war between countries, asks the player whether to call the team back.</summary>
+    /// <param name="callBackIsAgent">Receives the player's answer, true for yes.</param>
+    /// <param name="callBackNoAgent">Called if no adviser leads the team.</param>
     public void CheckIsAgent(int index, Action<bool> callBackIsAgent, Action? callBackNoAgent) =>
         this.Ask(MessageId.WorkAgentEventOneReq, new WorkAgentEventOneReq { Teamid = (uint)index, Type = WorkAgentType.WorldWar }, (WorkAgentEvent job) =>
         {

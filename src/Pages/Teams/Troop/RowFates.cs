@@ -55,8 +55,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether the given class is among the hero classes that the fate requires. The class only counts if the entry at the same index in
-    /// <paramref name="hisFates"/> is the id of an existing fate.
+    /// Returns whether a fate requires a hero of the given class. A class in <c>fate.HeroIds</c> only counts if <paramref name="hisFates"/> has the
+    /// id of an existing fate at the same index.
     /// </summary>
     /// <param name="hisFates">Ids of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>

@@ -18,7 +18,7 @@ public sealed class ChapterActionQuestDialogue() : ChapterActionBase(null, (PAGE
 public sealed class ChapterActionQuestEntry() : ChapterActionBase(
     (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_QUEST_CITY_HALL), (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_QUEST_CITY_ENTRY), Light.Frame);
 
-/// <summary>Waits until the player is in the city, for the lesson about ranks.</summary>
+/// <summary>First step of the lesson about ranks: waits until the player has entered a city.</summary>
 public sealed class ChapterActionRankMainUI() : ChapterActionBase(
     null, (PAGE_CITY, CHAPTER_RANK_MAIN_UI), Light.None, (PAGE_CITY, CHAPTER_RANK_PAGE_CITY));
 

@@ -1,8 +1,8 @@
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// The choice of the first hero in the second variant of the guide. The chosen hero says the same two sentences as in the first variant, but in
-/// reverse order. The effect for the new friendship is played between the two sentences.
+/// The choice of the first hero in the second variant of the guide. After the choice, the same two sentences about the hero appear as in the first
+/// variant, but in reverse order. Between them, a visual effect shows that the hero is now the player's friend.
 /// </summary>
 public sealed class ChooseFirstHeroActionChooseN1 : ChooseFirstHeroActionChoose
 {

@@ -9,7 +9,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Guides the player to the page of all stories. Does nothing if that page is already open.</summary>
 public class EnterBiographyN1 : GuideStep
 {
-    /// <summary>Page with the stories of heroes. Closing it leads to the page of all stories.</summary>
+    /// <summary>Page that lists the heroes' stories. When it closes, the player is back on the page that leads to all kinds of stories.</summary>
     protected const string HeroPage = PAGE_BIO_HERO;
 
     protected override IEnumerator<Wait> Guide()

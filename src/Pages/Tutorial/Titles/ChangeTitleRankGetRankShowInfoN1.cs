@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Explains the information at the top of the page of offices.</summary>
+/// <summary>Explains the upper part of the page on which the player applies for a court office.</summary>
 public sealed class ChangeTitleRankGetRankShowInfoN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -13,8 +13,8 @@ public sealed class ChallengerCard : Component
     private const int Undecided = 0;
     private const int Won = 1;
 
-    // The column TYPE in the tables with the challengers' lines says when a line is used. These two values stand for the time after the player has
-    // won or lost. For lines used before the challenge, TYPE contains the ChallengeKind.
+    // Values of the column TYPE in the tables with the challengers' texts. They mark what a challenger says after the player has won or lost. Texts
+    // for the time before that are marked with a ChallengeKind instead.
     private const int AfterWin = 3;
     private const int AfterLoss = 4;
 

@@ -61,7 +61,7 @@ public static class PaymentGuard
             LogLine($"Try to remove undefined transaction:{orderId}");
     }
 
-    /// <summary>Returns the payments of the current role that the game server still has to finish, as JSON for <see cref="PlatformSDK"/>.</summary>
+    /// <summary>Returns the current character's payments that the game server still has to finish, as JSON for <see cref="PlatformSDK"/>.</summary>
     public static string GetIncompletePayments() =>
         Write(Payments.Values.Where(static payment => payment.consumed && payment.roleId == currentRoleId)).ToJsonString();
 

@@ -34,7 +34,8 @@ public sealed class PaymentShop
     {
         items.Clear();
         items.AddRange(FindRows().Select(static row => new PaymentShopItem(row)));
-        // Subscribe before each request, because a restored connection has lost its subscriptions.
+        // Set the handler before each request, because all handlers are removed when the connection breaks. Null removes the old handler, since a
+        // message type can only have one.
         NetManager.Instance.setMessageNotify(MessageId.CSQueryPurchaseRecordReq, null);
         NetManager.Instance.setMessageNotify(MessageId.CSQueryPurchaseRecordReq, TakeRecords);
         NetHelper.send(MessageId.CSQueryPurchaseRecordReq);

@@ -27,8 +27,8 @@ public sealed class TestWorldTeamNum : WindowHarness
     }
 
     /// <summary>
-    /// Creates the given number of teams, which are hidden at first. If the number is higher than in all earlier calls, every hidden team appears and
-    /// marches to a random city. Otherwise, the new teams stay hidden until a later call makes them appear.
+    /// Adds the given number of hidden teams. Then, if this number is higher than in all earlier calls, shows all hidden teams and sends each to a
+    /// random city.
     /// </summary>
     private void InitPool(int count)
     {
