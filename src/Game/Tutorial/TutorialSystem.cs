@@ -121,8 +121,9 @@ public sealed partial class TutorialSystem : Component
     public bool Runs(string page) => current != null && TutorialTracks.PageOf(current) == page;
 
     /// <summary>
-    /// Restarts the current section of the tutorial (a row of the tutorial table), because the player has done something unexpected. If this happens
-    /// too often, the player continues without the guide until they enter the world again.
+    /// Restarts the current section of the tutorial (a row of the tutorial table), because the player has done something unexpected. If the server has
+    /// already recorded this section as done, the next one starts instead. If this happens too often, the player continues without the guide until
+    /// they enter the world again.
     /// </summary>
     /// <param name="page">The page that the player has closed. Nothing happens if this page doesn't belong to the current section.</param>
     public void BeginAgain(string page)

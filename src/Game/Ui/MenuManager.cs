@@ -190,7 +190,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     /// <summary>Whether the page is being loaded, opened or closed.</summary>
     public bool IsOnItsWay(string name) => coming.ContainsKey(name) || getPageState(name) is MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING;
 
-    /// <summary>Whether another page lies above the given one. The waiting page and pages at the edge of the screen don't count.</summary>
+    /// <summary>Whether another page lies above the given one. The waiting page and small pages that don't interrupt the player don't count.</summary>
     public bool HasPageAbove(MenuPanel covered)
     {
         // This runs in every frame. Unlike a LINQ query, a loop allocates no memory.

@@ -11,7 +11,8 @@ namespace Hufu.Pages.Common;
 
 /// <summary>Plays a conversation sentence by sentence.</summary>
 /// <remarks>If the conversation has a background picture, the player answers at the end with one of two buttons, and the caller is told which one. If
-/// the caller has named no buttons, the page reports the first answer.</remarks>
+/// the caller has named no buttons, the page reports the first answer. A single null name means that the conversation ends with
+/// an award instead of an answer.</remarks>
 public sealed class DialogUI : MenuPanel
 {
     private const float CHARACTER_MOVE_INTERVAL = 0.05f;
@@ -107,7 +108,7 @@ public sealed class DialogUI : MenuPanel
             End();
     });
 
-    /// <summary>Advances the text, but pauses it while a message box or the waiting page covers it.</summary>
+    /// <summary>Advances the text, but pauses it while another page covers it.</summary>
     protected override void OnUpdate()
     {
         if (stage != Stage.Speaking || IsCovered)

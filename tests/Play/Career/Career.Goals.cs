@@ -104,11 +104,13 @@ internal sealed partial class Career
         Lesson.BreakOff(game);
 
         // On the player's first visit, the arena shows an introduction. Each tap shows its next part.
-        while (MenuManager.Instance.isPageShowed("TutorialPVP"))
+        game.Until(static () =>
         {
-            PlayedGame.Tap(0, 0);
-            game.Settle();
-        }
+            var isOver = !MenuManager.Instance.isPageShowed("TutorialPVP");
+            if (!isOver)
+                PlayedGame.Tap(0, 0);
+            return isOver;
+        });
 
         game.CloseAll();
         return Spend(15, $"is led to {page} for {kind}");
