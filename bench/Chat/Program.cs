@@ -9,8 +9,8 @@ using Onlineproto;
 using PlayerModel = Hufu.Game.State.PlayerData;
 using static Hufu.Game.Core.Const.Menu;
 
-// Simulates a busy chat with a hundred lines per second for a minute, while the chat is open beside its preview. Ends with exit code 1 if a frame
-// takes longer than a sixtieth of a second, or if the memory in use grows.
+// Simulates a busy chat: a hundred messages arrive per second, for a minute. Both the chat page and the small preview of the newest messages are
+// open. Ends with exit code 1 if frames take too long or if the memory in use grows too much.
 const int LinesPerSecond = 100;
 const int Seconds = 60;
 const int WarmingSeconds = 10;

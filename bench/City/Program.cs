@@ -48,8 +48,8 @@ var (flight, _) = Draw(flightFrames);
 Console.WriteLine($"In flight: {flight:F0} ms of processors a frame (limit {flightLimit})");
 Leave();
 
-// A visit can use more memory because parts of the world are loading. So compare the lowest memory of the first visits with the lowest of the last
-// visits.
+// Memory is measured after each visit. A single value can be too high, because parts of the world may still be loading. So compare the lowest value
+// of the first visits with the lowest value of the last visits.
 const int few = 4;
 var weights = Enumerable.Range(0, visits + few).Select(_ => Visit()).ToList();
 var before = weights[..few].Min();

@@ -3,7 +3,8 @@ namespace Hufu.Battle;
 /// <summary>Constants of field battles. Times are in seconds, distances in world units, chances from 0 to 1.</summary>
 public static class GameBattleConfig
 {
-    // AP are the action points that heroes spend on skills. BATTLE_PASSIVE_SKILL_CD is the minimum time between two passive skills of the same hero.
+    // These constants control the action points (AP), which heroes spend on skills. Only BATTLE_PASSIVE_SKILL_CD is different: it is the minimum time
+    // between two passive skills of the same hero.
     public const float AP_RECOVER_TIME = 1;
     public const float AP_RECOVER_CHARM_RATIO = 0.03f;
     public const float MAX_AP = 125;

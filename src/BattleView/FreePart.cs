@@ -11,8 +11,8 @@ internal static class FreePart
     public static readonly Rect Area = new(Least.X, Least.Y, Most.X - Least.X, Most.Y - Least.Y);
 
     /// <summary>
-    /// Lower left corner of the area in which all heroes should be visible. It is smaller than <see cref="Area"/>, because heroes need space around
-    /// them for their signs and soldiers.
+    /// Lower left corner of the area in which all heroes should be visible. This area is smaller than <see cref="Area"/>, because heroes need space
+    /// around them for their signs and soldiers.
     /// </summary>
     public static readonly Vector2 LeastOfHeroes = Least + new Vector2(120, 70);
     public static readonly Vector2 MostOfHeroes = Most - new Vector2(120, 35);

@@ -135,9 +135,9 @@ public sealed class LocalWorld : IDisposable
     });
 
     /// <summary>
-    /// Returns the name of the guest account that belongs to the host, the player whose game runs these servers. Null if no guest account has a ruler
-    /// in this realm. Prefers the remembered account. If it has no ruler here, for example because the realm's file comes from another machine,
-    /// returns the guest account that last signed in from the host's game.
+    /// Chooses a guest account for the player whose game runs these servers, and returns the account's name. This is the remembered account if it has
+    /// a ruler in this realm. Otherwise, it is preferably the guest account that last signed in from this player's game. Returns null if no guest
+    /// account has a ruler in this realm.
     /// </summary>
     /// <param name="remembered">Name of the guest account that the client remembers.</param>
     public string? FindGuest(string remembered)

@@ -61,7 +61,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     internal FightDin Din { get; private set; }
 
     /// <summary>
-    /// Returns whether a building of this type stops all forces. A single tree doesn't, because some kinds of soldiers can cross it.
+    /// Returns whether a building or obstacle of this type stops all forces. A tree doesn't: it stops riders, but soldiers on foot can pass it.
     /// </summary>
     public static bool IsBuildingBarrier(Kind type) =>
         type is Kind.SPAWNPOINT or Kind.WATER_WELL or (>= Kind.BARRIER_ROCK_1 and <= Kind.AIR_WALL and not Kind.BARRIER_TREE_1);

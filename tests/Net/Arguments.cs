@@ -14,8 +14,8 @@ public sealed class Arguments(Action reply)
     private string parameterName = "";
 
     /// <summary>
-    /// The test values created so far. Text is the value as it appears in the message's JSON. Parameter is the name of the parameter that gets the
-    /// value.
+    /// The test values created so far, each with the name of the function parameter that it was created for. Text is the value as it appears in the
+    /// message's JSON.
     /// </summary>
     public List<(string Text, string Parameter)> Telling { get; } = [];
 

@@ -80,8 +80,8 @@ public sealed class KeepingTests : NetTest, IWayBack
         NetHelper.send(NetRpc.Create(MessageId.CSHeartbeatReq, null, (NetMessage _) => isAnswered = true));
         next.Receive();
 
-        // Reply twice: if the client has also sent a heartbeat on its own, the first reply belongs to that one. A reply has the same type as its
-        // request.
+        // Send two replies, because the client may have sent an automatic heartbeat before the test's request. The first reply would then answer that
+        // heartbeat. Replies have the same message type as requests.
         next.Send(MessageId.CSHeartbeatReq);
         next.Send(MessageId.CSHeartbeatReq);
         Until(() => isAnswered);

@@ -281,8 +281,8 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     /// <summary>
-    /// Neither updating nor drawing a frame may allocate memory. The only exception is work that is done once a second: updating the texts of troops,
-    /// and the local servers.
+    /// Updating and drawing a frame may not allocate memory. The only exception is work that is done once a second: the main screen updates the texts
+    /// of the troops, and the local servers advance the world.
     /// </summary>
     [Fact]
     public void A_quiet_frame_allocates_nothing()

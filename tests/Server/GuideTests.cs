@@ -47,8 +47,8 @@ public sealed class GuideTests : IDisposable
     }
 
     /// <summary>
-    /// When a step of the tutorial is done, the client first reports the step and then sends a request, for example to accept a quest. If the
-    /// connection breaks before the request is sent, the servers make the same change without it when the player returns.
+    /// After a step of the tutorial, the client first reports the step and then sends a request, for example to accept a quest. If the connection
+    /// breaks between these two messages, the request is lost. When the player returns, the servers do what the request would have done.
     /// </summary>
     [Fact]
     public void Whoever_comes_back_finds_done_what_the_last_row_promised()

@@ -185,8 +185,8 @@ public sealed partial class LastingTests : FileTest
         byte[] later;
         using (var test = Start())
         {
-            // Write so much data that SQLite moves the journal's contents into the realm's file and begins a new journal. The new journal doesn't fit
-            // the copy made above, because the copy lacks these contents.
+            // Write a lot of data. SQLite then moves it from the journal into the realm's file and begins a new journal. The new journal fits only
+            // the changed file, not the older copy.
             test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
             test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
             later = File.ReadAllBytes(journal);
@@ -409,8 +409,10 @@ public sealed partial class LastingTests : FileTest
         return test.World.Look(SampleNames.Ruler, ruler => ruler.Record.Coin);
     }
 
-    /// <summary>Changes the realm's save file in the way an older version of the program did.</summary>
-    /// <returns>The contents of the save file and of its journal before the database is closed, as a crash would leave them.</returns>
+    /// <summary>
+    /// Runs an SQL statement on the realm's save file like an older version of the program, which didn't mark the file with a random number.
+    /// </summary>
+    /// <returns>The contents of the save file and its journal while the database is still open. A crash would leave the files like this.</returns>
     private (byte[] File, byte[] Journal) PlayOlderProgram(string sql)
     {
         using var database = new SqliteConnection($"Data Source={RealmPath};Pooling=False");

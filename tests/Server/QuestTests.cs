@@ -181,8 +181,8 @@ public sealed class QuestTests : RulerTest
             var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
             Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
 
-            // Quests of this kind use two texts in turn. Without this third quest, the guide's quest would get the same text in both rounds of the
-            // loop.
+            // The two texts for quests of this kind alternate. Offer a third quest, so that the guide's quest gets the other text in the second
+            // round. The test then covers both texts.
             CityHall.Offer(ruler, QuestType.ConstructAgriculture);
         }
     });

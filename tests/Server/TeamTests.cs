@@ -9,7 +9,9 @@ using Shareproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Tests the soldiers of marching teams, and what teams do at their targets while the player is offline.</summary>
+/// <summary>
+/// Tests teams of heroes: changes to their heroes and soldiers, orders that the server refuses, and what the teams do at their targets.
+/// </summary>
 public sealed class TeamTests : FileTest
 {
     private const uint OwnCity = 21;

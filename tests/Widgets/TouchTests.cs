@@ -304,8 +304,8 @@ public sealed class TouchTests : Screenplay
     /// A new button ignores taps for a moment, because they were meant for what was there before. After several quick taps, it ignores them for
     /// longer.
     /// </summary>
-    /// <param name="isNothingHearing">True if the quick taps have no effect, as while the next screen is loading. False if they continue a
-    /// story.</param>
+    /// <param name="isNothingHearing">True if the quick taps are blocked, for example while the next screen is loading. False if each of them
+    /// continues a story.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -36,7 +36,7 @@ public sealed class Bundles(Project project)
 
     private readonly Orchestra orchestra = new(project);
 
-    /// <summary>The tables with the positions of objects on the land. The ground is level at these positions.</summary>
+    /// <summary>The tables with the positions where the game places objects on the world map. The land is made level at these positions.</summary>
     private string[] PlaceTables =>
         [project.At("content/tables/default/resource_worldposition_table.txt"), project.At("content/tables/default/resource_playerposition_table.txt")];
 

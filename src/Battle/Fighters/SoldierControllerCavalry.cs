@@ -9,8 +9,8 @@ internal sealed class SoldierControllerCavalry(LegionControllerBase legion, bool
     private const float ChargeSpeed = 1.5f;
 
     /// <summary>
-    /// Chooses a new target if necessary. A hero who attacks a legion of riders always targets its nearest rider, until the hero's own legion has
-    /// landed its first hit.
+    /// Chooses a new target if necessary. A hero who attacks a legion of riders always switches to the nearest rider of that legion. This ends once
+    /// the hero's own legion has hit an enemy.
     /// </summary>
     private protected override void CheckAndRepickTargetIfNeed()
     {

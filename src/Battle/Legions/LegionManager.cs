@@ -6,8 +6,8 @@ namespace Hufu.Battle;
 public sealed partial class LegionManager
 {
     /// <summary>
-    /// The first legion's layer: the number of its bit in the masks that decide which soldiers avoid each other. Each further legion uses the next
-    /// bit. After bit 31, the numbering starts here again.
+    /// Number of the first legion's bit in the masks that decide which soldiers avoid each other. Each further legion uses the next bit. The legion
+    /// after bit 31 uses this bit again.
     /// </summary>
     private const int FirstLayer = 10;
     private const int Layers = 32 - FirstLayer;

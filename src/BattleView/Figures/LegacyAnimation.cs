@@ -32,7 +32,8 @@ public sealed class LegacyAnimation : AnimationControllerBase
     }
 
     /// <summary>
-    /// Creates a figure below a node. The figure casts no shadow. If it did, the shadow map would have to be redrawn in every frame.
+    /// Creates a figure as a child of the given node. The figure casts no shadow, because otherwise the shadow map would have to be redrawn in every
+    /// frame.
     /// </summary>
     public static LegacyAnimation Place(Model model, Node parent, bool isEnemy)
     {

@@ -9,8 +9,8 @@ namespace Hufu.BattleView;
 public sealed class FloatingNumbers() : Renderer(Material.Solid)
 {
     /// <summary>
-    /// Hits on soldiers of the same legion are combined into one number if they follow within this many seconds. Otherwise there would be hundreds of
-    /// numbers per second.
+    /// For this many seconds after a number appears, similar hits on soldiers of the same legion are added to that number. Otherwise there would be
+    /// hundreds of numbers per second.
     /// </summary>
     private const float GatherSeconds = 0.3f;
 

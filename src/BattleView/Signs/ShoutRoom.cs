@@ -94,7 +94,7 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
     /// Returns the position of a skill's name, relative to the sign of the legion that uses the skill. Keeps the name away from the bars, cards and
     /// buttons at the edges of the screen.
     /// </summary>
-    /// <param name="seat">One of the <see cref="seats"/>.</param>
+    /// <param name="seat">A possible place above or below the sign, from <see cref="seats"/>.</param>
     private static Vector2 PlaceOf(Vector2 seat, BattleLegionInfo sign)
     {
         var size = sign.Shout.Ground.Size;

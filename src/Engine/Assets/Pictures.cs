@@ -114,7 +114,10 @@ public static class Pictures
         return low >> 2 & parts | (high >> 2 & parts) << 8;
     }
 
-    /// <summary>Reads the pixels and halves them row by row, so that the full-size picture is never in memory.</summary>
+    /// <summary>
+    /// Reads the pixels of a picture. If the picture is to be scaled down, this is done a few rows at a time, so that the full-size picture is never
+    /// in memory.
+    /// </summary>
     private static byte[] ReadPixels(Func<Stream> open, int width, int height, int halvings)
     {
         using var file = open();

@@ -5,7 +5,8 @@ namespace Hufu.Engine;
 public static class MeshTools
 {
     /// <summary>
-    /// Placeholder color for vertices that aren't the last vertex of any facet. The color of a facet is only read from its last vertex.
+    /// Placeholder color for vertices whose color is never read. A triangle takes its color only from its last vertex, and these vertices aren't last
+    /// in any triangle.
     /// </summary>
     private const uint NoPart = 0xFF000000;
 

@@ -9,8 +9,9 @@ public class Texture(int width, int height, byte[]? pixels = null)
     private Texture? half;
 
     /// <summary>
-    /// The larger texture that this one is a half-size copy of. Null if this isn't a copy. The reference prevents the larger texture from being
-    /// garbage-collected. Without it, unpacking the copy could fail after the bundle has been closed.
+    /// The larger texture, if this one is a half-size copy of it. Otherwise null. The copy is unpacked from the file of the larger texture. When a
+    /// bundle is closed, it loads that file into memory only if the larger texture still exists. This reference therefore protects the larger texture
+    /// from garbage collection.
     /// </summary>
     private Texture? whole;
 

@@ -80,8 +80,8 @@ public static class LayoutBuilder
     /// Creates a separate scope for the names in a sample node, so that they can't conflict with the names of real nodes. Sample nodes only exist in
     /// previews, where they fill lists.
     /// </summary>
-    /// <param name="outward">Number of '^' before the node's name in the layout file. Each '^' moves the name one scope outward. The method therefore
-    /// adds one scope for each '^', so that the name doesn't reach the scopes of real nodes.</param>
+    /// <param name="outward">How many scopes outward the layout file moves the node's name (one for each '^' before the name). The method creates
+    /// this many additional scopes, so that the name doesn't end up in a scope of real nodes.</param>
     private static LayoutScope OwnScope(LayoutScope around, int outward)
     {
         var scope = new LayoutScope(around);
@@ -145,12 +145,12 @@ public static class LayoutBuilder
     }
 
     /// <summary>Describes where a node is created: its parent and scene, the available size, and the scope that its name belongs to.</summary>
-    /// <param name="Guests">The lines to insert at the slot of the reusable part that is being built. Null outside such parts.</param>
+    /// <param name="Guests">If the node belongs to a reusable part: the layout lines that fill the part's slot. Otherwise null.</param>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>
-    /// The child lines of a layout line. If that line uses a reusable part with a slot, the children's nodes are created below the node that is
-    /// marked as the slot. Their names still belong to the scope of the layout file, not to that of the part.
+    /// The children of a layout line. Their nodes are normally created below the line's own node. If the line uses a reusable part with a slot, they
+    /// are created below the slot's node instead. Even then, their names belong to the line's scope, not to the part's.
     /// </summary>
     private sealed class Guests(List<LayoutLine> lines, Surroundings home)
     {

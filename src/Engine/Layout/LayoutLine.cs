@@ -55,10 +55,7 @@ public sealed class LayoutLine(string file, int number, string kind)
 
     public List<LayoutLine> Children { get; } = [];
 
-    /// <summary>
-    /// The line that includes the part from which this line was copied. Parts are reusable pieces of a layout. Null if this line doesn't come from a
-    /// part.
-    /// </summary>
+    /// <summary>If this line was copied from a part (a reusable piece of a layout), this is the line that uses the part. Otherwise null.</summary>
     public LayoutLine? UsedBy { get; set; }
 
     /// <summary>

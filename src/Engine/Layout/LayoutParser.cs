@@ -136,7 +136,8 @@ public static class LayoutParser
     }
 
     /// <summary>
-    /// Splits a line at its spaces. Quotes keep a word with spaces together, '~' takes the rest of the line, and '#' after a space starts a comment.
+    /// Splits a line into words at its spaces, except for spaces in quotes. A word that starts with '~' contains the rest of the line. A word that
+    /// starts with '#' begins a comment, which is ignored.
     /// </summary>
     private static List<string> Words(string content)
     {

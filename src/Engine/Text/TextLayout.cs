@@ -124,7 +124,7 @@ internal sealed class TextLayout
         }
     }
 
-    /// <summary>If the last line has only one or two letters, moves some from the line before, unless this adds more lines.</summary>
+    /// <summary>Makes a very short last line longer by breaking the lines above it earlier. Never adds a line.</summary>
     public void FillLastLine(float room)
     {
         const float Least = 2.5f;

@@ -22,7 +22,10 @@ public sealed record WorldLight
 
     public Color Mist { get; init; } = Color.Parse("E9E2CC");
 
-    /// <summary>Distances from the camera at which the mist starts and at which it hides everything. There is no mist if the end is 0.</summary>
+    /// <summary>
+    /// Distance from the camera at which the mist starts. At the distance <see cref="MistEnd"/>, it hides everything. If <see cref="MistEnd"/> is 0,
+    /// there is no mist.
+    /// </summary>
     public float MistStart { get; init; }
 
     public float MistEnd { get; init; }

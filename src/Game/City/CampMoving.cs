@@ -54,8 +54,8 @@ public static class CampMoving
 
     private static long Attribute(uint key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
-    /// <summary>The price of moving the camp. The player can pay with contribution points or with guild contribution points.</summary>
+    /// <summary>The price of moving the camp in one of two kinds of points: contribution points or guild contribution points.</summary>
     /// <param name="Price">Number of points that the move costs.</param>
-    /// <param name="Held">Number of points of this kind that the player has.</param>
+    /// <param name="Held">Number of these points that the player has.</param>
     private readonly record struct Terms(int Price, long Held, ErrorCode TooPoor, string Question);
 }

@@ -172,8 +172,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Called when the server has disconnected the player and a message about this is open. If the game starts to load another scene before the
-    /// player has closed the message, returns to the login screen, because the other scene needs a connection.
+    /// Waits until the game loads another scene, then returns to the login screen. Needed after the server has disconnected the player, because a
+    /// scene could load before the player has closed the message about this.
     /// </summary>
     /// <param name="then">Called when the login scene is loaded.</param>
     private IEnumerator<Wait> LeaveNextLoad(Action then)

@@ -12,8 +12,8 @@ public static class QuestTalks
     private const int Nobody = -1;
 
     /// <summary>
-    /// Returns the id of the dialog for a moment of the quest. If the server hasn't chosen one of the possible dialogs, returns the first. Returns 0
-    /// if there is none.
+    /// Returns the id of the dialog to show at a certain moment of the quest, such as its start. If several dialogs are possible, the server chooses
+    /// one. If it hasn't, the first is returned. Returns 0 if there is no dialog.
     /// </summary>
     public static int TalkAt(this LocalQuestData quest, QuestDialogType moment)
     {

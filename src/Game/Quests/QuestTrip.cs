@@ -61,7 +61,7 @@ public static class QuestTrip
     }
 
     /// <summary>
-    /// Cancels the automatic opening of the quest's building (its page) on arrival in the city. The player's figure still travels there.
+    /// After this call, the quest's building no longer opens by itself when the player arrives in the city. The player's figure still travels there.
     /// </summary>
     public static void Cancel() => pending.End();
 

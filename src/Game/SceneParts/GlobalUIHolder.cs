@@ -1,8 +1,8 @@
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Marks the parent node of interface parts that stay when the scene changes. While the siege screen is open, this node is moved out of sight. The
-/// game's own scenes contain no such node.
+/// Keeps its node, with all interface parts inside, when the scene changes. While the siege screen is open, the node is moved out of sight. At
+/// present, no scene of the game uses this component.
 /// </summary>
 public sealed class GlobalUIHolder : GoSingleton<GlobalUIHolder>
 {

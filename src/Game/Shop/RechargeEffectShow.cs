@@ -20,7 +20,7 @@ public sealed class RechargeEffectShow : PopupPage
     public ClipPlayer UiAnimation;
     public ClipPlayer BgAnimation;
 
-    /// <summary>Presents the hero that players of this country get for their first purchase. Does nothing if there is no such offer.</summary>
+    /// <summary>Presents the hero that the player's country offers for the first purchase. Does nothing if the country has no such offer.</summary>
     public static void Open()
     {
         if (FirstRechargeOffer.OfPlayer is { } offer)

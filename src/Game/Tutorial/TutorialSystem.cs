@@ -39,11 +39,11 @@ public sealed partial class TutorialSystem : Component
     /// </summary>
     private const int MostReturns = 3;
 
-    /// <summary>Seconds to wait before the page of a restarted lesson opens again, so that the closed page is removed first.</summary>
+    /// <summary>Seconds to wait before a restarted lesson opens its page again. By then, the lesson's old page has been removed.</summary>
     private const double AfterPage = 0.1;
 
     /// <summary>
-    /// Seconds for which the tutorial waits after a page about a success, such as a level-up or a new hero, has closed. Another such page may follow.
+    /// Seconds to wait after a celebration page has closed, before the tutorial continues. Another celebration page may open in this time.
     /// </summary>
     private const double BetweenCelebrations = 0.3;
 
@@ -61,7 +61,10 @@ public sealed partial class TutorialSystem : Component
     private int returns;
     private GameTask? opening;
 
-    /// <summary>Set this to false before the player enters the game to play without tutorials. Events can still be sent and received.</summary>
+    /// <summary>
+    /// Whether the game has tutorials. To turn them off, set this to false before the player enters the game. Events can still be sent and received
+    /// then.
+    /// </summary>
     public static new bool Enabled { get; set; } = true;
 
     /// <summary>
@@ -224,8 +227,9 @@ public sealed partial class TutorialSystem : Component
         if (isNew ? !SelectNext() : MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current!)))
             return;
 
-        // If the server has recorded the active row as done, for example after a battle, complete it. But always show the page of a newly selected
-        // row: the server stores only the highest completed number, so a row with a lower number may not be done yet.
+        // Complete the lesson if it was already active and the server has recorded it as done, for example after a battle. A lesson that has just
+        // been selected is always shown. The server records only the highest number of a completed lesson, so lessons with lower numbers may not be
+        // done yet.
         if (!isNew && Player.TutorialId >= CurrentId)
             Complete();
         else

@@ -290,8 +290,8 @@ public class MenuPanel : Component
     }
 
     /// <summary>
-    /// Returns whether a tap on this node is ignored if the page has only just opened. By default, no tap is ignored. Pages override this for areas
-    /// that close them, because the player probably meant to tap what was there before the page appeared.
+    /// Returns whether taps on a node are ignored for a moment after the page has opened. False by default. Pages return true for areas that close
+    /// the page when tapped, because the player probably aimed at something that the page has just covered.
     /// </summary>
     public virtual bool GoesByTapOn(Node thing) => false;
 

@@ -14,9 +14,9 @@ public abstract class PopupPage : MenuPanel
     public bool CoversAll => Node.AllBelow<HitArea>().Exists(static area => area.IsRunning && area.IsWholeScreen);
 
     /// <summary>
-    /// Returns true for areas that close the page. Taps on them are ignored for a moment after the page has opened, because the player probably aimed
-    /// at something that the page has just covered. Returns false for buttons, and for a <see cref="CardGround"/>, which passes the tap on to the
-    /// button behind it.
+    /// Returns whether a tap on this node is ignored if the page has only just opened. This is true for areas that close the page, because the player
+    /// probably aimed at something that the page has just covered. Buttons that close the page accept taps at once. So does a <see
+    /// cref="CardGround"/>, because it passes the tap on to a covered button.
     /// </summary>
     public override bool GoesByTapOn(Node thing) => ways.Contains(thing) && thing.Get<Button>() == null && thing.Get<CardGround>() == null;
 

@@ -6,8 +6,8 @@ namespace Hufu.LocalServer.Account;
 /// </summary>
 /// <param name="Page">Name of the lesson's page. Compare it with <see cref="Is"/>, because some variants of the tutorial add a suffix such as
 /// N1.</param>
-/// <param name="IsResumed">True if the player has just entered the game or skips lessons. Handlers must then do what the previous lesson's requests
-/// would have done, because the client may not have sent them.</param>
+/// <param name="IsResumed">True if the player has just entered the game or skips lessons. The client may then have left out requests of earlier
+/// lessons, so handlers must make the changes that these requests would have made.</param>
 internal readonly record struct GuideRowAhead(string Page, bool IsResumed)
 {
     public bool Is(string lesson) => GuideRows.IsLesson(Page, lesson);

@@ -18,7 +18,7 @@ internal static class Settling
     private static readonly string[] names = ["TutorialCreatePlayer", "TutorialCreatePlayer2", "TutorialName"];
 
     /// <summary>Gives the ruler a name, a country with a home city, and their first heroes, as far as these are missing.</summary>
-    /// <param name="isGuided">Whether the ruler will play the guide. If so, leaves out what they will choose there.</param>
+    /// <param name="isGuided">Whether the ruler will go through the guide (the tutorial). If so, leaves out what they will choose there.</param>
     public static void Settle(Player player, bool isGuided = true)
     {
         if (player.Name.Length == 0 && !IsLeft(names))

@@ -22,8 +22,7 @@ internal sealed class UserAccount : RealmPart
     public bool HasPassword { get; set; }
 
     /// <summary>
-    /// Time of the account's last sign-in from the client in which these servers run. 0 if there was none, for example because the player only uses
-    /// other clients.
+    /// Time of the last sign-in from the client that hosts these servers, or 0 if there was none. Sign-ins from other clients don't count.
     /// </summary>
     public uint SeenAtHome { get; set; }
 

@@ -6,7 +6,10 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>Helpers for the awards of all activities: they read the stages from the design tables and give each award only once.</summary>
+/// <summary>
+/// Helpers for the awards of activities. They read from the design tables what an award requires, and refuse to give an award that was already
+/// collected.
+/// </summary>
 internal static class Claims
 {
     /// <summary>Parses whole numbers separated by semicolons.</summary>

@@ -115,7 +115,7 @@ internal sealed class Border : RealmPart
     }
 
     /// <summary>
-    /// Sends the attackers' troops home after the city has fallen. Troops of the country that has conquered the city stay as its garrison.
+    /// After a country has captured a city, sends home all troops there that belong to other countries. The winner's own troops stay as the garrison.
     /// </summary>
     [Hears]
     private static void ChangeSides(Realm realm, CityFell news)

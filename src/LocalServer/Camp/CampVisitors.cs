@@ -19,8 +19,8 @@ internal sealed class CampVisitors : RulerPart
     private Adventures Own => Player.Get<Adventures>();
 
     /// <summary>
-    /// Returns the ids of the adventures that the camp's visitors offer, including the visitors that the ruler has already talked to. Before that,
-    /// adds new visitors, up to one for each talk that the ruler has left.
+    /// Returns the ids of the adventures of all visitors in the camp, including visitors that the ruler has already talked to. Adds new visitors
+    /// first, but never more than the ruler can still talk to.
     /// </summary>
     public List<int> Present(NewAdvWareHouseData giver)
     {

@@ -16,8 +16,8 @@ internal static class RestAnswers
         AfterAdventure,
 
         /// <summary>
-        /// The rest period of a hero who teaches the player's heroes. In this case, the field HeroId of the request contains the teacher's hero
-        /// class.
+        /// The rest period of a teacher, a hero who gives lessons to the player's heroes. For this type, the request's HeroId is the teacher's hero
+        /// class, not the id of one of the player's heroes.
         /// </summary>
         OfTeacher,
     }

@@ -76,8 +76,8 @@ internal sealed class ForcePoint : RealmPart
     };
 
     /// <summary>
-    /// Returns the troops of both sides and details about the viewer's own teams. If a team is still waiting to attack, its details contain 0 as the
-    /// number of soldiers, because the team isn't gathering yet.
+    /// Returns the troops of both sides and details about the viewer's own teams. Teams that are still waiting to attack are listed with 0 soldiers,
+    /// which tells the client that they aren't gathering yet.
     /// </summary>
     public ForceResourceDetailInfoAck ShowDetails(Player viewer)
     {

@@ -9,7 +9,8 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Gathering;
 
 /// <summary>
-/// Answers requests about resource points and handles marches to them. Some points belong to a single ruler. The countries fight for all others.
+/// Answers requests about resource points and handles marches to them. Some points belong to a single ruler. All others are contested between the
+/// countries.
 /// </summary>
 internal static class ResourceAnswers
 {

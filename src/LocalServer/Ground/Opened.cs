@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Event that is reported when the servers start. Its handlers must fetch every realm part (a stored piece of the realm's data) that uses <see
-/// cref="Part.Due"/>. Fetching a part creates it, and <see cref="Part.Advance"/> is only called for parts that exist.
+/// Reported when the servers start, so that handlers can create the data that the realm needs from the beginning. To create a <see
+/// cref="RealmPart"/>, fetch it. Its <see cref="Part.Advance"/> method is never called before the part has been created.
 /// </summary>
 /// <param name="IsNew">Whether the realm has just been created.</param>
 internal readonly record struct Opened(bool IsNew);

@@ -11,8 +11,8 @@ namespace Hufu.LocalServer.Ground;
 internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTrouble>? complain) : IDisposable
 {
     /// <summary>
-    /// Maximum number of calls of <see cref="Part.Advance"/> for the same part (a stored piece of the realm) and the same due time. If the part is
-    /// still due at that time afterwards, it is treated as faulty and postponed.
+    /// A part (a stored piece of the realm) is treated as faulty if its due time is still the same after this many updates in a row. Its next update
+    /// is then postponed.
     /// </summary>
     private const int MostWakings = 1_000;
 

@@ -10,7 +10,8 @@ namespace Hufu.LocalServer.Guild;
 internal sealed class GuildStores : RealmPart
 {
     /// <summary>
-    /// Number of preparation points that a guild pays to declare a war. The points must belong to the city from which the war starts.
+    /// Price of declaring a war, in preparation points. A guild has separate points for each city, and pays with those of the city from which the war
+    /// starts.
     /// </summary>
     public const uint Token = 100;
 
@@ -64,9 +65,10 @@ internal sealed class GuildStores : RealmPart
     }
 
     /// <summary>
-    /// Adds activity points that a member has earned. The guild also collects these points for each home city of its members. With enough points, it
-    /// gets a token to declare a war from that city.
+    /// Adds activity points that a member has earned. Also adds the same number of preparation points for the member's home city. The guild can spend
+    /// these preparation points to declare a war from that city.
     /// </summary>
+    /// <param name="city">Id of the member's home city.</param>
     public void Enliven(uint activity, uint city)
     {
         Activity = Math.Min(Activity + activity, (uint)Guild.LevelRow.ActivityLimit);

@@ -51,8 +51,8 @@ internal static class BanquetAnswers
     }
 
     /// <summary>
-    /// Uses a jar of wine for a toast, after which a random guest joins the ruler. If at least two other guests are left, the last one in the list
-    /// leaves the banquet. Guests that the ruler invited come before the randomly chosen ones in this list, so they stay longer.
+    /// Uses a jar of wine for a toast. One of the guests, chosen at random, joins the ruler. If at least two guests remain, the last of them in the
+    /// list leaves the banquet. The list begins with the guests of honour and the heroes that the ruler invited, so the other guests leave first.
     /// </summary>
     [Answers(MessageId.ReqBanquetHero)]
     public static BanquetHeroAck Toast(Player player, ReqBanquetHero request)

@@ -17,7 +17,8 @@ internal static class DrawAnswers
     private const int DaysOfWeek = 7;
 
     /// <summary>
-    /// Until a ruler has made this many draws, each draw gives a new hero if possible: one that the ruler has never had and won't get from the guide.
+    /// Until a ruler has made this many draws, each draw gives a new hero if possible: one that the ruler has never had and won't get in the guide
+    /// (the tutorial).
     /// </summary>
     private const uint FirstGuests = 10;
 
@@ -44,7 +45,7 @@ internal static class DrawAnswers
         return reply;
     }
 
-    /// <summary>Draws a hero from the pool that belongs to the ticket. The ruler doesn't get the extra items of a paid draw.</summary>
+    /// <summary>Draws a hero from the pool that belongs to the ticket. Unlike <see cref="Draw"/>, gives no extra items.</summary>
     [Uses(ItemType.ITEM_HERO_TICKET)]
     public static void Redeem(Player player, ItemUse ticket)
     {

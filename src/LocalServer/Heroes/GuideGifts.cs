@@ -25,7 +25,8 @@ internal static class GuideGifts
     ];
 
     /// <summary>
-    /// Returns the hero that the ruler visits during the tutorial. The offer to recruit this hero is only open to players with the same home city.
+    /// Returns the hero that the ruler visits during the tutorial. The hero lives in the ruler's home city, and only players from that city can
+    /// recruit this hero. Null if there is none.
     /// </summary>
     public static HeroHeroClassData? VisitHero(Player player)
     {

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Gives a new ruler what the guide's lessons about heroes use up: a free draw, materials for a star, books, wine and a banquet.</summary>
+/// <summary>Gives new rulers what they need for the tutorial's lessons about heroes, for example a free draw, books or missing heroes.</summary>
 internal static class GuideGrowth
 {
     private const uint Books = 5;
@@ -59,8 +59,8 @@ internal static class GuideGrowth
             Seat(player, Couple);
     }
 
-    /// <summary>Replaces the heroes of the first team. The team's soldiers return to the reserve.</summary>
-    /// <param name="number">Number of heroes that the team gets.</param>
+    /// <summary>Empties the first team, and then puts some of the ruler's heroes into it. The team's soldiers return to the reserve.</summary>
+    /// <param name="number">Number of heroes to put into the team. 0 leaves it empty.</param>
     private static void Seat(Player player, int number)
     {
         player.Record.Soldiers[0] += new Troop(player, 0).Soldiers;
@@ -91,8 +91,8 @@ internal static class GuideGrowth
     }
 
     /// <summary>Gives the new ruler wine for a banquet, and starts a banquet if none is running.</summary>
-    /// <param name="isTold">Whether the client gets the list of banquets anyway, because it is entering the game. Otherwise the list is
-    /// pushed.</param>
+    /// <param name="isTold">False to send the new list of banquets to the client. True while the player enters the game, because the client gets the
+    /// list then anyway.</param>
     private static void Invite(Player player, bool isTold)
     {
         var tables = player.Realm.Tables;
@@ -104,7 +104,7 @@ internal static class GuideGrowth
     }
 
     /// <summary>
-    /// Makes sure that the ruler has at least <paramref name="number"/> different heroes for the lesson. Gives them the missing ones.
+    /// If the ruler has fewer than <paramref name="number"/> different heroes, gives the ruler the missing ones. The lesson needs them.
     /// </summary>
     private static void Gather(Player player, int number)
     {

@@ -69,7 +69,8 @@ internal static class Calls
     private static uint? HostOf(QuestInfoAck quest) => quest.Data.Visit?.HeroClass ?? quest.Data.Befriend?.HeroClass ?? quest.Data.Induce?.HeroClass;
 
     /// <summary>
-    /// Whether a new quest can be about this hero. False if the hero has joined the ruler, will join them during the guide, or is needed in a war.
+    /// Whether a new quest can be about this hero. False if the hero has joined the ruler, will join them in the guide (the tutorial), or is needed
+    /// in a war.
     /// </summary>
     private static bool IsAtHome(Player player, HeroHeroClassData host) =>
         !Recruiting.StandsBy(player, (uint)host.ID)

@@ -107,9 +107,8 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// When the ruler gets or loses items that a quest asks them to buy, changes the quest's target by the same number. This is needed because the
-    /// client counts all such items in the bag as bought. If the items were really bought in the market, <see cref="Count"/> then lowers the target
-    /// again.
+    /// Raises or lowers the target of a purchase quest together with the number of wanted items in the ruler's bag. Otherwise the client would count
+    /// items from other sources as bought. After a purchase in the market, <see cref="Count"/> undoes this change.
     /// </summary>
     [Hears]
     private static void Follow(Player player, StackChanged news)

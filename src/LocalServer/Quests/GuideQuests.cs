@@ -49,8 +49,8 @@ internal static class GuideQuests
         quests[0].City = player.Record.CampCityId;
         quests[0].Data.Agriculture.Target = FirstTarget;
 
-        // After these three quests, the guide promotes the ruler to the next rank. If the quests give too little merit for this rank, increase the
-        // merit for the two quests against bandits.
+        // The guide promotes the ruler after these three quests, so they must give enough merit for the next rank. Any missing merit is added to the
+        // rewards of the two quests against bandits.
         var merits = quests.SelectMany(static quest => quest.Reward!.Items).Where(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).ToList();
         var missing = (uint)Math.Max(0, GuideCareer.MeritToEarn(player) - merits.Sum(static merit => merit.Num));
         merits[^2].Num += missing / 2;

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>Use of items from one stack. The items have already been taken from the bag; a refusal returns them.</summary>
+/// <summary>Use of items from one stack. The items have already been taken from the bag. If the use is refused, the player gets them back.</summary>
 /// <param name="Row">The kind of item.</param>
 /// <param name="Number">How many are used.</param>
 /// <param name="Request">The request, with the player's other choices.</param>

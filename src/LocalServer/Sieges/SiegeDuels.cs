@@ -204,8 +204,8 @@ internal sealed class SiegeDuels : RealmPart
             championsDuel = place;
             var seat = side == Side.Attacker ? 0 : 1;
 
-            // Several rulers can have the same hero, but no hero may fight twice. If the chosen hero is already planned for another duel, the hero
-            // who is replaced here fights in that duel instead.
+            // The chosen hero replaces the hero who was planned for this duel. No hero may fight twice, so if the chosen hero was already planned for
+            // another duel, the replaced hero fights in that one. Heroes are compared by class, because several rulers can have the same hero.
             if (duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero)) is { } other)
                 other.Players[seat] = duels[place].Players[seat];
             duels[place].Players[seat] = hero;
@@ -266,8 +266,8 @@ internal sealed class SiegeDuels : RealmPart
         foreach (var viewer in audience)
             viewer.Push(MessageId.VSBattleTurn, turn.Clone());
 
-        // Plan the next turn a fixed time after the planned time of this turn. If the player chose no action in advance, the server waited until the
-        // last moment, so this turn may be late. In this case, count from the present time.
+        // The next turn follows a fixed time after this turn was due. If the server waited in vain for the player's action, this turn may be late.
+        // The next turn is then delayed too.
         nextClash = (isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash) + DuelPace.BetweenClashes;
         if (Course.Result != null)
             Finish();

@@ -94,8 +94,8 @@ internal static class SkillBookAnswers
     }
 
     /// <summary>
-    /// Returns the skill books that a retiring hero writes. Two blank books of a skill's grade are enough to be sure that the hero writes the skill
-    /// down. With fewer, it depends on luck. A blank book left over from a higher grade counts as two.
+    /// Returns the skill books that a retiring hero writes. The hero writes down all skills of a grade if there are two blank books of that grade for
+    /// each skill. With fewer, some or all of these skills may be missing. A blank book that isn't needed for a higher grade counts as two.
     /// </summary>
     private static IEnumerable<uint> Written(Player player, HeroInfo hero, Dictionary<int, int> blanks)
     {

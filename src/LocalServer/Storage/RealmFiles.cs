@@ -85,8 +85,8 @@ internal static class RealmFiles
     }
 
     /// <summary>
-    /// Opens the file after its journal has been moved away. This works if only the journal was wrong, for example because the player had replaced
-    /// the file with a copy. Returns null if the file itself is damaged.
+    /// Opens the file without its journal, which the caller has already moved away. This works if only the journal was wrong, for example because the
+    /// player had replaced the file with a copy, but not the journal. Returns null if the file itself is damaged.
     /// </summary>
     private static RealmFile? TryOpenAlone(string path)
     {

@@ -14,8 +14,8 @@ internal static class RealmJournal
     private const int FrameHeadSize = 24;
 
     /// <summary>
-    /// Byte offset of the salt in the journal's header. The salt changes each time the journal is written from its beginning again. Frames with a
-    /// different salt are out of date.
+    /// Byte offset of the salt in the journal's header. SQLite changes the salt each time it starts to overwrite the journal. Frames with a different
+    /// salt are left over from before and don't count.
     /// </summary>
     private const int SaltInHead = 16;
 
@@ -55,9 +55,9 @@ internal static class RealmJournal
         return ReadNumber(own, Mark) != 0 || ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter) is 0 or 1;
     }
 
-    /// <summary>Looks in the journal for a copy of the database file's first page.</summary>
-    /// <param name="page">The beginning of this copy; null if the journal contains none.</param>
-    /// <returns>Whether the journal contains any changes. If they only affect other pages, <paramref name="page"/> is null.</returns>
+    /// <summary>Reads the beginning of the database's first page from the journal, if the journal contains a copy of this page.</summary>
+    /// <param name="page">The beginning of the page; null if the journal contains no copy of it.</param>
+    /// <returns>True if the journal contains changes to any page, even if the first page isn't among them.</returns>
     private static bool TryReadFirstPage(FileStream journal, out byte[]? page)
     {
         page = null;

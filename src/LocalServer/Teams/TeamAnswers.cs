@@ -14,8 +14,8 @@ internal static class TeamAnswers
     public static TeamInfoAck Teams(Player player) => new() { Infos = { player.Get<MarchingTeams>().All } };
 
     /// <summary>
-    /// Changes the heroes of a team. If a new hero still belongs to another team at home, the hero leaves that team. This is necessary because the
-    /// client reports each changed team separately.
+    /// Changes the heroes of a team. If a new hero still belongs to another team, removes the hero from that team. This can happen when the player
+    /// moves a hero: the client sends one request for each of the two teams, and the request for the new team may come first.
     /// </summary>
     [Answers(MessageId.ReqSetTeam)]
     public static void SetTeam(Player player, ReqSetTeam request)

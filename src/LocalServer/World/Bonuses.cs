@@ -40,8 +40,8 @@ internal readonly record struct Bonuses(float Percent, float Addition)
     }
 
     /// <summary>
-    /// Returns the buffs that a group of cities gives. If a city has the same buffs as the first city, they aren't added again. Each of the other
-    /// cities adds all its buffs, even those that are already included. The client uses the same rule, and the results must match.
+    /// Returns the buffs of several cities in one list. Cities with the same buffs as the first city are skipped. Other duplicates stay in the list
+    /// and count again. The client uses the same rule, and the results must match.
     /// </summary>
     private static IEnumerable<int> Counting(IEnumerable<int[]> cities)
     {

@@ -130,9 +130,10 @@ internal sealed class March
         return found;
     }
 
+    /// <summary>The part of a road that a march covers.</summary>
     /// <param name="Road">The road's id.</param>
-    /// <param name="WayPoint">Index of the way point at which the march enters the road.</param>
-    /// <param name="From">Where the march begins on the road: the distance from that way point, as a fraction of the road's length.</param>
+    /// <param name="WayPoint">Index of the last way point before this part of the march.</param>
+    /// <param name="From">Where the march begins on the road, from 0 (at that way point) to 1 (at the other end).</param>
     /// <param name="To">Where the march ends or leaves the road, measured like <paramref name="From"/>.</param>
     /// <param name="RoadLength">Length of the whole road.</param>
     private readonly record struct Stretch(uint Road, uint WayPoint, float From, float To, double RoadLength)

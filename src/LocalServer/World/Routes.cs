@@ -34,8 +34,8 @@ internal static class Routes
     }
 
     /// <summary>
-    /// Whether a route that a client has reported is valid. Roads must connect each waypoint with the next one. The route's first road must touch the
-    /// first waypoint, and its last road the last waypoint.
+    /// Returns whether a route that a client has reported is valid. There must be a road between each waypoint and the next. A route can start and
+    /// end partway along a road: the road where it starts must touch the first waypoint, and the road where it ends must touch the last one.
     /// </summary>
     public static bool IsWhole(Land land, PathInfo way) =>
         way.WayPoint.Count > 0

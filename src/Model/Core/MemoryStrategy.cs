@@ -11,8 +11,8 @@ public static class MemoryStrategy
     /// <summary>Minimum time between two runs of <see cref="ReturnSoon"/>, because several pages may close in quick succession.</summary>
     private static readonly TimeSpan timeBetweenReturns = TimeSpan.FromSeconds(5);
 
-    // When memory was last freed, and when free memory was last returned to the operating system. These are timestamps of the system clock, because
-    // tests speed up the game's clock.
+    // When ReleaseNow last ended, and when ReturnSoon last started a task. Both are timestamps of the system clock, because tests speed up the game's
+    // clock.
     private static long? lastRelease;
     private static long? lastReturn;
 

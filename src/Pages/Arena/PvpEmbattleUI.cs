@@ -107,8 +107,8 @@ public sealed class PvpEmbattleUI : PopupPage
     }
 
     /// <summary>
-    /// Moves a hero to the cell on which the player has dropped them. Each place in the team has its own cell, even if the place is empty. If the new
-    /// cell belongs to another place, the two places swap cells.
+    /// Moves a hero to the cell on which the player has dropped them. If another hero is on that cell, the two heroes swap cells. Empty places in the
+    /// team have cells too, and are swapped in the same way.
     /// </summary>
     /// <param name="column">Index of the hero's place in the team.</param>
     private void DropRelease(int column)

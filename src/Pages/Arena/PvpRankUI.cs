@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Arena;
 
-/// <summary>The daily award for each range of ranks, beside the player's own rank, best rank and award.</summary>
+/// <summary>Lists the daily award for each range of ranks in the arena. Also shows the player's own rank, best rank and daily award.</summary>
 public sealed class PvpRankUI : ArenaPanel
 {
     public Label RankPlayerName;

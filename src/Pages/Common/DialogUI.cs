@@ -10,9 +10,9 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Common;
 
 /// <summary>Plays a conversation sentence by sentence.</summary>
-/// <remarks>If the conversation has a background picture, the player answers at the end with one of two buttons, and the caller is told which one. If
-/// the caller has named no buttons, the page reports the first answer. A single null name means that the conversation ends with
-/// an award instead of an answer.</remarks>
+/// <remarks>If the conversation has a background picture, it can end with a choice between two buttons. The caller passes the names of the buttons
+/// and is told which one the player clicked. If the caller passes no names, there are no buttons, and the caller is told that the first one was
+/// clicked. If the caller passes a single name that is null, the conversation ends with an award instead.</remarks>
 public sealed class DialogUI : MenuPanel
 {
     private const float CHARACTER_MOVE_INTERVAL = 0.05f;

@@ -7,8 +7,8 @@ namespace Hufu.Pages.Common;
 public readonly record struct LevelUpInfo(string Title, int PreValue, int CurValue)
 {
     /// <summary>
-    /// Ids of two people whom the player can ask for adventures. The level-up page shows how many more times the player can ask. This number is read
-    /// from the first person, or from the second if the first isn't active.
+    /// Ids of two people whom the player can ask for a new adventure. The level-up page shows how often the player can still ask the first person. If
+    /// the first person isn't available, it shows the number for the second.
     /// </summary>
     private const int FirstStore = 1;
     private const int SecondStore = 2;

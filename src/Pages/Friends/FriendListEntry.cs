@@ -35,9 +35,9 @@ public sealed class FriendListEntry : SubPanel
     private IEnumerable<LocalFriendData> InOrder =>
         All.OrderByDescending(static member => member.Online).ThenByDescending(static member => Player.GetUnreadNum(member.PlayerId));
 
-    /// <summary>Shows the group.</summary>
+    /// <summary>Updates the group's heading and, if the group is open, the rows of its players.</summary>
     /// <param name="chosen">Id of the selected player.</param>
-    /// <returns>The row of the selected player; null if this group doesn't show it.</returns>
+    /// <returns>The row of the selected player. Null if the group is closed or doesn't contain this player.</returns>
     public FriendEntryUI? Show(uint chosen, Action<FriendEntryUI> choose)
     {
         IsOpen &= All.Count > 0;

@@ -6,7 +6,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Goals;
 
-/// <summary>One goal of a chapter, with a button that leads to it or, once it is reached, claims its award.</summary>
+/// <summary>
+/// Shows one goal of a chapter. A button takes the player to the place where they can work on the goal. Once the goal is reached, another button
+/// claims its award.
+/// </summary>
 public sealed class GoalRow : Component
 {
     public Label Title;

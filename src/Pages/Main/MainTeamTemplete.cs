@@ -141,8 +141,8 @@ public sealed class MainTeamTemplete : Component
     }
 
     /// <summary>
-    /// Returns the seconds until the team's fight against the guard of a resource starts by itself. Returns 0 if another team has reached the guard
-    /// first.
+    /// Returns the seconds until the servers decide the team's fight against the guard of a resource. Returns 0 if the team has no such fight, or if
+    /// another team fights the guard first.
     /// </summary>
     private int FightOf(MoveData march) =>
         march.PathData.Path is { RunTarget: RunTargetType.RunToResourcesSoldier }

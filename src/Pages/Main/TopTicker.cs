@@ -19,7 +19,8 @@ public sealed class TopTicker : PagePart
     private const float Speed = 80;
 
     /// <summary>
-    /// The background fades in and out with the text. It is fully opaque while at least this length of the text is visible, or all of a shorter text.
+    /// Length of a message that must be visible for the background to be fully opaque. If less is visible, the background is partly transparent. For
+    /// a message shorter than this, its own length is used instead.
     /// </summary>
     private const float FullGround = 60;
 

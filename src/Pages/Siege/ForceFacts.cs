@@ -5,7 +5,7 @@ internal static class ForceFacts
 {
     extension(WorldWarSceneMyForce force)
     {
-        /// <summary>The table row for the force's type. It is read in every frame, so the search must not allocate memory.</summary>
+        /// <summary>The table row for the force's type. Pages read this property in every frame, so its getter must not allocate memory.</summary>
         public WorldWarAgentData? Rule
         {
             get

@@ -24,8 +24,8 @@ public abstract class TroopRow : Component
 
     public static long Sum(IEnumerable<uint> numbers) => numbers.Sum(static number => (long)number);
 
-    /// <summary>Returns the heroes of a team, which can belong to the player or to any other ruler.</summary>
-    /// <param name="ids">Ids of the heroes, or of their hero classes.</param>
+    /// <summary>Returns the heroes of a team, with the given levels. The team can belong to any ruler.</summary>
+    /// <param name="ids">For each hero, the id of the hero's card or of the hero class.</param>
     public static IReadOnlyList<LocalHeroData> HeroesOf(IEnumerable<ulong> ids, IEnumerable<uint> levels) =>
         [.. ids.Zip(levels, HeroOf).OfType<LocalHeroData>()];
 

@@ -6,7 +6,8 @@ using NetMsg;
 namespace Hufu.Pages.Voice;
 
 /// <summary>
-/// A seat in the voice room. Shows the player who speaks from it, or that it is free. A tap on this player opens a menu with actions.
+/// A seat for a speaker in the voice room. Shows the speaker's picture, level and name, or that the seat is free. A tap on the speaker opens a menu
+/// with actions.
 /// </summary>
 public sealed class NationStreamerEntry : Component
 {

@@ -11,7 +11,7 @@ public sealed class WorldWarSceneFakeServer
 {
     private const uint SecondsOfWar = 3600;
 
-    /// <summary>The supplies and the numbers of soldiers and teams of both sides, the attacker first. They never change.</summary>
+    /// <summary>How many supplies, soldiers and teams each side has. The attacker's number comes first. The numbers never change.</summary>
     private static readonly NetMsg.WorldWarStatusAck sums = new()
     {
         WorldWarId = LocalWorldWarData.SimulatedWar,

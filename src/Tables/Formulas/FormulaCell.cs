@@ -41,7 +41,9 @@ public readonly struct FormulaCell
     /// <param name="x">Provides the values that the formula can read.</param>
     public float Evaluate(ExpressionBase x) => (float)(formula?.Evaluate(x) ?? number);
 
-    /// <summary>Returns whether the cell is true. Every number counts as true in formulas, even 0.</summary>
+    /// <summary>
+    /// Returns whether the cell's value counts as true. Only false, nil and an empty cell count as false. The number 0 counts as true.
+    /// </summary>
     /// <param name="x">Provides the values that the formula can read.</param>
     public bool Test(ExpressionBase x) => formula?.Test(x) ?? isFilled;
 

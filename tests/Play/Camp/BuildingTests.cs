@@ -96,8 +96,7 @@ public sealed class BuildingTests : CampJourney
             Assert.Equal(level < 3, Page.Headquarters.Enabled);
             Assert.Equal(level > 1 ? 1 : 0, banners.Count(static banner => banner.Figure.Active));
 
-            // In the previous run of this loop, the test has selected the headquarters. Their action bar is still open and must now show the new
-            // level.
+            // The action bar of the headquarters is still open from the previous run of this loop. It must now show the new level.
             if (level > 1)
                 Assert.Contains(Wording.Level(level), Page.Buttons.BtnBuildLimit.Text, StringComparison.Ordinal);
             var yard = Page.Headquarters.Texture;

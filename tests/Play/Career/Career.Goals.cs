@@ -117,8 +117,8 @@ internal sealed partial class Career
     }
 
     /// <summary>
-    /// Does something to reach a goal. Returns false if nothing can be done for the goal now. Also returns false if the player reaches the goal
-    /// through their regular chores.
+    /// Does something to reach a goal. Returns false if nothing can be done for the goal now, or if the goal needs nothing special because the
+    /// player's regular chores lead to it.
     /// </summary>
     private bool Pursue(GoalGoalsData goal) => goal.Type switch
     {

@@ -18,8 +18,7 @@ public abstract class CityJourney : WorldJourney
     protected const string HallEntry = PAGE_CITY_CITY_HALL_ENTRY;
 
     /// <summary>
-    /// Id of the city with the player's camp. The next two constants are the ids of other cities. Each of the three cities shows a different town
-    /// when the player enters it.
+    /// Id of the city with the player's camp. The next two constants are the ids of other cities. The three cities use three different town scenes.
     /// </summary>
     protected const int Capital = 5;
     protected const int RiverTown = 20;

@@ -60,8 +60,8 @@ public sealed class FirstRowsTests : IDisposable
         player.Until(() => TutorialSystem.Instance.CurrentId > row);
         Assert.Contains(met, what => what.EndsWith(Util._T(line), StringComparison.Ordinal));
 
-        // Once the quest is accepted, no normal dialog may open, because the guide speaks instead. The player accepts the quest with the last tap
-        // that the guide's finger asks for. Dialogs before this tap are allowed: the city hall may greet the player.
+        // The player accepts the quest with the last tap that the guide's finger asks for. After this tap, no normal dialog may open, because the
+        // guide speaks instead. Before it, dialogs are allowed, for example a greeting in the city hall.
         var accepted = met.FindLastIndex(static what => what.EndsWith("the finger", StringComparison.Ordinal));
         Assert.DoesNotContain(met[accepted..], static what => what.StartsWith(Const.Menu.PAGE_DIALOG, StringComparison.Ordinal));
     }

@@ -115,7 +115,7 @@ public sealed class FollowTheFinger(PlayedGame game)
         if (MainButton(lesson) is { } button)
             return Tap($"{lesson.PageName}: {button.Name}", button);
 
-        // The guide shows something without a button. A tap anywhere continues, unless the guide blocks taps.
+        // There is no button to tap, so tap anywhere to continue. If the guide blocks taps, do nothing.
         return !lesson.ColliderObject.Active && Tap($"{lesson.PageName}: on", new Vector2(0, -500));
     }
 

@@ -59,8 +59,8 @@ public sealed class HallQuestTests : QuestJourney
     }
 
     /// <summary>
-    /// A tap on a finished quest in the drawer opens the city hall's quest page, always on the tab with the hall's own quests. A quest that another
-    /// player posted must be handed in on the other tab, the reward board.
+    /// A tap on a finished quest in the drawer opens the city hall's quest page. The page first shows the hall's own quests. If another player posted
+    /// the quest, the player must switch to the reward board to hand it in.
     /// </summary>
     [Theory]
     [InlineData(false)]

@@ -87,8 +87,7 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(list.BackButton);
         AwaitWorld();
 
-        // Stay away for as long as the server waits for a player to start their duel. The player's duel only begins during this time, so the server
-        // is still waiting when the player returns.
+        // The player's duel begins while they are away. The server then waits for them long enough that they can still fight it after their return.
         Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsOfPatience));
         EnterFromWarPage();
         Assert.Equal(1u, Duels.CurrentVs);

@@ -126,8 +126,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private Vector2 AnyPlace() => new(chance.Next(-940, 940), chance.Next(-520, 520));
 
     /// <summary>
-    /// Picks one of the widgets that were tapped least often. If several widgets share a name, like the rows of a list, a tap on one of them counts
-    /// as more than one tap. Otherwise, long lists would get most of the taps.
+    /// Picks a widget to tap, preferably one that has rarely been tapped. If several widgets share a name, like the rows of a list, each earlier tap
+    /// on them counts more than once. This keeps long lists from getting most of the taps.
     /// </summary>
     private (string Name, Action Act) AnyTap(Dictionary<string, int> touches)
     {

@@ -134,8 +134,8 @@ public sealed class WeaponTests : TeamJourney
         Tap(gear.Places[(int)WeaponPartType.HORSE]);
         Keep("weapon-hero-saddles");
 
-        // Returns the totals of effects that the page shows, except those of 0. The page shows a total of 0 for an effect that the hero would lose,
-        // but only until the weapon is changed.
+        // Returns the effect totals that the page shows, but leaves out totals of 0. The page shows 0 for an effect that the hero would lose by
+        // changing the weapon. After the change, it no longer shows this effect.
         string[] Totals() => [.. gear.Sums.Where(static sum => sum.Node.Active).Select(static sum => $"{sum.Name.Text} {Regex.Replace(sum.Value.Text, @"\[[^]]*\]", "")}")
             .Where(static total => !total.EndsWith(" +0", StringComparison.Ordinal)).Order()];
     }

@@ -36,7 +36,7 @@ public abstract class WorldJourney : TeamJourney
         Touch();
         while (thing.Get<WorldAgent>() == null && Array.Find([PAGE_PLAYER_INFO_UI, PAGE_TEAM_INFO_UI], IsUp) is { } stranger)
         {
-            // Another player or their team was in front of the wanted object. Close their page and try again.
+            // Another player or team was in front of the object, so the tap opened their page. Close that page and tap again.
             Back(stranger);
             PlayedGame.Step(90);
             Touch();
@@ -52,7 +52,10 @@ public abstract class WorldJourney : TeamJourney
         }
     }
 
-    /// <summary>Chooses a figure if the game asks which object was meant. Figures have random positions, so one may be behind another.</summary>
+    /// <summary>
+    /// If the game asks which of several objects was tapped, chooses the given one, provided that it is a figure. Figures have random positions, so
+    /// they can overlap other objects.
+    /// </summary>
     protected void ChooseFigure(Node thing)
     {
         const string Chooser = PAGE_WORLD_MULTIPEL_OPERATION;

@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Battles;
 
 /// <summary>
-/// The land of a battlefield: level where the armies fight, with hills and mountains around it. The south is low, because the camera looks from
-/// there.
+/// The land of a battlefield. The area where the armies fight is mostly flat. Hills and mountains surround it. They are lower in the south, because
+/// the camera looks from there.
 /// </summary>
 public sealed class FieldGround(FieldPlan plan, Climate climate)
 {
@@ -51,7 +51,7 @@ public sealed class FieldGround(FieldPlan plan, Climate climate)
         return ((hills + mountains) * valley * (1 - CampShare(point)) + cliffs + crags) - Noise.Step(0, 9, Deep(point)) * 1.6f;
     }
 
-    /// <summary>Returns the distance of a point in the river from the bank. Fords count as river. Negative on land.</summary>
+    /// <summary>Returns how far a point is from the river's bank: positive in the river (also at fords), negative on land.</summary>
     public float Wetness(Vector2 point) => hasRiver ? RiverHalfWidth - MathF.Abs(point.X - RiverMiddle(point.Y)) : float.MinValue;
 
     /// <summary>Returns 1 inside the camp of either army and 0 far away from both. The camps are behind the two ends of the battlefield.</summary>

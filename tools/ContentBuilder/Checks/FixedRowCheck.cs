@@ -115,7 +115,7 @@ internal static class FixedRowCheck
     /// <param name="Type">The value that these rows must have in the column "Type". Null if any value is allowed.</param>
     private sealed record FixedRows(string Table, int First, int Last, string What, int? Type)
     {
-        /// <summary>The first entries in a box's award must have these types. Their order doesn't matter. Empty if the award isn't checked.</summary>
+        /// <summary>Types that the first entries in a box's award must have, in any order. Empty if the award isn't checked.</summary>
         public AwardItemType[] Gives { get; init; } = [];
     }
 }

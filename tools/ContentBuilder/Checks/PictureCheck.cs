@@ -3,7 +3,8 @@ using Hufu.ContentBuilder.Sheets;
 namespace Hufu.ContentBuilder.Checks;
 
 /// <summary>
-/// Checks that the pictures named in the design tables are also in the lists in content/art. Folders from which no picture is listed aren't checked.
+/// Checks that the pictures named in the design tables are also in the lists in content/art. A folder is skipped if the lists contain no picture from
+/// it.
 /// </summary>
 internal static class PictureCheck
 {

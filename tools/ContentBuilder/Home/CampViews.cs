@@ -47,8 +47,8 @@ public static class CampViews
             package.Add($"CampView/{Headquarters}{look.Level}{ending}.webp", near.Paint());
         });
 
-        // Add recruits only now, after the large painting of the yard is finished: they should appear only in the close-up of the drill ground. In
-        // the large painting, the page shows moving recruits instead.
+        // Paint recruits only in the close-up of the drill ground. The painting of the whole yard, which is already finished here, must not contain
+        // any, because the page shows animated recruits on top of it.
         yard.Put(DrillX, DrillY, 0, 1, solid => Recruits(solid, own));
         package.Add($"CampView/Drill{ending}.webp", new Portrait(yard, "Drill", DrillX, DrillY, 1.3f).Paint());
     }

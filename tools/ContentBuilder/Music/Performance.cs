@@ -22,8 +22,8 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
     private const float AnswerOfHall = 0.22f;
 
     /// <summary>
-    /// Length of the pause at the end of a phrase, in seconds. The phrase's last note is shortened by this time, but never by more than the fraction
-    /// <see cref="MostOfNote"/> of its length.
+    /// Longest pause at the end of a phrase, in seconds. The phrase's last note is shortened to make room for the pause. If the note is short, the
+    /// pause is shorter too, so that it takes only a part of the note (<see cref="MostOfNote"/>).
     /// </summary>
     private const float Breath = 0.14f;
 

@@ -18,7 +18,8 @@ public static class Sampler
     private const float VibratoPitch = 5.3f;
     private const float VibratoBegins = 0.25f;
 
-    /// <summary>Adds a note to the samples <paramref name="to"/>.</summary>
+    /// <summary>Adds the sound of a note to existing samples.</summary>
+    /// <param name="to">The samples to which the note is added.</param>
     /// <param name="at">Time in seconds from the start of the samples.</param>
     /// <param name="pan">Position of the sound, from -1 (left) to 1 (right).</param>
     public static void Play(IReadOnlyList<Region> instrument, Stereo to, double at, Tone tone, float volume = 1, float pan = 0)

@@ -126,8 +126,8 @@ public static class Figures
     }
 
     /// <summary>
-    /// Returns the position of each picture in the sprite sheet as JSON. The game places the center of a picture at the soldier's position, but the
-    /// feet should be there. The JSON therefore gives the pictures a greater height, so that the feet are in the center.
+    /// Returns the position of each picture in the sprite sheet as JSON. The game places the center of a picture at the soldier's position. To put
+    /// the feet there, the JSON gives each picture a greater height than it has, so that its center is at the feet.
     /// </summary>
     private static string Frames(Shot[] shots)
     {

@@ -69,8 +69,9 @@ internal static class Sheets
             var share = room[piece] / MathF.Pow(surface[piece], 1.5f);
             var across = Across(corners, i);
 
-            // A flat sheet is visible from both sides, so its facets need a back. Only facets that face up need none: they belong to the ground,
-            // which nobody sees from below. A closed body needs backs only if it was built inside out. Its volume is then negative.
+            // The facets of a flat sheet can be seen from behind, so they need a back. Facets that face up are an exception: they belong to the
+            // ground, which nobody sees from below. The facets of a closed body only need a back if the body was built inside out, which makes its
+            // volume negative.
             if (hasHole[piece] ? share < LeastRoom && across.Y <= across.Length() * Flat : share < -LeastRoom)
                 found.Add(i);
         }

@@ -11,7 +11,8 @@ namespace Hufu.ContentBuilder.World;
 public sealed class FarGround
 {
     /// <summary>
-    /// A corner is only removed if the look of the ground then changes by less than this value. The change is measured by <see cref="Piece.Fault"/>.
+    /// Limit for how much the look of the ground may change when one of its corners is removed. Corners that would exceed the limit are kept. <see
+    /// cref="Piece.Fault"/> measures the change.
     /// </summary>
     private const float MostChange = 3;
 
@@ -100,9 +101,9 @@ public sealed class FarGround
     }
 
     /// <summary>
-    /// Returns the facets that remain around a corner after it has been merged with its neighbour <paramref name="heir"/>. Null if they can't be
-    /// merged.
+    /// Returns the facets that replace those around a corner when it is merged with a neighbouring corner. Null if the two corners can't be merged.
     /// </summary>
+    /// <param name="heir">The neighbouring corner. It stays where it is.</param>
     private List<Piece>? Larger(int corner, int heir)
     {
         // Two connected corners can only be merged if they have exactly two common neighbours. Otherwise the ground would overlap itself afterwards.

@@ -17,8 +17,8 @@ public sealed class GroundPicture
     private const float MostShift = 5;
 
     /// <summary>
-    /// Maximum height of a larger facet above the original ground near a road or clearing. This limit is much smaller than <see cref="MostShift"/>,
-    /// so that the facet doesn't hide the road or clearing.
+    /// Near a road or clearing, a larger triangle may rise above the original ground by at most this height. Otherwise it could hide the road or
+    /// clearing. Elsewhere, the limit is <see cref="MostShift"/>.
     /// </summary>
     private const float LeastShift = 0.05f;
 

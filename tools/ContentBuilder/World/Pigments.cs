@@ -39,7 +39,7 @@ public static class Pigments
         foreach (var (top, band) in Shores)
             if (at.Y < top) return band;
 
-        // Use rotated coordinates (u and v) for the smooth noise below. It has visible lines along its axes, which would otherwise be parallel to the
+        // The smooth noise below has visible lines along its axes. Its coordinates (u and v) are rotated, so that these lines aren't parallel to the
         // edges of the world.
         var grain = Noise.At((int)(at.X * 3), (int)(at.Z * 3), 4) - 0.5f;
         var (u, v) = (at.X * 0.8f + at.Z * 0.6f, at.Z * 0.8f - at.X * 0.6f);

@@ -10,9 +10,7 @@ public sealed class River
     private const float CityRoom = 84;
     private const float Bend = 240;
 
-    /// <summary>
-    /// Number of steps in which the first part of a river gets wider. <see cref="Youth"/> is the first part's share of the river's length.
-    /// </summary>
+    /// <summary>Number of steps in which a river gets wider. The last step ends at <see cref="Youth"/>, a fraction of the river's length.</summary>
     private const int Growth = 6;
     private const float Youth = 0.2f;
 
@@ -62,8 +60,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Shifts a point if it is near a city that the river must avoid. Call this before measuring the point's distance from the river's line, so that
-    /// the river bends around the city.
+    /// Returns the point from which to measure the distance to the river's line. Near a city that is too close to this line, the point is shifted, so
+    /// that the river bends around the city.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {
@@ -83,8 +81,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Returns the vector that would move a city far enough away from the river. Zero if the city is already far enough away. Cities can't be moved,
-    /// so move the river by the opposite vector.
+    /// Returns how far, and in which direction, <see cref="Straighten"/> must shift the points near a city so that the river avoids the city. Zero if
+    /// the river is already far enough away.
     /// </summary>
     private static Vector2 Away(Vector2[] line, Vector2 city)
     {

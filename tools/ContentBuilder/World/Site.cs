@@ -61,8 +61,8 @@ public sealed class Site(Terrain terrain, int column, int row)
     {
         Solid.Sort();
 
-        // Remove all ink lines (dark outlines) from the landscape. They would slow down every frame, because the game would have to process the whole
-        // area that the model covers on the screen.
+        // Remove all ink lines (dark outlines) from the landscape. Drawing them takes time for every pixel that a model covers, and the landscape
+        // covers most of the screen.
         var facets = Solid.Facets;
         for (var i = 0; i < facets.Count; i++) facets[i] = facets[i] with { Part = 0 };
         return Solid;

@@ -22,8 +22,8 @@ public static class Woods
     private const float FarTurn = 50;
 
     /// <summary>
-    /// Trees that are seen from far away have a simpler shape. These are the directions of the corners of this shape, as fractions of a full turn.
-    /// Only the side that faces the cameras is built.
+    /// Directions from the trunk to the corners of the crown, for trees that are seen from far away. They are fractions of a full turn. These crowns
+    /// have no back, because cameras never see it.
     /// </summary>
     private static readonly float[] farRing = [0.05f, 0.35f, 0.65f, 0.95f];
 

@@ -17,7 +17,8 @@ internal sealed class Backlog(GL gl)
     private nint lastHold;
 
     /// <summary>
-    /// Like <see cref="lastHold"/>, but for the batch before the last one. The next call of <see cref="EndPiece"/> deletes this fence.
+    /// The second fence of the batch before the last one. The next call of <see cref="EndPiece"/> deletes it, so that the driver can free the memory
+    /// of that batch.
     /// </summary>
     private nint passedHold;
 
@@ -31,8 +32,8 @@ internal sealed class Backlog(GL gl)
         gl.DeleteSync(last);
         last = ended;
 
-        // Let the driver free the memory of an older batch, by deleting that batch's second fence. The batch that has just been drawn keeps its
-        // memory until the next call, because the driver may still write to it for a moment.
+        // Deleting this fence lets the driver free a batch's memory. The fence belongs to an older batch, because the driver may still write to the
+        // memory of the batch that has just been drawn.
         gl.DeleteSync(passedHold);
         passedHold = lastHold;
         lastHold = hold;

@@ -3,7 +3,8 @@ using Silk.NET.OpenGL;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Tracks the state of the graphics API, so that only changes are sent to the driver. Every draw call sets all the state it needs here.
+/// Sets the state of the graphics API, such as the current shader and the bound textures. Remembers what was set, to avoid sending unchanged values
+/// to the driver.
 /// </summary>
 internal sealed class DeviceState(GL gl)
 {

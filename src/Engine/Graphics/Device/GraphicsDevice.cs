@@ -50,8 +50,8 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         mostSamples = Math.Min(gl.GetInteger(GLEnum.MaxSamples), gl.GetInteger(GLEnum.MaxColorTextureSamples));
         draw = Draw;
 
-        // Each OpenGL function allocates memory when it is called for the first time. Call the functions that delete resources here, so that this
-        // doesn't happen later during the game. Deleting handle 0 has no effect.
+        // An OpenGL function allocates memory when it is called for the first time. To avoid this during the game, call each delete function once
+        // now. Deleting handle 0 has no effect.
         foreach (var kind in Enum.GetValues<GpuResource>())
             Delete(kind, 0);
         if (ReleasesCompiler)

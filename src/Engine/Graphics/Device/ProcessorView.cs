@@ -179,9 +179,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         Begin(kept);
         device.Cover(smooth);
 
-        // Draw the static objects again, without colors, to fill the depth buffer of this picture. Moving objects are later drawn over a copy of the
-        // picture, and the depth buffer determines which parts of them are hidden. The depth buffer of the multisampled picture has several values
-        // per pixel, so it can't be used for this.
+        // Draw the static objects again, but only into the depth buffer. Later frames use it to hide moving objects behind static ones. It can't be
+        // copied from the multisampled picture, which has several depth values per pixel.
         device.Gl.ColorMask(false, false, false, false);
         Clear(kept, Color.Black);
         painter.Draw(camera.Still);
@@ -244,8 +243,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>
     /// Marks the parts of the picture that are covered by the solid objects of a list. <see cref="DrawInk"/> only changes the marked parts.
     /// </summary>
-    /// <param name="isInkOnly">True to mark only objects that have ink lines. False to mark all solid objects, so that <see cref="DrawInk"/> also
-    /// copies those without ink lines onto the picture.</param>
+    /// <param name="isInkOnly">Whether to mark only objects that have ink lines. If false, all solid objects are marked, and <see cref="DrawInk"/>
+    /// copies them all onto the picture.</param>
     private void Mark(DrawList list, int solids, in SceneValues scene, bool isInkOnly)
     {
         for (var place = 0; place < solids; place++)

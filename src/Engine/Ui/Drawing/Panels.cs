@@ -10,8 +10,7 @@ public static class Panels
     public const int AboveAll = 100_000;
 
     /// <summary>
-    /// Queue number of the lowest panel in the 3D scene. It is higher than the number of smoke and light effects, so these panels are drawn above the
-    /// effects.
+    /// Queue number of the lowest panel in the 3D scene. Smoke and light effects have a lower queue number, so the panels are drawn above them.
     /// </summary>
     private const int AboveEffects = FirstQueue + 1;
 

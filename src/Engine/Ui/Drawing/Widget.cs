@@ -275,7 +275,9 @@ public class Widget : Component
         }
     }
 
-    /// <summary>Returns the alpha of this widget multiplied by the alpha of all widgets that contain it, up to the panel's own node.</summary>
+    /// <summary>
+    /// Returns this widget's alpha multiplied by the alpha of every widget that contains it, up to and including a widget on the panel's own node.
+    /// </summary>
     private float AlphaIn(Node? panel)
     {
         var alpha = Alpha;

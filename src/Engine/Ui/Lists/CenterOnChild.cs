@@ -6,8 +6,8 @@ namespace Hufu.Engine;
 public class CenterOnChild : Component
 {
     /// <summary>
-    /// Number of seconds for which the view's movement is predicted when the player releases it. The child that would be closest to the center after
-    /// this time is moved there.
+    /// When the player releases the view, its position after this number of seconds is predicted. The view then scrolls to the child that would be
+    /// closest to the center.
     /// </summary>
     private const float Glide = 0.25f;
 

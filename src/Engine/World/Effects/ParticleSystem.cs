@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Draws many small sprites that appear, move, change and disappear, such as sparks, smoke or leaves. Works in the world and between the panels of
-/// the interface, depending on the material's queue.
+/// Draws many small sprites that appear, move, change and disappear, such as sparks, smoke or leaves. Can be used in the world and in the interface.
+/// In the interface, the queue of the material decides which panels are drawn above the sprites.
 /// </summary>
 public sealed class ParticleSystem() : Renderer(Material.Glow)
 {

@@ -95,8 +95,8 @@ public sealed class Model
             return;
         File = file;
 
-        // This lambda must use members of the model, so that the mesh keeps the model in memory. When a bundle is closed, only models that are still
-        // in memory get a copy of their file's contents. Without this copy, the mesh couldn't be read again.
+        // This lambda must refer to the model, so that the model stays in memory as long as its mesh does. When a bundle is closed, it copies files
+        // into memory, but only for models that still exist. Without this copy, the mesh couldn't be read again.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

@@ -10,7 +10,7 @@ namespace Hufu.Game.Tutorial;
 
 /// <summary>
 /// A tutorial step written as one coroutine: it highlights a button until it is pressed, waits for a page, highlights the next button and so on. If
-/// the step can't continue because the player does something else, the current tutorial row restarts from its first step.
+/// the step can't continue because the player does something else, the current section of the tutorial starts again.
 /// </summary>
 public abstract class GuideStep : TutorialActionDialog
 {
@@ -18,7 +18,7 @@ public abstract class GuideStep : TutorialActionDialog
     public const double Patience = 20;
 
     /// <summary>
-    /// If more than this number of taps on the highlighted widget have no effect, the current row of the tutorial (a series of steps) restarts.
+    /// Number of taps on the highlighted widget that may have no effect. After one more such tap, the current section of the tutorial starts again.
     /// </summary>
     private const int MostVainTaps = 5;
 

@@ -127,7 +127,7 @@ public abstract class TutorialActionBase : Component
     /// </summary>
     protected MenuPanel? HomeOf(Node thing) => (lifted.Find(widget => widget.Node == thing)?.Home ?? thing).GetInParents<MenuPanel>();
 
-    /// <summary>Tells the server that the player has finished the current row of the tutorial (a series of steps).</summary>
+    /// <summary>Tells the server that the player has finished the current row of the tutorial table. Each row is a series of steps.</summary>
     /// <param name="extraData">The option that the player has chosen, if this row offers several.</param>
     protected void SetNewGuide(int extraData)
     {

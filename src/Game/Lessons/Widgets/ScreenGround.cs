@@ -50,8 +50,8 @@ internal sealed class ScreenGround
     private const float LargestSign = 64;
 
     /// <summary>
-    /// Penalty that makes the guide prefer the first of several possible positions. The penalty is added to the area of content that a position would
-    /// cover: once for the second position, twice for the third, and so on. The position with the smallest sum is chosen.
+    /// Penalty for moving a widget away from its preferred height. The second possible height gets this penalty once, the third twice, and so on. The
+    /// height with the smallest sum of penalty and covered content is chosen.
     /// </summary>
     private const float Habit = 20;
 
@@ -128,7 +128,7 @@ internal sealed class ScreenGround
     /// <summary>True if the player sees the world or a town. False if a page covers the screen.</summary>
     public bool IsOverWorld { get; }
 
-    /// <summary>Returns how much of the screen's texts, faces and pictures an area covers. Faces count most, and pictures least.</summary>
+    /// <summary>Returns how much an area overlaps with the texts, faces and pictures on the screen. Faces count most, and pictures least.</summary>
     public float SightsIn(Rect place) => Shared(texts, place) + FaceWeight * Shared(faces, place) + PictureWeight * Shared(pictures, place);
 
     /// <summary>

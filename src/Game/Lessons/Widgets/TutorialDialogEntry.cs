@@ -50,8 +50,8 @@ public sealed class TutorialDialogEntry : Component
     private const float Habit = 8;
 
     /// <summary>
-    /// How strongly the dialog box prefers to stay where it is while the player is reading. Moving it counts as much as covering this many square
-    /// units of content.
+    /// While the player is reading, the dialog box doesn't move just to uncover a little more content. It must uncover at least about this many
+    /// square units.
     /// </summary>
     private const float Rest = 6000;
 
@@ -63,8 +63,8 @@ public sealed class TutorialDialogEntry : Component
     private double lookedAt;
 
     /// <summary>
-    /// Returns the areas that the dialog box could leave visible, the preferred one first. The box goes through them until it finds one that it can
-    /// leave visible, and ignores the rest. Null if the box may cover everything.
+    /// Returns the areas that the dialog box should not cover, the largest first. If the box can't avoid an area, it tries to avoid the next one
+    /// instead. Null if the box may cover everything.
     /// </summary>
     private Func<IEnumerable<Rect>>? taken;
 
@@ -112,8 +112,8 @@ public sealed class TutorialDialogEntry : Component
     }
 
     /// <summary>
-    /// Moves the dialog box so that it doesn't cover an object. If there is enough space, the box also leaves the whole card around the object
-    /// visible.
+    /// Moves the dialog box so that it doesn't cover an object. If there is enough space, the box doesn't cover the card that contains the object
+    /// either.
     /// </summary>
     public void StayClearOfCard(Node thing)
     {

@@ -61,13 +61,12 @@ public sealed class TutorialHintEffect : Component
         if (node.Get<HitArea>() is not { Area: var area })
             return node.GetInChildren<Widget>();
 
-        // In a row of a list, the first child widget is as large as the tap area. Highlight this widget, and so the whole row.
+        // If the first widget below the node is as large as the tap area, highlight it. This is the case in lists, where it fills the whole row.
         if (node.GetInChildren<Widget>() is { } row && row.Size == area.Size)
             return row;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // Give the new widget a high depth. Tap areas are sorted by the lowest depth of their widgets, so a low depth could move this area behind
-        // others that overlap it.
+        // Give the new widget a high depth, so that it doesn't move this tap area behind others. The area gets the lowest depth of the widgets in it.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 

@@ -1,6 +1,9 @@
 namespace Hufu.Game.RedPoints;
 
-/// <summary>The JSON format of activities that sell gift bags, for use by scripts. Each property has the same name as its JSON key.</summary>
+/// <summary>
+/// The JSON data of activities that sell gift bags. Each property has the same name as its JSON key. At present, nothing in the game uses these
+/// types.
+/// </summary>
 public static class ActivityJsonData
 {
     public sealed record ActivityBagJson(ActivityBagInfo[] items);

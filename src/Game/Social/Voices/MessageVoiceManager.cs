@@ -80,7 +80,7 @@ public sealed class MessageVoiceManager : VoiceManager
         if (engine == null)
             return;
         engine.StopRecording();
-        // Read the duration before the upload ends. By then, the next recording may already have overwritten the file.
+        // Read the duration now, because the next recording may overwrite the file before the upload ends.
         var seconds = GetRecordDuration();
         if (isRecording && engine.UploadRecordedFile(VoiceFiles.RecordPath, UploadTimeout) == 0)
             uploads.Enqueue((callback, seconds));

@@ -30,7 +30,9 @@ public sealed class VoiceButton : Component
     /// </summary>
     public Func<Action<string, int>?>? Addressee { get; set; }
 
-    /// <summary>Makes room for the button at the end of an input field, unless the build hides the button.</summary>
+    /// <summary>
+    /// Makes room for the button at the end of an input field. Does nothing in builds without voice messages, because the button is hidden there.
+    /// </summary>
     public void StandOn(InputField field)
     {
         if (!PlatformUtils.IsEnableChatVoice())

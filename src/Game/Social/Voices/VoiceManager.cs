@@ -51,7 +51,7 @@ public class VoiceManager
     {
     }
 
-    /// <summary>Converts a voice message to text. The callback gets an error message, which is empty if there was no error, and the text.</summary>
+    /// <summary>Converts a voice message to text. The callback gets two strings: an error message (empty on success) and the text.</summary>
     public virtual void GetVoiceMessageText(string fileId, Action<string, string>? callback) => callback?.Invoke(NotSupported, "");
 
     public virtual void ClearLocalVoiceMessagesOlderThan(DateTime date)

@@ -52,8 +52,8 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
         Preferences.GetText(GuestKey, fallback: IsGuest ? UserName : "");
 
     /// <summary>Finds out which account to use, and passes it to the callback.</summary>
-    /// <param name="auto">True to ask the player only if necessary. If an account is stored, it is used, otherwise the guest account of this
-    /// device.</param>
+    /// <param name="auto">True to choose the account without asking the player, if possible: the stored account or, if there is none, the guest
+    /// account of this device.</param>
     public void Ask(bool auto, Action<Credentials> done)
     {
         this.done = done;

@@ -23,8 +23,8 @@ public sealed class DesktopPlatform : INativePlatform
     public const string SignedOut = "signedOut";
 
     /// <summary>
-    /// Name of the value that tells whether the server has signed the latest login or payment. The value is an <see cref="ErrorCode"/>, stored as a
-    /// number.
+    /// Name under which the result of the latest request for a signature is stored, as the number of an <see cref="ErrorCode"/>. The server signs
+    /// logins and payments.
     /// </summary>
     public const string SignError = "signError";
 

@@ -86,9 +86,8 @@ public abstract class PlatformSDKBase : PlatformSDK
     }
 
     /// <summary>
-    /// Asks a server to sign a request to the platform: the login server if the request is for a login, and the game server if it is for a payment.
-    /// If the server refuses, the callback receives an empty text, and the value <see cref="DesktopPlatform.SignError"/> contains the number of the
-    /// error.
+    /// Asks a server to sign a request to the platform. The login server signs logins, and the game server signs payments. If the server refuses, the
+    /// callback receives an empty text, and the error code is stored under the name <see cref="DesktopPlatform.SignError"/>.
     /// </summary>
     protected void RequestSign(bool isLogin, string request, Action<string> callback)
     {

@@ -4,7 +4,7 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>The video before the game. It hides itself at the end, or at once if there is no video.</summary>
+/// <summary>Plays the opening video and then disappears. If this edition of the game has no opening video, disappears at once.</summary>
 public sealed class UpdaterUIVideo : FilmScreen
 {
     public Button SkipButton;

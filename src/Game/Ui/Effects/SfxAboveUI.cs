@@ -24,7 +24,7 @@ public sealed class SfxAboveUI : Component
         }
     }
 
-    /// <summary>Position of the effect among the panel's draw calls. If this is 0, the effect is drawn after all of them.</summary>
+    /// <summary>Position of the effect among the panel's draw calls, or 0 to draw it after all of them.</summary>
     public int DeltaRenderQueue
     {
         get;

@@ -6,9 +6,10 @@ using Hufu.Protocol;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Sends requests from pages, and shows the waiting page until the reply arrives. If a request fails, the error is shown to the player and passed to
-/// the callback <c>refused</c>. If the page has closed before the reply arrives, no callback except <c>told</c> is called. If all callbacks must be
-/// called even then, send the request with <c>Ask</c> on <see cref="MenuManager"/> instead of the page.
+/// Sends requests from pages, and shows the waiting page until the reply arrives. If a request fails, the callback <c>refused</c> receives the error.
+/// All methods except <c>AskWithoutErrorBox</c> also show the error to the player. If the page has closed before the reply arrives, its callbacks
+/// aren't called. The only exception is <c>told</c>, which is called after every successful reply. To have all callbacks called even if the page has
+/// closed, use <c>Ask</c> on <see cref="MenuManager"/> instead of the page.
 /// </summary>
 public static class Asking
 {

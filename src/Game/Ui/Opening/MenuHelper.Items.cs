@@ -77,7 +77,7 @@ public static partial class MenuHelper
     /// <summary>Opens the soul shop, after its goods have been requested from the server.</summary>
     public static void ShowSoulShop() => FetchShop(Const.Shops.SHOP_SOUL, static () => Pages.showPage(PAGE_SOUL_SHOP));
 
-    /// <summary>Opens the shop of the city market, after its goods have been requested from the server.</summary>
+    /// <summary>Requests the goods of the city market from the server, and opens the market's shop when they have arrived.</summary>
     public static void ShowCityShop() => FetchShop(Const.Shops.SHOP_CITY, static () => ShowShopRechargePanel(ShopShowUIType.cityShop));
 
     /// <summary>Shows an award, unless an open page shows it in its own way.</summary>

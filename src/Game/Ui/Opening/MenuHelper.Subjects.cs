@@ -53,8 +53,8 @@ public static partial class MenuHelper
         public int HeroClass;
 
         /// <summary>
-        /// Id of a dialog whose first speaker is shown as the person who asks the riddle. If the id is 0, the hero in <see cref="HeroClass"/> is
-        /// shown instead.
+        /// Determines whose picture is shown next to the riddle: that of the first speaker in the dialog with this id. If the id is 0, the picture
+        /// shows the hero in <see cref="HeroClass"/>.
         /// </summary>
         public int Talk;
 

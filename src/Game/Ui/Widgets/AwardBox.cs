@@ -41,7 +41,7 @@ public abstract class AwardBox : Component
             ItemIconLoader.Load(Icon, item, keepsOld: true);
     }
 
-    /// <summary>Loads the portrait of a hero in the background. If the box shows something else in the meantime, the portrait is ignored.</summary>
+    /// <summary>Shows a hero's portrait as soon as it is loaded. If the icon is changed before that, the portrait is ignored.</summary>
     protected void SetHeroIcon(int classId)
     {
         SetIcon(null);

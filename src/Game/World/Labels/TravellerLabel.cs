@@ -21,7 +21,8 @@ public sealed class TravellerLabel : WorldLabel
 
     internal override bool Wanders => true;
 
-    /// <param name="errand">Name of the icon that shows why the team is marching. Null if the label belongs to a player's own figure.</param>
+    /// <param name="errand">Name of the icon that shows why a team is marching. Null if the label is above a player's figure instead of a
+    /// team.</param>
     public void Show(string name, int force, string? errand)
     {
         Name.Text = Util.GetNickName(name);

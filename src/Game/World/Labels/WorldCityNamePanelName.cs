@@ -10,7 +10,7 @@ namespace Hufu.Game.World;
 /// <summary>The name plate above a city: seal of the owner, name, level and status icons. From close up it also lists the visiting heroes.</summary>
 public sealed class WorldCityNamePanelName : WorldLabel
 {
-    /// <summary>Width of the plate in addition to the name's own width. It contains the seal, the level and the edges.</summary>
+    /// <summary>Width of everything on the plate except the name: the seal, the level and the edges.</summary>
     private const float Beside = 142;
 
     private const float HeroPitch = 28;

@@ -35,8 +35,7 @@ internal readonly record struct RoadPlace(WorldPath Road, float Percent, bool Is
 
     /// <summary>Returns the position after a step in the direction of travel.</summary>
     /// <param name="step">Length of the step.</param>
-    /// <param name="bound">The step must not go beyond this point of the road. 0 is the end of the road that the figure comes from, 1 is the end that
-    /// it moves towards.</param>
+    /// <param name="bound">The highest value that <see cref="Travelled"/> may reach, from 0 to 1. A longer step ends there.</param>
     /// <param name="fits">True if the whole step was possible, false if it ended early at <paramref name="bound"/>.</param>
     public RoadPlace Advance(float step, float bound, out bool fits)
     {

@@ -20,7 +20,7 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
     public sealed record RoadGenerateConfig(
         float segmentLength, float roadWidth, int numWidthSegment = 1, float softEdgeWidth = 1, int numHeadSegment = 4, float yoffset = 0.1f);
 
-    /// <summary>Number of vertices on each side of the road's middle line, in one row of vertices across the road.</summary>
+    /// <summary>Each row of vertices across the road has one vertex in the middle, and this many on each side of it.</summary>
     private int Ring => config.numWidthSegment + 1;
 
     private int Row => 2 * Ring + 1;

@@ -26,8 +26,8 @@ public sealed class PVSConfigFile
     public int NumBlockZ { get; private set; }
 
     /// <summary>
-    /// Reads lines such as <c>grid:250</c> (size of the cells) and <c>pvs:3,4|0|12,13</c> (from cell 3, 4 the blocks 12 and 13 are visible; the
-    /// number between the bars is ignored). Skips invalid lines.
+    /// Reads a file with lines such as <c>grid:250</c> and <c>pvs:3,4|0|12,13</c>. The first one sets the size of the cells. The second one means
+    /// that the blocks 12 and 13 are visible from the cell in column 3 and row 4; the number between the bars is ignored. Skips invalid lines.
     /// </summary>
     public static PVSConfigFile Read(string text)
     {

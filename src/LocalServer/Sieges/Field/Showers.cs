@@ -15,8 +15,8 @@ internal static class Showers
     private const int Clouds = 4;
 
     /// <summary>
-    /// Each rain shower falls this many entries further along the list of blocks than the one before. The number is large, so that the next shower
-    /// falls in another part of the field.
+    /// How far to move in the list of blocks to find the place of the next shower. The number is large, so that the next shower falls in another part
+    /// of the field.
     /// </summary>
     private const int Stride = 83;
 

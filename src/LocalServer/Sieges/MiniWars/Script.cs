@@ -7,8 +7,9 @@ using Step = Hufu.Tables.MiniWorldWarEventType;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// The script of a mini war. The table miniworldwar_mini contains sequences of steps that run at the same time. The table miniworldwar_event contains
-/// steps that happen at certain seconds. Parameters look like "1,2;3,4": lists of numbers, separated by semicolons.
+/// The script of a mini war. The table miniworldwar_mini contains several lists of steps. All lists run at the same time, but the steps of a list run
+/// one after the other. The table miniworldwar_event contains steps that happen at certain seconds. Parameters look like "1,2;3,4": lists of numbers,
+/// separated by semicolons.
 /// </summary>
 internal sealed class Script
 {

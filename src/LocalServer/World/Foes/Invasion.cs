@@ -13,8 +13,8 @@ namespace Hufu.LocalServer.World;
 
 /// <summary>
 /// Invasions by enemy legions, at the times of an <see cref="InvasionPlan"/>. The enemies camp near a city, where all rulers can fight them. The
-/// raiders come first. When they are beaten, the elite follows, and then the chief. Enemies that are still there at the time of the attack damage the
-/// city's walls.
+/// raiders come first. When they are beaten, the elite follows, and then the chief. If the rulers don't beat all of them in time, the city's walls
+/// are damaged.
 /// </summary>
 internal sealed class Invasion : RealmPart
 {

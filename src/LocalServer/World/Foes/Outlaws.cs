@@ -46,7 +46,8 @@ internal sealed class Outlaws : RulerPart
     private readonly Dictionary<ulong, ResourcesSoldier> bands = [];
 
     /// <summary>
-    /// The time at which the servers decide a band's next fight. The key is the band's id. Bands that no team has attacked have no entry.
+    /// The time at which the server calculates the result of a band's next fight. The key is the band's id. Bands that no team has attacked have no
+    /// entry.
     /// </summary>
     private readonly Dictionary<ulong, uint> fights = [];
 

@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Controls which part of the game is heard. Each part has its own <see cref="AudioBus"/>. When a screen closes, the music of the screen before it
-/// continues.
+/// Plays the music of the place that the player has entered, such as the market, and silences the sounds of other places. Each place has its own <see
+/// cref="AudioBus"/>. When the player leaves a place, the music of the previous place returns.
 /// </summary>
 public sealed class AudioManager : GoSingleton2<AudioManager>
 {
@@ -109,9 +109,10 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
     }
 
     /// <summary>
-    /// Changes the music of a bus (a place in the game with its own sounds and music). If another bus is playing, the new music starts when the
-    /// player returns to this place.
+    /// Changes the music of a place, such as the world map. If the player is visiting another place from there, the new music starts when they
+    /// return.
     /// </summary>
+    /// <param name="bus">The place whose music changes.</param>
     public void SwitchBgm(AudioBus bus, string music)
     {
         if (bus == current.Bus)

@@ -6,9 +6,7 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <summary>
-/// Small helper methods for the whole game, with one file per subject. Projects that use this one add their own as extension methods.
-/// </summary>
+/// <summary>Small helper methods for the whole game, with one file per subject. Other projects extend this class with more methods.</summary>
 /// <content>Names of characters, items, countries and offices as shown to players.</content>
 public static partial class Util
 {

@@ -204,8 +204,7 @@ public sealed partial class AdvantureDataNew
     }
 
     /// <summary>
-    /// Returns whether this source of adventures shares its limit with another source. The limit is the number of times that the player can ask for
-    /// an adventure.
+    /// Returns whether a source of adventures is one of the two that share their attempts. With each attempt, the player can ask for one adventure.
     /// </summary>
     /// <param name="wid">Id of the source, which is a person or a place that gives adventures.</param>
     private static bool IsInquiryKeeper(int wid) => wid is 1 or 2;

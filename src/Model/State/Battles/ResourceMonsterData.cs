@@ -11,7 +11,10 @@ public sealed class ResourceMonsterData(ResourcesSoldier soldier)
     /// <summary>Distance from the camp. The page with the list of monsters calculates it.</summary>
     public float Distance { get; set; }
 
-    /// <summary>What the server has sent about the monster: its id, level, position and battle, and how long it stays.</summary>
+    /// <summary>
+    /// What the server has sent about the monster, such as its level, its place on the road, the id of the battle against it, and the time when it
+    /// leaves.
+    /// </summary>
     public ResourcesSoldier ResourceSoldier { get; set; } = soldier;
 
     /// <summary>The enemies in the battle against the monster. Null until the server has sent them.</summary>

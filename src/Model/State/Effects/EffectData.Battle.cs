@@ -3,8 +3,8 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>Gives heroes their bonuses in battles. Attribute bonuses from weapons, the player's office (title) and the atlas (the player's collection
-/// of hero classes) change the hero's attributes. All other bonuses are passed to the battle as external effects.</content>
+/// <content>Adds the bonuses that heroes get in battles. Some bonuses increase a hero's attributes directly, for example strength from a weapon. The
+/// others are passed to the battle as external effects.</content>
 public sealed partial class EffectData
 {
     /// <summary>Adds all bonuses to the player's heroes before a battle.</summary>

@@ -5,10 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>
-/// The bonuses that the player's heroes get from cities, the guild, advisers, weapons, the player's office (title), the atlas (the player's
-/// collection of hero classes) and fates (certain heroes in the same team). <see cref="Version"/> increases when a bonus may have changed.
-/// </summary>
+/// <summary>The bonuses that the player's heroes get from cities, the guild, weapons and other sources.</summary>
 public sealed partial class EffectData
 {
     private readonly List<CityBuffData> sources = [];

@@ -184,7 +184,10 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         _ => [],
     };
 
-    /// <summary>Applies an effect to attribute points. A percentage only increases the points that were added before it.</summary>
+    /// <summary>
+    /// Applies an effect to the attribute points that a hero gets from bonuses. The effect either adds a fixed number of points, or increases the
+    /// points from earlier effects by a percentage.
+    /// </summary>
     private static HeroAttributes Raise(HeroAttributes x, in BuffEffect effect)
     {
         var percent = effect.Percent;

@@ -3,7 +3,8 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>Creates the heroes who fight against the player. They have no hero class, because the table of heroes doesn't contain them.</content>
+/// <content>Creates the heroes who fight against the player. Each gets a new card instead of one from the table of heroes. The <c>Class</c> of such a
+/// card is always 0.</content>
 public sealed partial class LocalHeroData
 {
     /// <summary>Id of cards that are created for enemies. No card in the table has this id.</summary>

@@ -3,8 +3,8 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>The hero's skills and the conditions for unlocking them. The conditions change with each awakening, because the hero then gets a new
-/// card.</content>
+/// <content>The hero's skills and the conditions for unlocking them. With each awakening, the hero changes to another row of the hero table, which
+/// has its own conditions.</content>
 public sealed partial class LocalHeroData
 {
     public bool CheckSkillCondition(string condition) => SkillSlot.Read(condition) is var (type, number) && number <= type switch

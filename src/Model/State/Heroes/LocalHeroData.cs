@@ -6,8 +6,8 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// A hero with their card, levels, attributes and battle values. The server sends the player's heroes. The client creates opponents and heroes in
-/// previews.
+/// A hero with their card, levels, attributes and battle values. The heroes that the player owns come from the server. The client creates all other
+/// heroes, for example opponents.
 /// </summary>
 public sealed partial class LocalHeroData : IHeroAttributes
 {

@@ -27,8 +27,8 @@ public sealed partial class PlayerData
     public Notice<int, int, LocalHeroData?> OnPvpFormationSettingChanged { get; } = new();
 
     /// <summary>
-    /// Raised when the player has put another hero in a place of <see cref="CityConstructHeros"/>, the heroes chosen for a quest in a city. Handlers
-    /// receive the index of this place and its new hero.
+    /// Raised when an element of <see cref="CityConstructHeros"/> is set. The array contains the heroes chosen for a quest in a city. Handlers
+    /// receive the element's index and the new hero, or null if the element is now empty.
     /// </summary>
     public Notice<int, LocalHeroData?> OnCityConstructHeroChanged { get; } = new();
 

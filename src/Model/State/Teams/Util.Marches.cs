@@ -90,8 +90,8 @@ public static partial class Util
         var roads = WorldPathPathTable.Instance;
         var (start, end) = (roads.findById((int)path.StartPath), roads.findById((int)path.EndPath));
 
-        // Positions on a road go from 0 to 1 in the direction of the march. The server sometimes sends a wrong position, with which the march would
-        // skip the whole road. To correct this, a march to a city starts at 0 instead of 1, and any other march ends at 1 instead of 0.
+        // Correct wrong positions that the server sometimes sends. With them, the march would skip the whole road. Position 0 is the start of a road
+        // in the direction of the march, 1 is its end. If a march to a city starts at 1, use 0 instead. If any other march ends at 0, use 1 instead.
         var isToCity = path.RunTarget == RunTargetType.RunToCity;
         var from = isToCity && path.StartPer == 1 ? 0 : path.StartPer;
         var to = !isToCity && path.EndPer == 0 ? 1 : path.EndPer;

@@ -56,12 +56,12 @@ public static partial class Util
     }
 
     /// <summary>
-    /// Checks whether an adviser leads the team in a job, and passes the answer to <paramref name="callBack"/>. Quests don't count as jobs here. The
-    /// return value is only about world wars.
+    /// Finds the job that an adviser is doing with the team, and reports it through the callbacks. Quests don't count as jobs. The return value is
+    /// only true if the job is a world war.
     /// </summary>
-    /// <param name="callBack">Receives true if an adviser leads the team in a job, otherwise false.</param>
-    /// <param name="getAgentTypeCallBack">Receives the type of the adviser's job. Not called if no adviser leads the team.</param>
-    /// <returns>True if an adviser leads the team in a world war. Otherwise false, even if an adviser leads it in another job.</returns>
+    /// <param name="callBack">Receives true if an adviser is doing a job with the team, otherwise false.</param>
+    /// <param name="getAgentTypeCallBack">Receives the type of the job. Not called if there is no job.</param>
+    /// <returns>True if the job is a world war. False if it is another job or there is none.</returns>
     public static bool IsTeamAgent(int teamIndex, Action<bool>? callBack = null, Action<WorkAgentType>? getAgentTypeCallBack = null)
     {
         var job = JobOf(teamIndex);

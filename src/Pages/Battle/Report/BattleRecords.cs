@@ -68,7 +68,7 @@ internal sealed class BattleRecords
     /// <summary>
     /// Adds the player's heroes to <paramref name="team"/>, each with the number of soldiers who have survived. After a defeat, this number is 0.
     /// </summary>
-    /// <returns>The text for the server that describes both sides.</returns>
+    /// <returns>A description of the heroes on both sides, to be sent to the server.</returns>
     private static string AddTroop(TeamInfo team, BattlePlan plan, Fight fight)
     {
         var own = new List<ResourceBattleHeroData>();

@@ -16,7 +16,9 @@ public sealed class LevelUpGains : Component
     /// <summary>What the building is for.</summary>
     public Label Purpose;
 
-    /// <summary>The required level of the headquarters. A required player level is shown elsewhere: it replaces the upgrade button.</summary>
+    /// <summary>
+    /// The level that the headquarters must have before this building can be upgraded. Only shown while the headquarters' level is too low.
+    /// </summary>
     public Label LevelUpCondition;
 
     /// <summary>One row for each value that changes.</summary>

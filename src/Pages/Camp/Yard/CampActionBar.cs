@@ -24,7 +24,7 @@ public sealed class CampActionBar : CampPiece
     private static readonly int[][] anchors = [[], [0], [1, 2], [0, 3, 4]];
 
     /// <summary>
-    /// The largest horizontal and vertical distance of the bar's upper edge from the center of the screen. Keeps the bar on the screen.
+    /// Keeps the bar on the screen: the middle of its upper edge is at most this far from the center of the screen, horizontally and vertically.
     /// </summary>
     private static readonly Vector2 reach = new(500, 330);
 

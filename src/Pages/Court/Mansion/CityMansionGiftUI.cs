@@ -18,7 +18,7 @@ public sealed class CityMansionGiftUI : HostPage
     /// <summary>Id of the table row that lists the ways to get gifts.</summary>
     private const int GiftSource = 11;
 
-    /// <summary>The class of the hero whose replies to a gift are also used by heroes without replies of their own.</summary>
+    /// <summary>Class of the hero whose replies to gifts are the default: heroes without replies of their own use them too.</summary>
     private const int Spokesman = 1;
 
     public Button CloseButton;
@@ -81,8 +81,8 @@ public sealed class CityMansionGiftUI : HostPage
     }
 
     /// <summary>
-    /// Normally, the award for a gift is only shown after the hero has thanked the player. If the page closes before the server has replied, the
-    /// award is shown as soon as it arrives.
+    /// If the page closes before the server has replied to a gift, lets the game show the award as soon as it arrives. Normally, the award is only
+    /// shown after the hero has thanked the player.
     /// </summary>
     protected override void _submit_()
     {
@@ -184,8 +184,8 @@ public sealed class CityMansionGiftUI : HostPage
     }
 
     /// <summary>
-    /// Lets the hero thank the player, and then shows the award. If the hero accepts no more gifts today, the previous page opens afterwards. During
-    /// the tutorial, it always opens.
+    /// Lets the hero thank the player, and then shows the award. Afterwards, returns to the page of the visit if the hero accepts no more gifts
+    /// today, or if the player is still in the tutorial.
     /// </summary>
     /// <param name="taste">How much the hero likes the gift: above 1 if they like it, below 1 if they dislike it.</param>
     private void Thank(float taste)

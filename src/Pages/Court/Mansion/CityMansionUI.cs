@@ -61,8 +61,8 @@ public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, Aud
     }
 
     /// <summary>
-    /// Closes the mansion together with the page that is open inside it, such as the list of heroes. This is necessary because code that takes the
-    /// player to another place only closes the mansion.
+    /// When the mansion closes, also closes the page that is open inside it, such as the list of heroes. Some code closes only the mansion itself,
+    /// for example when the player goes to another place.
     /// </summary>
     protected override void _submit_()
     {

@@ -8,7 +8,8 @@ using NetMsg;
 namespace Hufu.Pages.Guild;
 
 /// <summary>
-/// The members of the player's guild. Buttons lead to the rights of each post and to the applications, and let the player leave the guild.
+/// Lists the members of the player's guild. Has buttons for leaving the guild, for viewing membership applications, and for setting the rights of
+/// each post, such as deputy.
 /// </summary>
 public sealed class GuildMemberListUI : GuildTab
 {

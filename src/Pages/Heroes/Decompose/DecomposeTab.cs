@@ -11,7 +11,9 @@ public sealed class DecomposeTab : RosterTab
 {
     private const uint SoulStones = 100024;
 
-    /// <summary>Each entry of the drop-down menu selects the heroes with this number of stars. The first entry selects no heroes.</summary>
+    /// <summary>
+    /// Number of stars for each entry of the drop-down menu. An entry selects the heroes with that many stars. The first entry clears the selection.
+    /// </summary>
     private static readonly int[] menuStars = [0, 4, 3];
 
     public DropMenu DecompFilterMenu;

@@ -58,7 +58,10 @@ public sealed class HeroInfoUIPropertyPage : SubPanel
         });
     }
 
-    /// <summary>Shows the hero's current values. Does nothing during a long press, because the panel then shows expected values instead.</summary>
+    /// <summary>
+    /// Shows the hero's current values. Does nothing while a long press uses items, because the panel then already shows the experience from these
+    /// items. The hero only gets it when the press ends.
+    /// </summary>
     protected override void Refresh()
     {
         if (press.Uses > 0)

@@ -43,8 +43,8 @@ public sealed class MiniMapUIMap : PagePart
     private readonly Dictionary<int, MiniMapCity> cities = [];
 
     /// <summary>
-    /// Id of the city where the player was when <see cref="CurrentCityName"/> was last updated; -1 if the player was on the road. <see
-    /// cref="figure"/> is the player's position on the zoomed map at that time.
+    /// Id of the city where the player was when <see cref="CurrentCityName"/> was last updated; -1 if the player was on the road. The player's
+    /// position on the zoomed map at that moment is stored in <see cref="figure"/>.
     /// </summary>
     private int namedCity;
     private Vector2 figure;

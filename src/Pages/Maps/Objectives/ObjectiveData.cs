@@ -6,7 +6,8 @@ using NetMsg;
 namespace Hufu.Pages.Maps;
 
 /// <summary>
-/// One of the six main objectives of a country: recruiting a hero, holding a city, or raising the player's headquarters to a level.
+/// A main objective of a country. There are three kinds: recruiting a hero, holding a city, and raising the player's headquarters to a level. Each
+/// country has six objectives.
 /// </summary>
 /// <param name="Place">Index among the objectives of its country, from 0.</param>
 /// <param name="Painting">Background picture.</param>

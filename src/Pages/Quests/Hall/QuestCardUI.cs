@@ -81,8 +81,8 @@ public sealed partial class QuestCardUI : SubPanel
     }
 
     /// <summary>
-    /// Whether the player gets a smaller award, because the heroes have searched for an item or a hero without success. Always false for quests that
-    /// another player has posted, because they always pay the full award.
+    /// Returns whether the heroes' search for an item or a hero has failed, so that the player gets a smaller award. Always false for quests posted
+    /// by other players: they pay the full award even after a failed search.
     /// </summary>
     private static bool HasFoundNothing(LocalQuestData quest) =>
         quest is { QuestState: QuestState.FinishQuest, IsRewardQuest: false, QuestData.Discovery.Type: not (FindItem or FindHero) };

@@ -33,7 +33,9 @@ public sealed class QuestShortcutList : PagePart
 
     public QuestShortcutItemBase? GetFirstQuestItemOfType(QuestShortcutItemType type) => shown.Find(item => item.ItemType == type);
 
-    /// <summary>Scrolls until the second-to-last quest is in the center. If there are fewer than two quests, centers the first shortcut.</summary>
+    /// <summary>
+    /// Centers the list on the shortcut of the second-to-last quest. If there are fewer than two quests, centers the list on the topmost shortcut.
+    /// </summary>
     public void UpdateScrollView()
     {
         ScrollView.InvalidateBounds();

@@ -26,7 +26,7 @@ public sealed class BanquetPrepareGuest : Component
 
     public GuestType CurrentType { get; private set; }
 
-    /// <summary>The player can invite guests with up to this number of stars to the seat. 0 if the player can't invite anybody to it.</summary>
+    /// <summary>The most stars that an invited guest on this seat can have. 0 if the seat isn't for invited guests.</summary>
     public int Star { get; private set; }
 
     /// <summary>Id of the invitation placed on the seat.</summary>

@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>One pool on the page of draws: the heroes it contains, the price, and the time until the next free draw.</summary>
+/// <summary>Shows a pool (a group of heroes from which the player can draw), the price of a draw, and the time until the next free draw.</summary>
 public sealed class DrawHall : Component
 {
     private const int BestStars = 5;

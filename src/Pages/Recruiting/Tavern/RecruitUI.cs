@@ -97,7 +97,9 @@ public sealed class RecruitUI : PopupPage
         this.TellGuide(EVENT_CITY_STREET_TAVERN_RECRUIT_SHOW_END);
     }
 
-    /// <summary>Skips a running animation to its end, so that everything is in place when the page is opened again.</summary>
+    /// <summary>
+    /// When the page begins to close, skips a running animation to its end. Everything is then in place when the page is opened again.
+    /// </summary>
     protected override void _submit_()
     {
         if (Node.Get<ClipPlayer>() is not { IsPlaying: true } clips)

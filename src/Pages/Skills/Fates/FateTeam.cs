@@ -31,9 +31,9 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
     ];
 
     /// <summary>
-    /// Chooses which of a hero's teams is shown after this one. The type stays the same if the hero has a team of this type. Otherwise it is the type
-    /// of the hero's first team. For battle formations (PVE), the hero's last one is chosen. For other types, this team is kept if the hero belongs
-    /// to it. Otherwise the hero's first team of the type is chosen.
+    /// Chooses which of a hero's teams is shown after this one. Keeps this team if the hero belongs to it. Otherwise, chooses the hero's first team
+    /// of the same type. If there is none, chooses the hero's first team. If the chosen team is a battle formation (PVE), the hero's last battle
+    /// formation is shown instead.
     /// </summary>
     /// <param name="teams">The teams to which the hero belongs.</param>
     /// <returns>The team to show, or <see cref="None"/> if the hero has no team.</returns>

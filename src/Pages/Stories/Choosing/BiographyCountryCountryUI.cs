@@ -34,7 +34,10 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     public Grid ChapterGrid;
     public BiographyCountryChapter[] Chapters;
 
-    /// <summary>One card back for each chapter on the page. It is shown instead of the chapter if an earlier chapter is locked.</summary>
+    /// <summary>
+    /// Face-down cards, one for each entry in <see cref="Chapters"/>. They are shown instead of the chapters that come after the first locked
+    /// chapter.
+    /// </summary>
     public Node[] Backs;
 
     public Button NextPageButton;

@@ -28,8 +28,8 @@ public sealed class CountingReserve : SoldierReserve
     private float sinceCountUp;
 
     /// <summary>
-    /// How many of the latest token's soldiers the displayed reserve already includes. Tokens are items that add soldiers. While the player holds
-    /// down a token, the page adds one token after another, and the displayed reserve rises in steps for each of them.
+    /// Number of soldiers that the displayed reserve has already gained from the latest token (an item that adds soldiers). The display rises in
+    /// steps, and this number starts at 0 again for each token.
     /// </summary>
     private int countedUp;
 

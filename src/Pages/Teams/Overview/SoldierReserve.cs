@@ -28,7 +28,9 @@ public class SoldierReserve : PagePart
 
     private readonly List<SoldierToken> tokens = [];
 
-    /// <summary>Called when the page that explains where to get soldier tokens has opened. Closes the page that contains this component.</summary>
+    /// <summary>
+    /// Called when the page that explains where to get soldier tokens has opened. The page that contains this component uses this to close itself.
+    /// </summary>
     public Action? WayShown { get; set; }
 
     protected virtual string WorthKey => "LOC_UI_PLAYERRESOURCECHOOSEUI_SOLIDER_POWER";

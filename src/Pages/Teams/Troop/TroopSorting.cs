@@ -24,8 +24,8 @@ internal static class TroopSorting
     ];
 
     /// <summary>
-    /// Returns the player's heroes sorted by stars, with the members of the team first. Some steps of the guide need another order, because they
-    /// point at certain cards.
+    /// Returns the player's heroes sorted by stars, with the members of the team first. During some steps of the guide, the order is different, so
+    /// that the cards at which the guide points are in the expected places.
     /// </summary>
     private static List<LocalHeroData> SortHeroListByStar(LineUps lineUps, int row)
     {

@@ -13,8 +13,8 @@ public sealed class ChallengerCard : Component
     private const int Undecided = 0;
     private const int Won = 1;
 
-    // Values of the column TYPE in the tables with the challengers' texts. They mark what a challenger says after the player has won or lost. Texts
-    // for the time before that are marked with a ChallengeKind instead.
+    // Values of the column TYPE in the tables with the challengers' texts. They mark the texts for a challenge that the player has won or lost. Texts
+    // for an undecided challenge have its ChallengeKind in this column.
     private const int AfterWin = 3;
     private const int AfterLoss = 4;
 

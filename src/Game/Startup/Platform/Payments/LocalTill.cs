@@ -11,8 +11,8 @@ namespace Hufu.Game.Startup.Platform;
 /// connection or a crash can't lose the proof.
 /// </summary>
 /// <param name="ask">Shows a bill to the player.</param>
-/// <param name="report">Receives an error message and a proof of payment, one of which is empty. Both are empty if the proof will follow
-/// later.</param>
+/// <param name="report">Receives an error message (empty if the payment succeeded) and the proof of payment. The proof is empty if the payment
+/// failed, or if the proof will follow later.</param>
 internal sealed class LocalTill(Action<LocalBill> ask, Action<string, string> report)
 {
     private const double SlowSeconds = 15;

@@ -27,8 +27,8 @@ public sealed class TestWorldTeamNum : WindowHarness
     }
 
     /// <summary>
-    /// Adds the given number of hidden teams. Then, if this number is higher than in all earlier calls, shows all hidden teams and sends each to a
-    /// random city.
+    /// Adds teams that wait, hidden, for their launch. All waiting teams are launched if <paramref name="count"/> is higher than in all earlier
+    /// calls: they appear on the map, and each travels to a random city.
     /// </summary>
     private void InitPool(int count)
     {
