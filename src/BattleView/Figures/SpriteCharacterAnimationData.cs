@@ -70,7 +70,8 @@ public sealed class SpriteCharacterAnimationData
     public List<FrameData>? getAngleFrames(int frame) => frames.GetValueOrDefault(frame);
 
     /// <summary>
-    /// Returns the pictures of a frame from all sides. If the frame has no pictures, returns those of the last frame before it in the same clip.
+    /// Returns the pictures that show the figure from all sides in a frame. If the frame has none, returns those of the nearest earlier frame in the
+    /// clip that has some.
     /// </summary>
     public List<FrameData>? LatestIn(AnimationData clip, int frame)
     {

@@ -93,8 +93,7 @@ public sealed class BattleLegionInfo : Component
         LegionHealthBar.Value = float.Lerp(LegionHealthBar.Value, SoldierShare, share);
     }
 
-    /// <summary>Fades the sign while it is covered by the names of other heroes' skills.</summary>
-    /// <param name="hidden">The covered fraction of the sign.</param>
+    /// <summary>When a hero uses a skill, its name appears on the field and may cover this sign. Fades the sign while that is the case.</summary>
     internal void StepBack(float hidden)
     {
         var goal = float.Lerp(1, LeastAlpha, MathF.Min(1, hidden / MostHidden));

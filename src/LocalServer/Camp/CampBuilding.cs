@@ -12,7 +12,7 @@ internal sealed class CampBuilding(CampType type)
     /// <summary>Time at which the upgrade to the next level is finished.</summary>
     public uint Ready { get; set; }
 
-    /// <summary>Amount in store at the time <see cref="Counted"/>.</summary>
+    /// <summary>Amount of goods in the building's store when it was last counted. What was produced since then isn't included.</summary>
     public uint Stored { get; set; }
 
     public uint Counted { get; set; }

@@ -51,8 +51,8 @@ internal static class BanquetAnswers
     }
 
     /// <summary>
-    /// Uses a jar of wine for a toast. One of the guests, chosen at random, joins the ruler. If at least two guests remain, the last of them in the
-    /// list leaves the banquet. The list begins with the guests of honour and the heroes that the ruler invited, so the other guests leave first.
+    /// Uses a jar of wine for a toast. A random guest then joins the ruler. If at least two other guests remain, one of them leaves the banquet: the
+    /// last in the guest list. Guests of honour and invited heroes are at the top of this list, so they leave last.
     /// </summary>
     [Answers(MessageId.ReqBanquetHero)]
     public static BanquetHeroAck Toast(Player player, ReqBanquetHero request)

@@ -21,7 +21,10 @@ internal static class SiegeOrders
 
     public static WorldWarWorldWarData Rule(this BattleConnection client) => SiegeRules.Of(client.Realm.Tables).War(client.Siege(client.War).War!.Type)!;
 
-    /// <summary>Moves a troop along a path. If the troop is no longer at the start of the path, it first moves to the path.</summary>
+    /// <summary>
+    /// Moves a troop along a path. If the troop is already on the path, it continues from its current block. Otherwise, it may cross one extra block
+    /// to reach the path.
+    /// </summary>
     [Answers(MessageId.ReqWorldWarMove)]
     private static WorldWarMoveAck Move(BattleConnection client, ReqWorldWarMove request)
     {

@@ -54,7 +54,10 @@ public sealed class GuildMyInfo : FramePage
         (first, isCreate) = InitialData is MenuHelper.DataWrapper<LegionType, bool> wish ? (wish.Item1, wish.Item2) : default;
     }
 
-    /// <summary>Requests the guild's data after every change, because all tabs show this data.</summary>
+    /// <summary>
+    /// Requests the guild's data again whenever something in the guild has changed, such as its members or their rights, because all tabs show this
+    /// data.
+    /// </summary>
     protected override void Follow(Following on)
     {
         foreach (var change in new[]

@@ -50,8 +50,8 @@ public sealed class WarNews : PagePart
 
     private IEnumerator<Wait> ShowAfterDuel(string news)
     {
-        // Wait until the current duel has ended. If there is no duel, show the news in this frame: a player who has just declared the war must see
-        // the news before the notice that the declaration was successful.
+        // Wait until the current duel has ended. If there is no duel, don't wait even one frame. Otherwise, a player who has just declared this war
+        // would first see the notice that the declaration was successful, and only then the news.
         while (VSLoading.IsUnderWay)
             yield return Wait.Frame;
         MenuHelper.ShowMessageBoxInTurn(news, owner: this);

@@ -24,7 +24,10 @@ internal static class Staff
 
     public static List<int> NeighboursOf(int block) => Map.BlockConnection.GetValueOrDefault(block) ?? [];
 
-    /// <summary>Returns the sprite of a bar in the color of a side.</summary>
+    /// <summary>
+    /// Returns the name of the sprite for bars and title backgrounds: blue for the player's side, red for the enemy, ochre if the place belongs to
+    /// nobody.
+    /// </summary>
     public static string BarOf(WorldWarSceneForceType side)
     {
         if (side == WorldWarSceneForceType.FORCE_NONE)

@@ -31,7 +31,10 @@ internal static class MemoryWays
         }
     }
 
-    /// <summary>Plays the whole guide, and then follows the goals until an hour is over.</summary>
+    /// <summary>
+    /// Plays a new player's first hour: the whole guide (the tutorial), and then the goals. The hour is measured in game time, so the test takes
+    /// less.
+    /// </summary>
     public static void FirstHour(string account)
     {
         using var game = new PlayedGame { LooksAtScreen = false };

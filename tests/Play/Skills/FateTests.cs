@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Tests the pages about fates. A fate is a bonus that certain heroes get together.</summary>
+/// <summary>Tests the pages about fates. A fate is a bonus for certain heroes who are in the same team.</summary>
 public sealed class FateTests(PlayedRuler game) : RosterTest(game)
 {
     private const string Fates = PAGE_HERO_FATE_UI;

@@ -23,8 +23,8 @@ public sealed class DesktopPlatform : INativePlatform
     public const string SignedOut = "signedOut";
 
     /// <summary>
-    /// Name under which the result of the latest request for a signature is stored, as the number of an <see cref="ErrorCode"/>. The server signs
-    /// logins and payments.
+    /// The server must sign every login and payment. Under this name, the platform stores the <see cref="ErrorCode"/> of the server's latest answer,
+    /// as a number.
     /// </summary>
     public const string SignError = "signError";
 

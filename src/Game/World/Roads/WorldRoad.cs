@@ -139,8 +139,8 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
         for (var i = CornerAt(MathF.Min(start, end)); i < CornerAt(MathF.Max(start, end)); i++)
             mesh.Colors[i] = WithState(mesh.Colors[i], state);
 
-        // Let the arrows point the same way on the whole road, not only on the highlighted part. Otherwise they would be squeezed where the direction
-        // changes.
+        // Set the direction of the arrows on the whole road, not only on the highlighted part. If the direction changed between two neighboring
+        // vertices, the arrows between them would be distorted.
         for (var i = 0; i < mesh.Uvs.Length; i++)
             mesh.Uvs[i].Z = end < start ? -1 : 1;
         mesh.Changed();

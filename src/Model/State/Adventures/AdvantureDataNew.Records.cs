@@ -13,7 +13,7 @@ public sealed partial class AdvantureDataNew
     {
         public int WID { get; internal init; }
 
-        /// <summary>1 if the player has reached the level that this source of adventures requires, otherwise 0.</summary>
+        /// <summary>1 if the player's level is high enough to get adventures from this person or place, otherwise 0.</summary>
         public int ActFlag { get; internal set; }
 
         /// <summary>How many more times the player can ask for an adventure.</summary>

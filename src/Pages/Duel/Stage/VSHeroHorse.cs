@@ -52,7 +52,9 @@ public sealed class VSHeroHorse : Puppet
     /// <summary>How strongly the horse moves: 0 at rest, 1 in full gallop.</summary>
     public float Effort { get; private set; }
 
-    /// <summary>Degrees by which the front of the horse's back is raised. The rider leans forward to compensate.</summary>
+    /// <summary>
+    /// How far the horse's body is tilted up at the front, in degrees, for example when it rears. The rider leans forward to compensate.
+    /// </summary>
     public float Rise { get; private set; }
 
     /// <param name="moveSpeed">0 for a canter, 1 for a gallop.</param>

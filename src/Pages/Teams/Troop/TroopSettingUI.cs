@@ -9,8 +9,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// Lets the player choose the heroes for the five places of a team or formation. The changes are sent to the server when the page closes, unless the
-/// page that opened it sends them.
+/// Lets the player choose the heroes for the five places of a team or formation. When this page closes, it sends the changes to the server if <see
+/// cref="TroopShowData.AutoSave"/> is set. Otherwise, the page from which it was opened sends them.
 /// </summary>
 public sealed class TroopSettingUI : PopupPage
 {
