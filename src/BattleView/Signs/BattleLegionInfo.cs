@@ -94,6 +94,7 @@ public sealed class BattleLegionInfo : Component
     }
 
     /// <summary>When a hero uses a skill, its name appears on the field and may cover this sign. Fades the sign while that is the case.</summary>
+    /// <param name="hidden">The covered fraction of the sign.</param>
     internal void StepBack(float hidden)
     {
         var goal = float.Lerp(1, LeastAlpha, MathF.Min(1, hidden / MostHidden));

@@ -5,4 +5,5 @@ namespace Hufu.LocalServer.Ground;
 /// when it is first fetched. Parts that must act at certain times (see <see cref="Part.Advance"/>) have to be fetched here, because they do nothing
 /// until they exist.
 /// </summary>
+/// <param name="IsNew">Whether the realm has just been created.</param>
 internal readonly record struct Opened(bool IsNew);

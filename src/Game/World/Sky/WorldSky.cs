@@ -78,6 +78,8 @@ public sealed class WorldSky : Component
     /// Moves a cloud or a flock as near as possible to the center of the view, but only by whole multiples of <see cref="Period"/> along x and z.
     /// Returns the new position.
     /// </summary>
+    /// <param name="seen">The center of the view.</param>
+    /// <param name="place">The cloud's or flock's own position.</param>
     private static Vector3 Near(Vector3 seen, Vector3 place) => new(
         place.X + MathF.Round((seen.X - place.X) / Period) * Period,
         place.Y,
