@@ -126,8 +126,8 @@ public sealed class LoginTests : IDisposable
         game.Start();
         Assert.Equal(guest, Entering());
 
-        // Now the player connects to the servers of another machine. The name of their guest account is already taken there, so they get a new guest
-        // account. When they return to these servers later, they get this new account again.
+        // The player connects to the servers of another machine. The name of their guest account is already taken there, so they get a new account.
+        // They get the same new account whenever they connect to the other machine again.
         StartElsewhere();
         game.Tap("GuestButton");
         var elsewhere = Entering();

@@ -11,8 +11,9 @@ public static class MeshTools
     private const uint NoPart = 0xFF000000;
 
     /// <summary>
-    /// Merges duplicate vertices, which leaves only about a third of them. Shaders for solid objects read the color and normal of a triangle from its
-    /// last vertex. Two triangles therefore only have the same last vertex if their colors and normals are equal.
+    /// Lets triangles share the vertices at the same position, which leaves only about a third of the vertices. Shaders for solid objects read the
+    /// color and normal of a triangle only from its last vertex. Triangles with different colors or normals can therefore share a vertex, unless it
+    /// is the last vertex of both.
     /// </summary>
     public static Mesh ShareCorners(Mesh mesh)
     {

@@ -9,9 +9,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     private Texture? half;
 
     /// <summary>
-    /// The larger texture, if this one is a half-size copy of it. Otherwise null. The copy is unpacked from the file of the larger texture. When a
-    /// bundle is closed, it loads that file into memory only if the larger texture still exists. This reference therefore protects the larger texture
-    /// from garbage collection.
+    /// The texture of which this one is a half-size copy, or null if this isn't a copy. The copy is unpacked from the file of that texture. This
+    /// reference protects that texture from garbage collection, because a closed bundle only keeps the files of textures that still exist.
     /// </summary>
     private Texture? whole;
 

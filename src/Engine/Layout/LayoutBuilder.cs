@@ -80,8 +80,8 @@ public static class LayoutBuilder
     /// Creates a separate scope for the names in a sample node, so that they can't conflict with the names of real nodes. Sample nodes only exist in
     /// previews, where they fill lists.
     /// </summary>
-    /// <param name="outward">How many scopes outward the layout file moves the node's name (one for each '^' before the name). The method creates
-    /// this many additional scopes, so that the name doesn't end up in a scope of real nodes.</param>
+    /// <param name="outward">Number of '^' before the node's name in the layout file. Each '^' moves the name one scope outward. For each, the method
+    /// creates one more scope, so that the name doesn't reach the scopes of real nodes.</param>
     private static LayoutScope OwnScope(LayoutScope around, int outward)
     {
         var scope = new LayoutScope(around);

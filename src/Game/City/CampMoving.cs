@@ -54,7 +54,7 @@ public static class CampMoving
 
     private static long Attribute(uint key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
-    /// <summary>The price of moving the camp in one of two kinds of points: contribution points or guild contribution points.</summary>
+    /// <summary>Price of moving the camp. It is paid either in contribution points or in guild contribution points.</summary>
     /// <param name="Price">Number of points that the move costs.</param>
     /// <param name="Held">Number of these points that the player has.</param>
     private readonly record struct Terms(int Price, long Held, ErrorCode TooPoor, string Question);

@@ -172,8 +172,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Waits until the game loads another scene, then returns to the login screen. Needed after the server has disconnected the player, because a
-    /// scene could load before the player has closed the message about this.
+    /// Returns to the login screen if another scene starts to load. Needed while the game shows the message that the account was logged in somewhere
+    /// else. Loading closes this message, so the player can't confirm it any more.
     /// </summary>
     /// <param name="then">Called when the login scene is loaded.</param>
     private IEnumerator<Wait> LeaveNextLoad(Action then)

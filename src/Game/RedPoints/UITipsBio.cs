@@ -41,8 +41,8 @@ public sealed class UITipsBio
     public void SetCountryRedPointState(int id, int state) => Note($"Country{id}", state);
 
     /// <summary>
-    /// Returns whether the hero has an unlocked chapter that the player hasn't seen yet. Also updates the saved state of chapters that were unlocked
-    /// since the last call.
+    /// Returns whether the hero has an unlocked chapter that the player hasn't seen yet. Chapters that were unlocked since the last call are also
+    /// marked as new.
     /// </summary>
     public bool GetHeroRedPointByClass(int heroClass)
     {

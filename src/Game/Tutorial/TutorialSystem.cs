@@ -227,9 +227,9 @@ public sealed partial class TutorialSystem : Component
         if (isNew ? !SelectNext() : MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current!)))
             return;
 
-        // Complete the lesson if it was already active and the server has recorded it as done, for example after a battle. A lesson that has just
-        // been selected is always shown. The server records only the highest number of a completed lesson, so lessons with lower numbers may not be
-        // done yet.
+        // Complete the lesson if the server has recorded it as done, for example after a battle. Check this only for a lesson that was already
+        // active. The server stores only the highest number of all completed lessons, so a newly selected lesson with a lower number would wrongly
+        // count as done.
         if (!isNew && Player.TutorialId >= CurrentId)
             Complete();
         else

@@ -19,7 +19,9 @@ public abstract class FramePage : PopupPage
             pages.Switch(page, data, ended);
     }
 
-    /// <summary>Closes the inner page if it is still open. If the player closes this page, <see cref="Leave"/> closes the inner page first.</summary>
+    /// <summary>
+    /// Closes the inner page if other code closes this page. If the player closes this page, <see cref="Leave"/> has already closed the inner page.
+    /// </summary>
     protected override void _submit_() => pages.Switch("");
 
     protected override void Leave() => pages.Close(base.Leave);

@@ -36,7 +36,9 @@ internal sealed class Battles : RulerPart
             open.Remove(battle.Id);
     }
 
-    /// <summary>Starts a battle. If the same ruler has another battle running, it is interrupted and can be started again later.</summary>
+    /// <summary>
+    /// Starts a battle. If the ruler is already fighting another battle, that battle is interrupted. It can be started again later.
+    /// </summary>
     public void Start(Encounter battle, IEnumerable<ulong> heroes)
     {
         foreach (var other in open.Values)

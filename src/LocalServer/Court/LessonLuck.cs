@@ -18,11 +18,11 @@ internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
     /// </summary>
     private const int ByTeacher = 2;
 
-    /// <summary>Decides at random which bonuses a lesson gets.</summary>
+    /// <summary>Decides at random which bonuses a lesson with a teacher gets.</summary>
     /// <param name="crit">Chance of a critical success, in percent.</param>
     /// <param name="moreCrit">Additional chance of a critical success, in percent.</param>
-    /// <param name="insight">Base chance that the student reaches the next level at once, in percent. It is doubled because a teacher gives the
-    /// lesson, and increases further if the student has high luck.</param>
+    /// <param name="insight">Base chance that the student reaches the next level at once, in percent. This method doubles the chance because of the
+    /// teacher, and raises it further if the student has high luck.</param>
     public static LessonLuck Roll(Player player, HeroFacts student, float crit, float moreCrit, float insight)
     {
         var chance = player.Realm.Chance;

@@ -7,8 +7,8 @@ internal static class DuelPace
     public const double BetweenClashes = 6.7;
 
     /// <summary>
-    /// Seconds between the server's decision of a turn and the moment when the client shows the clash. Only applies if the player has already planned
-    /// an action. The client then has the result in time and doesn't need to wait for it.
+    /// If the player has already planned an action, the server decides the turn this many seconds before the client shows the clash. The client then
+    /// gets the result in time.
     /// </summary>
     private const double Lead = 2;
 

@@ -9,8 +9,7 @@ internal sealed class RealmTime : RealmPart
     private const uint Interval = 10 * GameCalendar.Minute;
 
     /// <summary>
-    /// The realm's clock may go back by up to this number of seconds when the machine's clock is set back. To prevent a larger step back, the realm's
-    /// clock is set one or more whole days ahead of the machine's clock.
+    /// The realm's clock may go back by at most this number of seconds. If it would go back further, one or more whole days are added to it.
     /// </summary>
     private const uint Patience = GameCalendar.Hour;
 

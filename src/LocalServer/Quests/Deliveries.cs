@@ -107,8 +107,9 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Raises or lowers the target of a purchase quest together with the number of wanted items in the ruler's bag. Otherwise the client would count
-    /// items from other sources as bought. After a purchase in the market, <see cref="Count"/> undoes this change.
+    /// When the number of wanted items in the ruler's bag changes, changes the target of the purchase quest by the same number. The client compares
+    /// the target with the number of items in the bag, so items from other sources would otherwise count as bought. If the ruler bought the items in
+    /// the market, <see cref="Count"/> subtracts them from the target again.
     /// </summary>
     [Hears]
     private static void Follow(Player player, StackChanged news)

@@ -75,8 +75,8 @@ internal static class GuideQuests
     }
 
     /// <summary>
-    /// If the player enters the game in the middle of the tutorial or skips lessons, advances the three quests to the state that the next lesson
-    /// needs.
+    /// Advances the tutorial's three quests to the state that the next lesson needs. Does this only if the player has just entered the game or skips
+    /// lessons.
     /// </summary>
     [Hears]
     private static void CatchUp(Player player, GuideRowAhead ahead)

@@ -94,8 +94,9 @@ internal static class SkillBookAnswers
     }
 
     /// <summary>
-    /// Returns the skill books that a retiring hero writes. The hero writes down all skills of a grade if there are two blank books of that grade for
-    /// each skill. With fewer, some or all of these skills may be missing. A blank book that isn't needed for a higher grade counts as two.
+    /// Returns the skill books that a retiring hero writes. For each skill, the player should provide two blank books of the skill's grade. If there
+    /// are enough for all skills of a grade, the hero writes all of them down. If there are too few, some or all of these skills may be missing. A
+    /// blank book that is left over from a higher grade replaces two books of a lower grade.
     /// </summary>
     private static IEnumerable<uint> Written(Player player, HeroInfo hero, Dictionary<int, int> blanks)
     {

@@ -7,8 +7,8 @@ namespace Hufu.LocalServer.Social;
 internal enum Temper
 {
     /// <summary>
-    /// The neutral temper. The keys of its texts contain no temper's name, for example LOC_CHATTER_WORLD_1. Its texts are also used for computer
-    /// players with another temper, if that temper has no suitable text.
+    /// The neutral temper. Its name is left out of the keys of its texts: a key is LOC_CHATTER_WORLD_1, not LOC_CHATTER_WORLD_DRY_1. If another
+    /// temper has no suitable text, a text of this one is used.
     /// </summary>
     Dry,
     Eager,

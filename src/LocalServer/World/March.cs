@@ -133,8 +133,9 @@ internal sealed class March
     /// <summary>The part of a road that a march covers.</summary>
     /// <param name="Road">The road's id.</param>
     /// <param name="WayPoint">Index of the last way point before this part of the march.</param>
-    /// <param name="From">Where the march begins on the road, from 0 (at that way point) to 1 (at the other end).</param>
-    /// <param name="To">Where the march ends or leaves the road, measured like <paramref name="From"/>.</param>
+    /// <param name="From">Position on the road where this part begins: 0 is that way point, 1 is the other end of the road.</param>
+    /// <param name="To">Position on the road where this part ends, measured like <paramref name="From"/>. It is 1 if the march continues on another
+    /// road.</param>
     /// <param name="RoadLength">Length of the whole road.</param>
     private readonly record struct Stretch(uint Road, uint WayPoint, float From, float To, double RoadLength)
     {

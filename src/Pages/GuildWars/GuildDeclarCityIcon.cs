@@ -6,7 +6,8 @@ using Hufu.Game.World;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// A city on the map that the player uses to plan a war. Marks can show that the city is already at war, or that it lacks soldiers or provisions.
+/// The icon of a city on the map where a guild plans its wars. Marks on the icon can show that the city is already at war, or that it lacks soldiers
+/// or provisions.
 /// </summary>
 public sealed class GuildDeclarCityIcon : Component
 {

@@ -19,8 +19,8 @@ public sealed class TopTicker : PagePart
     private const float Speed = 80;
 
     /// <summary>
-    /// Length of a message that must be visible for the background to be fully opaque. If less is visible, the background is partly transparent. For
-    /// a message shorter than this, its own length is used instead.
+    /// While less than this length of a message is on the screen, the background is partly transparent. If the whole message is shorter than this,
+    /// the background is opaque when the whole message is visible.
     /// </summary>
     private const float FullGround = 60;
 

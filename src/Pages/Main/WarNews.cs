@@ -50,8 +50,8 @@ public sealed class WarNews : PagePart
 
     private IEnumerator<Wait> ShowAfterDuel(string news)
     {
-        // Wait until the current duel has ended. If there is no duel, don't wait even one frame. Otherwise, a player who has just declared this war
-        // would first see the notice that the declaration was successful, and only then the news.
+        // Wait until the current duel has ended. If there is no duel, show the news in this frame. If the player has just declared this war, the news
+        // then appears before the notice that the declaration was successful.
         while (VSLoading.IsUnderWay)
             yield return Wait.Frame;
         MenuHelper.ShowMessageBoxInTurn(news, owner: this);

@@ -6,8 +6,8 @@ namespace Hufu.SiegeField;
 public readonly record struct ForceFigures(WorldWarSceneForceModel Size, SoldierType Soldiers, bool IsBottom)
 {
     /// <summary>
-    /// The sizes in which a garrison can be shown, from small to large. A garrison gets the largest size whose <c>From</c> isn't above its number of
-    /// teams. It keeps this size while the number stays between <c>KeptFrom</c> and <c>KeptTo</c>. These ranges overlap, so that the size doesn't
+    /// The sizes in which a garrison can be shown, from small to large. A garrison gets the largest size for which it has at least <c>From</c> teams.
+    /// It keeps this size while its number of teams stays between <c>KeptFrom</c> and <c>KeptTo</c>. These ranges overlap, so that the size doesn't
     /// change too often.
     /// </summary>
     private static readonly (int From, int KeptFrom, int KeptTo)[] sizes = [(0, 0, 6), (5, 5, 14), (10, 10, 29), (20, 20, 69), (50, 50, int.MaxValue)];

@@ -57,7 +57,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private bool hasStreak;
     private double callEnd;
 
-    /// <summary>The current form of the marker: <see cref="Open"/>, 1 or <see cref="Folded"/>.</summary>
+    /// <summary>The marker's current form: 0 (<see cref="Open"/>), 1 (without the winning streak) or 2 (<see cref="Folded"/>).</summary>
     private int form = Open;
 
     /// <summary>Number of portraits that the marker shows when it isn't folded.</summary>

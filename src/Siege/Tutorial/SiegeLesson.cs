@@ -12,7 +12,7 @@ public abstract class SiegeLesson : LessonStep
 
     /// <summary>
     /// The guide's ring encloses a building and the name above it. These constants describe the enclosed area: half its width, how far it extends
-    /// below the center of the block, and how far it extends above the roof.
+    /// below the center of the building's ground, and how far it extends above the roof.
     /// </summary>
     private const float HalfWidth = 50;
     private const float Foot = 25;

@@ -174,8 +174,7 @@ public abstract class ShopJourney : IDisposable
 
     /// <summary>Restarts the program or cuts its connection, and waits for the main screen.</summary>
     /// <param name="isKilled">True to restart the program, false to cut the connection.</param>
-    /// <param name="silenced">A type of request that the servers may have been told not to answer. From the interruption on, they answer it normally.
-    /// Null if there is none.</param>
+    /// <param name="silenced">The servers answer requests of this type again, even if the test has told them not to. Null to change nothing.</param>
     /// <param name="frames">Number of frames to run before the interruption.</param>
     protected void Interrupt(bool isKilled, MessageId? silenced = null, int frames = 10)
     {

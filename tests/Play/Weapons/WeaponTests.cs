@@ -134,8 +134,8 @@ public sealed class WeaponTests : TeamJourney
         Tap(gear.Places[(int)WeaponPartType.HORSE]);
         Keep("weapon-hero-saddles");
 
-        // Returns the effect totals that the page shows, but leaves out totals of 0. The page shows 0 for an effect that the hero would lose by
-        // changing the weapon. After the change, it no longer shows this effect.
+        // Returns the effect totals that the page shows. Before the hero changes weapons, these are a preview of the new totals. The preview also
+        // lists effects that the hero would lose, with a total of 0. They are left out here, because the page no longer lists them after the change.
         string[] Totals() => [.. gear.Sums.Where(static sum => sum.Node.Active).Select(static sum => $"{sum.Name.Text} {Regex.Replace(sum.Value.Text, @"\[[^]]*\]", "")}")
             .Where(static total => !total.EndsWith(" +0", StringComparison.Ordinal)).Order()];
     }

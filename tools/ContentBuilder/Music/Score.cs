@@ -94,10 +94,10 @@ public sealed class Score
 
     /// <summary>
     /// Splits a file into statements. Skips comments and empty lines. A line that is indented by more than two spaces continues the statement above
-    /// it. Below the declaration of a tune, one space is enough.
+    /// it. In a tune, every indented line does.
     /// </summary>
-    /// <returns><c>IsInner</c> is true if the statement is indented. It then contains the notes of one musician for the part that is declared above
-    /// it.</returns>
+    /// <returns><c>IsInner</c> is true if the statement begins with one or two spaces. Such a statement contains the notes of one musician, and
+    /// belongs to the part that is declared above it.</returns>
     private static IEnumerable<(string Text, int Line, bool IsInner)> Statements(string file)
     {
         var text = "";

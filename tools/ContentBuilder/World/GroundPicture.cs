@@ -17,8 +17,8 @@ public sealed class GroundPicture
     private const float MostShift = 5;
 
     /// <summary>
-    /// Near a road or clearing, a larger triangle may rise above the original ground by at most this height. Otherwise it could hide the road or
-    /// clearing. Elsewhere, the limit is <see cref="MostShift"/>.
+    /// In the distance, the ground is drawn with larger triangles. Near a road or clearing, they may rise above the original ground by at most this
+    /// height, so that they don't hide the road or clearing. Elsewhere, the limit is <see cref="MostShift"/>.
     /// </summary>
     private const float LeastShift = 0.05f;
 

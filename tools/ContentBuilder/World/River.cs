@@ -60,8 +60,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Returns the point from which to measure the distance to the river's line. Near a city that is too close to this line, the point is shifted, so
-    /// that the river bends around the city.
+    /// Shifts a point before its distance to the river's line is measured, so that the river bends around cities in its way. Points that aren't near
+    /// such a city stay unchanged.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {

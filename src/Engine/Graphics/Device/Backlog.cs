@@ -17,8 +17,8 @@ internal sealed class Backlog(GL gl)
     private nint lastHold;
 
     /// <summary>
-    /// The second fence of the batch before the last one. The next call of <see cref="EndPiece"/> deletes it, so that the driver can free the memory
-    /// of that batch.
+    /// A fence that keeps the driver from freeing the memory of the batch before the last one. The next call of <see cref="EndPiece"/> deletes this
+    /// fence.
     /// </summary>
     private nint passedHold;
 
@@ -32,8 +32,8 @@ internal sealed class Backlog(GL gl)
         gl.DeleteSync(last);
         last = ended;
 
-        // Deleting this fence lets the driver free a batch's memory. The fence belongs to an older batch, because the driver may still write to the
-        // memory of the batch that has just been drawn.
+        // Let the driver free the memory of an older batch, by deleting its fence. The batch that has just been drawn keeps its memory for now,
+        // because the driver may still write to it.
         gl.DeleteSync(passedHold);
         passedHold = lastHold;
         lastHold = hold;

@@ -243,8 +243,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>
     /// Marks the parts of the picture that are covered by the solid objects of a list. <see cref="DrawInk"/> only changes the marked parts.
     /// </summary>
-    /// <param name="isInkOnly">Whether to mark only objects that have ink lines. If false, all solid objects are marked, and <see cref="DrawInk"/>
-    /// copies them all onto the picture.</param>
+    /// <param name="isInkOnly">Whether to skip objects without ink lines (dark outlines). If false, they are marked too, so that <see
+    /// cref="DrawInk"/> copies them to the picture.</param>
     private void Mark(DrawList list, int solids, in SceneValues scene, bool isInkOnly)
     {
         for (var place = 0; place < solids; place++)

@@ -6,8 +6,8 @@ namespace Hufu.Engine;
 public class CenterOnChild : Component
 {
     /// <summary>
-    /// When the player releases the view, its position after this number of seconds is predicted. The view then scrolls to the child that would be
-    /// closest to the center.
+    /// When the player releases the view, it scrolls to the child that would be closest to the center if the view kept moving at the same speed for
+    /// this many seconds.
     /// </summary>
     private const float Glide = 0.25f;
 

@@ -10,8 +10,8 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
     public static EffectManner Plain => new(1, Vector3.Zero, 0, 0, 1, null, null, null);
 
     /// <summary>Combines these values with the values of a line in an effect file.</summary>
-    /// <param name="isDefinition">True if the line defines an effect. Its color is then only a default, used if these values have no color. False if
-    /// the line adds an effect to another one. Its color, if any, then replaces the color of these values.</param>
+    /// <param name="isDefinition">True if the line defines an effect, false if it adds an effect to another one. This matters if these values and the
+    /// line both have a color: the color of a definition is ignored, the color of any other line is used.</param>
     public EffectManner With(LayoutLine line, bool isDefinition)
     {
         if (line.Values.Find(static pair => !keys.Contains(pair.Key)).Key is { } unknown)

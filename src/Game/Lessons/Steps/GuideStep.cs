@@ -18,7 +18,8 @@ public abstract class GuideStep : TutorialActionDialog
     public const double Patience = 20;
 
     /// <summary>
-    /// Number of taps on the highlighted widget that may have no effect. After one more such tap, the current section of the tutorial starts again.
+    /// If the player has tapped the highlighted widget this many times without effect, the next such tap restarts the current section of the
+    /// tutorial.
     /// </summary>
     private const int MostVainTaps = 5;
 

@@ -50,8 +50,7 @@ public sealed class TutorialDialogEntry : Component
     private const float Habit = 8;
 
     /// <summary>
-    /// While the player is reading, the dialog box doesn't move just to uncover a little more content. It must uncover at least about this many
-    /// square units.
+    /// Moving the dialog box while the player is reading is only worthwhile if it uncovers at least about this many more square units of content.
     /// </summary>
     private const float Rest = 6000;
 

@@ -66,7 +66,8 @@ public sealed class TutorialHintEffect : Component
             return row;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // Give the new widget a high depth, so that it doesn't move this tap area behind others. The area gets the lowest depth of the widgets in it.
+        // A tap area without its own widget has the lowest depth of the widgets below its node. Give the new widget a high depth, so that it doesn't
+        // lower the depth of the tap area. Otherwise, the tap area could end up behind others.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 

@@ -12,8 +12,7 @@ public static class ItemSources
     private const int HeroExperience = 15;
 
     /// <summary>
-    /// If an item has no table row of its own, the row with this id and the item's type is used instead. This doesn't apply to resources, because
-    /// their row with this id is the one for provisions.
+    /// Id of the table row for all items of a type that have no row of their own. Not used for resources, because provisions have this id.
     /// </summary>
     private const int AllOfAKind = 0;
 

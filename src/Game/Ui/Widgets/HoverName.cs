@@ -14,9 +14,9 @@ public sealed class HoverName : Component
     private static readonly float[] distances = [12, 55, 100];
 
     /// <summary>
-    /// The positions around the widget where the name can appear, the best one first. Y is 1 for the side towards the middle of the screen (above or
-    /// below the widget), -1 for the opposite side, and 0 for a position beside the widget. X is -1 for left, 0 for centered, and 1 for right. Above
-    /// or below the widget, the name is shifted left or right just far enough to line up one of its edges with the widget's edge.
+    /// The positions around the widget where the name can appear, the best one first. Y is 0 beside the widget. Above and below the widget, Y is 1 on
+    /// the side that faces the middle of the screen, and -1 on the other side. X is -1 for left, 0 for centered, and 1 for right. A name above or
+    /// below the widget is shifted to the left or right only until one of its edges lines up with the widget's edge.
     /// </summary>
     private static readonly Vector2[] sides = [new(0, 1), new(-1, 1), new(1, 1), new(0, -1), new(-1, -1), new(1, -1), new(-1, 0), new(1, 0)];
 

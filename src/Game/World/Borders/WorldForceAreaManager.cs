@@ -159,7 +159,7 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
     private List<Vector2> LineOf(WorldLayout.Border edge) =>
         Ribbon.Follow(CRSpline.CreateFromPath([points[edge.Start], .. WorldLayout.Points(edge.Nodes), points[edge.End]]), 0, 1);
 
-    /// <summary>Follows a border section from the given end towards the other end, and returns the direction in which the section starts.</summary>
+    /// <summary>Returns the direction in which a border section leads away from the given end.</summary>
     private Vector2 AwayFrom(int point, WorldLayout.Border edge)
     {
         var line = LineOf(edge);

@@ -19,8 +19,8 @@ public sealed class PhaseWorldLoader : PhaseLoader
     private const double LongestCurtain = 5;
 
     /// <summary>
-    /// After the main screen opens, the game waits this many seconds before it frees the memory that was only needed for loading. By then, the pages
-    /// around the main screen are open too.
+    /// After the main screen opens, the game waits this many seconds before it frees the memory that was only needed for loading. By then, the small
+    /// pages that belong to the main screen, such as the chat and the small map, are open too.
     /// </summary>
     private const double SecondsUntilRelease = 3;
 

@@ -51,7 +51,8 @@ public sealed partial class AdvantureDataNew
     public bool isFirstReachHero { get; set; }
 
     /// <summary>
-    /// Id of the person or place that gave the player the adventure whose battle is running, for example a hero or the camp; -1 if there is none.
+    /// Id of the source of the adventure whose battle is running; -1 if there is none. The source is a person or a place, for example a hero or the
+    /// camp.
     /// </summary>
     public int CurrentWareId { get; set; } = -1;
 
@@ -204,7 +205,8 @@ public sealed partial class AdvantureDataNew
     }
 
     /// <summary>
-    /// Returns whether a source of adventures is one of the two that share their attempts. With each attempt, the player can ask for one adventure.
+    /// Returns whether a source of adventures is one of the two that share a limited number of attempts. Asking either of them for an adventure uses
+    /// up one attempt.
     /// </summary>
     /// <param name="wid">Id of the source, which is a person or a place that gives adventures.</param>
     private static bool IsInquiryKeeper(int wid) => wid is 1 or 2;

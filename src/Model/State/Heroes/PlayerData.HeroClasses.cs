@@ -70,7 +70,7 @@ public sealed partial class PlayerData
     }
 
     /// <summary>
-    /// Compares the player's new friendship with a hero to the last known state. In the result, <c>Exp</c> is the number of points gained, and
+    /// Returns how much the player's friendship with a hero has grown since the last known state. <c>Exp</c> is the number of points gained.
     /// <c>Level</c> is the new level, or 0 if the level hasn't changed.
     /// </summary>
     private HeroFriendshipData GainOf(HeroFriendshipData state)

@@ -13,8 +13,8 @@ public readonly struct RenewalTerms(ShopShopData? rules)
     public static int Notes => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).Sum(static notes => Math.Max(0, notes.Number));
 
     /// <summary>
-    /// Notices of changes that can affect the price for replacing a shop's offers, or whether the player can pay it. Pages that show this price must
-    /// update after each notice.
+    /// Pages that show the price for replacing a shop's offers must update after each of these notices. The price may have changed, or the player may
+    /// now have more or less money to pay it.
     /// </summary>
     public static AnyNotice[] Notices =>
     [

@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's attributes, and the amount of bought gold that the player gets back.</content>
+/// <content>The player's attributes, and the refund of gold that the player has bought.</content>
 public sealed partial class PlayerData
 {
     private const uint PaidGold = 1;

@@ -40,9 +40,7 @@ public sealed class TitleTitlePanelTitle : Component
         SetSelectApplyActive(isApplied && office != null);
     }
 
-    /// <summary>
-    /// Shows or hides the sign that the player has applied for this office. The sign stays hidden if the player already holds the office.
-    /// </summary>
+    /// <summary>Shows a mark if the player has applied for this office and doesn't hold it yet. Otherwise, hides the mark.</summary>
     public void SetSelectApplyActive(bool isApplied)
     {
         ApplyObj.Active = isApplied && !ServeObj.Active;

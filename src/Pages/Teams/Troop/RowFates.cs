@@ -55,8 +55,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether a fate requires a hero of the given class. The position of the class in <c>fate.HeroIds</c> matters: if it is the third entry
-    /// there, the third entry of <paramref name="hisFates"/> must be the id of an existing fate.
+    /// Returns whether the list <c>fate.HeroIds</c> contains the given hero class. This only counts if <paramref name="hisFates"/> has the id of an
+    /// existing fate at the same position.
     /// </summary>
     /// <param name="hisFates">Ids of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>
