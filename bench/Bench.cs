@@ -38,7 +38,8 @@ internal static class Bench
     public static bool IsInTime(double milliseconds, double limit) => IsWithin(milliseconds, limit * Yardstick.Slowness);
 
     /// <summary>
-    /// Returns whether the ratio of two measured times is within a limit. Unlike a time limit, it doesn't depend on the speed of the machine.
+    /// Returns whether a measured value is within its limit. Use this to compare measurements from the same run. For a fixed time limit, use <see
+    /// cref="IsInTime"/>, which allows for the speed of the machine.
     /// </summary>
     public static bool IsWithin(double measured, double limit) => measured <= limit * slack;
 

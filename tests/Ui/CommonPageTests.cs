@@ -210,7 +210,9 @@ public sealed class CommonPageTests : IDisposable
             Step(1 / 30.0);
     }
 
-    /// <summary>Runs a frame after all background loading has finished, so that pages open in the order in which they were requested.</summary>
+    /// <summary>
+    /// Waits until all background loading has finished, then runs one frame. This way, pages open in the order in which they were requested.
+    /// </summary>
     private static void Step(double seconds)
     {
         Assert.True(SpinWait.SpinUntil(static () => Background.IsAtRest, TimeSpan.FromSeconds(20)), "Loading does not end.");

@@ -165,7 +165,8 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>
-    /// Leaves all buildings and closes all other pages, because each part of the tutorial starts on the map, in a town or in the camp.
+    /// Makes the player leave the building they are in, or closes the pages of features such as the shop. Each part of the tutorial starts on the map,
+    /// in a town or in the camp.
     /// </summary>
     private static void ClearTheWay()
     {

@@ -18,7 +18,7 @@ public static partial class NetHelper
     private static readonly ConcurrentDictionary<MessageId, BodyForm> bodies =
         new(ReplyBodies.Parsers.Select(static entry => KeyValuePair.Create(entry.Key, new BodyForm(entry.Value, IsRaw: false))));
 
-    /// <summary>Returns how to decode the body of a message type. The result is false if the type isn't registered.</summary>
+    /// <summary>Looks up how the body of a message type is decoded. Returns false if the type isn't registered.</summary>
     public static bool sGetMessageParserByType(MessageId type, out MessageParser? parser, out bool isRaw)
     {
         var isKnown = bodies.TryGetValue(type, out var form);

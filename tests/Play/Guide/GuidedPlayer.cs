@@ -72,6 +72,7 @@ internal static class GuidedPlayer
     }
 
     /// <summary>Restarts the game, or cuts its connection and lets it reconnect.</summary>
+    /// <param name="isLink">True to cut the connection.</param>
     public static void Interrupt(this PlayedGame game, bool isLink)
     {
         if (!isLink)

@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the topmost node at the position where a finger is lifted. If only the background of a card covers the touched node there, returns the
-    /// touched node instead: the touch has closed the card, but its background hasn't disappeared yet.
+    /// Returns the topmost node at the position where a finger is lifted. Ignores the background of a card if the touched node is directly behind it.
+    /// This happens when the touch has just closed the card and its background is still disappearing.
     /// </summary>
     /// <param name="touched">The node on which the touch began.</param>
     internal static Node? Seen(Vector2 position, Node touched)

@@ -172,8 +172,8 @@ public static partial class Util
     }
 
     /// <summary>
-    /// Returns the table row of the next promotion. If the maximum promotion level is reached, this is the awakening, which leads to the next star
-    /// grade.
+    /// Returns the table row of the hero's next step: a promotion, or an awakening if the hero has reached the maximum promotion level. An awakening
+    /// raises the hero to the next star grade.
     /// </summary>
     private static EvolveCostData? NextStep(EvolveCostTable costs, int star, int level, int awakening) =>
         level + 1 > costs.getHeroMaxStarLevel(star, awakening)

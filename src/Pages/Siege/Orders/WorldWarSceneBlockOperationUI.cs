@@ -185,7 +185,8 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     }
 
     /// <summary>
-    /// Shows the buttons for the actions that are possible at the moment. The tutorial's siege has no server, so its force can only march.
+    /// Shows the buttons for the actions that are possible at the moment. In the tutorial's siege, the player's force can only march and stop,
+    /// because all other actions need a server.
     /// </summary>
     private void InitBtnInfo()
     {

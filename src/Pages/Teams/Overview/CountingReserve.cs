@@ -15,8 +15,8 @@ public sealed class CountingReserve : SoldierReserve
     private const double TipSeconds = 1.5;
 
     /// <summary>
-    /// The player can hold down a token (an item that adds soldiers) to use several. These are the seconds until the first, second, third and each
-    /// further token is added.
+    /// While the player holds down a token (an item that adds soldiers), more and more tokens are added. These are the waits in seconds before the
+    /// first, the second, the third and each further one.
     /// </summary>
     private static readonly float[] PressTimeArray = [0.7f, 0.5f, 0.3f, 0.1f];
 

@@ -3,7 +3,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>An empty step that only reports to the server that the player has completed the current table row of the guide.</summary>
+/// <summary>A step in which the player has nothing to do. It only tells the server that the current section of the tutorial is finished.</summary>
 public sealed class SetTeamActionBarrackClearCd : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
