@@ -20,7 +20,8 @@ internal static class Yardstick
     private static readonly float[] copy = new float[Side * Side];
 
     /// <summary>
-    /// How many times longer work takes here than on the reference machine. It is measured again on each call, because other programs start and stop.
+    /// How slow this machine is at the moment, compared with the reference machine: 2 if the same work takes twice as long. Measured again on each
+    /// call, because other programs start and stop.
     /// </summary>
     public static double Slowness => Bench.Best(Work, Tries).Milliseconds / Milliseconds;
 

@@ -19,7 +19,7 @@ int[][] skills = [[1002, 1009, 1051], [1005, 1008, 1052], [1003, 1011, 1064], [1
 var armies = new Armies(".");
 var best = Enumerable.Repeat((Ten: new Figures(), Many: new Figures()), Seeds).ToArray();
 
-// Measure the fights with 10 and with 22 legions in turns, so that other programs slow down both equally.
+// Alternate between fights with 10 legions and fights with 22, so that other programs slow down both kinds equally.
 for (var i = 0; i < Tries * Seeds; i++)
 {
     var seed = i % Seeds;

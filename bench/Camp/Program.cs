@@ -6,12 +6,13 @@ using Onlineproto;
 using PlayerModel = Hufu.Game.State.PlayerData;
 using static Hufu.Game.Core.Const.Menu;
 
-// Measures the processor time that a machine without a graphics card needs for each frame of the camp. The player does nothing, but stores fill,
-// builders work, recruits train and guards walk. Ends with exit code 1 if a frame takes longer than this limit in milliseconds, or allocates memory.
+// Measures the processor time that a machine without a graphics card needs for each frame of the camp. The player does nothing during this time. The
+// camp itself is still busy: stores fill, builders work, recruits train and guards walk. Ends with exit code 1 if a frame takes longer than this
+// limit in milliseconds, or allocates memory.
 const double limit = 30;
 
-// Number of frames that are drawn before the measurement starts. The first use of a digit allocates memory, so every digit must have been shown by
-// then.
+// Number of frames that are drawn before the measurement starts. By then, the camp's clocks and counters must have shown all ten digits, because the
+// first use of a digit allocates memory.
 const int warmingFrames = 600;
 const int frames = 90;
 const int rounds = 6;

@@ -9,7 +9,7 @@ using Language = Hufu.Game.Core.LocalizationManager.Language;
 
 namespace Hufu.Desktop;
 
-/// <summary>Starts what the command line asks for: the game, a picture of a single page, or the list of test harnesses.</summary>
+/// <summary>Does what the command line asks for: starts the game, saves a picture of a single page, or lists the test harnesses.</summary>
 internal static class Launcher
 {
     private static readonly RepeatedLines printed = new();

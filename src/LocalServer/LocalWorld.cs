@@ -135,9 +135,9 @@ public sealed class LocalWorld : IDisposable
     });
 
     /// <summary>
-    /// Chooses a guest account for the player whose game runs these servers, and returns the account's name. This is the remembered account if it has
-    /// a ruler in this realm. Otherwise, it is preferably the guest account that last signed in from this player's game. Returns null if no guest
-    /// account has a ruler in this realm.
+    /// Returns the name of the guest account with which the player whose game runs these servers should sign in. Only guest accounts that have a
+    /// ruler and no password are considered. Prefers the remembered account, then the one that last signed in from this player's game. Null if there
+    /// is none.
     /// </summary>
     /// <param name="remembered">Name of the guest account that the client remembers.</param>
     public string? FindGuest(string remembered)

@@ -20,8 +20,8 @@ public sealed class ModelTests
         solid.Build(near: City, far: City);
         solid.Sort();
 
-        // The facets for the distant view must come first and those for the close view last, because the game leaves out one end of the list in each
-        // view.
+        // The list must start with the facets that are only drawn from far away, and end with those that are only drawn from near. This way, the game
+        // can skip the start or the end of the list.
         var far = solid.Facets.TakeWhile(facet => facet.Color.Alpha == OnlyFar).ToList();
         var near = solid.Facets.Skip(far.Count).ToList();
         Assert.DoesNotContain(near, facet => facet.Color.Alpha == OnlyFar);

@@ -16,7 +16,9 @@ using ResourceType = Hufu.Tables.ResourceType;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Checks for every kind of goal that it makes progress when the player does what it asks for, and that the client is notified.</summary>
+/// <summary>
+/// Tests every kind of goal: when the player does what the goal asks for, its progress must increase and the client must be notified.
+/// </summary>
 public sealed class GoalDeedTests : RulerTest
 {
     private const int Endless = 1_000_000;

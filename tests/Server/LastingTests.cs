@@ -185,8 +185,8 @@ public sealed partial class LastingTests : FileTest
         byte[] later;
         using (var test = Start())
         {
-            // Write so much data that SQLite moves it from the journal into the realm's file and begins a new journal. The new journal belongs to the
-            // changed file. It doesn't match the copy that was made before.
+            // Write so much data that SQLite moves it from the journal into the realm's file and begins a new journal. The new journal fits only the
+            // changed file, not the copy that was made above.
             test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
             test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
             later = File.ReadAllBytes(journal);
@@ -410,8 +410,9 @@ public sealed partial class LastingTests : FileTest
     }
 
     /// <summary>
-    /// Changes the realm's save file with an SQL statement, as an older version of the program would. Older versions didn't write a random number
-    /// into the file and its journal to show that they belong together. Remove this number before the call.
+    /// Changes the realm's save file with an SQL statement, as an older version of the program would. The caller must first set the file's
+    /// <c>application_id</c> to 0. Newer versions store a random number there to recognize the journal that belongs to the file. Older versions
+    /// didn't.
     /// </summary>
     /// <returns>The contents of the save file and its journal while the database is still open. A crash would leave the files like this.</returns>
     private (byte[] File, byte[] Journal) PlayOlderProgram(string sql)

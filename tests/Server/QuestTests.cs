@@ -181,8 +181,8 @@ public sealed class QuestTests : RulerTest
             var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
             Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
 
-            // Quests of this kind have two texts, which are used in turn. Because of this third quest, the guide's quest gets the other text in the
-            // next pass of the loop. The test then covers both texts.
+            // Quests of this kind have two texts, which are used in turn. This extra quest shifts the order, so that the second pass of the loop
+            // begins with the other text.
             CityHall.Offer(ruler, QuestType.ConstructAgriculture);
         }
     });

@@ -256,8 +256,8 @@ public sealed class AudioTests : IDisposable
     }
 
     /// <summary>
-    /// Returns the current volume on the left and on the right. Mixes the sound twice, because changes of the volume are only complete after the
-    /// first time.
+    /// Returns the current volume on the left and on the right. The mixer changes a volume gradually while it fills a buffer. Therefore this method
+    /// fills the buffer twice, and reads the volume from the second result.
     /// </summary>
     private static (float Left, float Right) Hear()
     {

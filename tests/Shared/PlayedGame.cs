@@ -213,7 +213,9 @@ public class PlayedGame : IDisposable
         Screenshot.Save(PictureOf(name));
     }
 
-    /// <summary>Makes a data folder that is deleted at the end of the process, because the process may write to it until then.</summary>
+    /// <summary>
+    /// Creates an empty data folder and returns its path. The folder isn't deleted before the process ends, because the game may still write to it.
+    /// </summary>
     public static string EmptyFolder()
     {
         var folder = Directory.CreateTempSubdirectory("hufu-played-").FullName;

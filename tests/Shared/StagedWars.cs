@@ -11,7 +11,9 @@ internal static class StagedWars
     /// <summary>Id of the country of the independent lords. Players can't join this country.</summary>
     public const uint Lords = 4;
 
-    /// <summary>Declares war in the name of one country on another. The target is the first city that the rules allow to attack.</summary>
+    /// <summary>
+    /// Makes one country declare war on another. The target is the first of the other country's cities that may be attacked under the rules.
+    /// </summary>
     /// <param name="by">Id of the country that attacks.</param>
     /// <param name="on">Id of the country that is attacked.</param>
     /// <param name="type">Id in the table of wars, which determines the map.</param>

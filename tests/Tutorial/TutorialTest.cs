@@ -10,7 +10,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Tutorial.Tests;
 
-/// <summary>Base of tests with a player who has just entered the game. They use the real content, but their own table of the tutorial.</summary>
+/// <summary>
+/// Base class of the tutorial's tests. It loads the game's real content and starts with empty player data. A test can replace the table of tutorial
+/// steps with its own rows; see <see cref="Enter"/>.
+/// </summary>
 public abstract class TutorialTest : IDisposable
 {
     private const double FrameSeconds = 1 / 30.0;

@@ -301,11 +301,11 @@ public sealed class TouchTests : Screenplay
     }
 
     /// <summary>
-    /// A new button ignores taps for a moment, because they were meant for what was there before. After several quick taps, it ignores them for
-    /// longer.
+    /// If a new button appears at the place where the player is tapping, it ignores taps for a moment. This moment is longer if the player had
+    /// already tapped there several times in a row.
     /// </summary>
-    /// <param name="isNothingHearing">True if the quick taps are blocked, for example while the next screen is loading. False if each of them
-    /// continues a story.</param>
+    /// <param name="isNothingHearing">True if these earlier taps are blocked, for example while the next screen is loading. False if each of them
+    /// advances a story.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -14,8 +14,8 @@ public partial class SoldierControllerBase
     private float? escapeStart;
 
     /// <summary>
-    /// Lets a timid fighter back away from a nearby enemy for a while, and then attack again. Returns true if this has already decided what the
-    /// fighter does in this step.
+    /// Lets a timid fighter back away from a nearby enemy for a while, and then attack again. Returns true if this method has chosen the fighter's
+    /// action for this step. If it returns false, the caller chooses the action.
     /// </summary>
     private bool TryEscape(bool isTimid)
     {

@@ -19,7 +19,10 @@ public partial class SoldierControllerBase
 
     public float NormalAttack { get; private set; }
 
-    /// <summary>Returns the damage of a normal attack. The enemy has one resistance against heroes and another one against soldiers.</summary>
+    /// <summary>
+    /// Returns the damage that this fighter's normal attack does to an enemy. If this fighter is a hero, the enemy's resistance against heroes
+    /// applies, otherwise its resistance against soldiers.
+    /// </summary>
     internal float CalculateTotalDamage(SoldierControllerBase enemy, out bool isCritical)
     {
         var own = Legion;

@@ -10,8 +10,8 @@ public partial class SoldierControllerBase : ISkillTarget
     private const float LongestStartDelay = 0.5f;
     private const int CrookedDegrees = 10;
 
-    // All fighters of a legion should arrive together. A fighter speeds up if their distance to the target is more than Lagging times the legion's
-    // distance. They slow down if it is less than Leading times the legion's distance.
+    // Limits for a fighter's distance to the target, as a fraction of the legion's distance. Above the first limit, the fighter speeds up. Below the
+    // second, the fighter slows down. This way, all fighters of a legion arrive at about the same time.
     private const float Lagging = 1.1f;
     private const float Leading = 0.9f;
     private const float Hurry = 1.3f;

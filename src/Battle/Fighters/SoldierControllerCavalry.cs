@@ -9,8 +9,8 @@ internal sealed class SoldierControllerCavalry(LegionControllerBase legion, bool
     private const float ChargeSpeed = 1.5f;
 
     /// <summary>
-    /// Chooses a new target if necessary. A hero who attacks a legion of riders always switches to the nearest rider of that legion. This ends once
-    /// the hero's own legion has hit an enemy.
+    /// Chooses a new target if necessary. Until the legion has hit an enemy for the first time, a hero who attacks a rider always switches to the
+    /// nearest rider of the enemy's legion.
     /// </summary>
     private protected override void CheckAndRepickTargetIfNeed()
     {

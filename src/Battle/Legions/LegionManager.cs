@@ -6,8 +6,8 @@ namespace Hufu.Battle;
 public sealed partial class LegionManager
 {
     /// <summary>
-    /// Number of the first legion's bit in the masks that decide which soldiers avoid each other. Each further legion uses the next bit. The legion
-    /// after bit 31 uses this bit again.
+    /// Each legion has a bit in the masks that decide which soldiers avoid each other. The first legion has this bit, the second legion the next one,
+    /// and so on up to bit 31. Further legions start again at this bit.
     /// </summary>
     private const int FirstLayer = 10;
     private const int Layers = 32 - FirstLayer;

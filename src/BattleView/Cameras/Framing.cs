@@ -4,9 +4,9 @@ namespace Hufu.BattleView;
 
 /// <summary>Finds the lowest camera position from which all <see cref="Points"/> are visible within a part of the screen.</summary>
 /// <param name="down">The angle in radians by which the camera looks downwards.</param>
-/// <param name="least">Lower left corner of the part of the screen. X and Y are the tangents of the horizontal and the vertical angle between the
-/// corner and the center of the screen, as seen from the camera.</param>
-/// <param name="most">Upper right corner of the part of the screen, in the same unit.</param>
+/// <param name="least">Lower left corner of the part of the screen, as an offset from the center of the screen. Measured as if the screen stood one
+/// unit in front of the camera.</param>
+/// <param name="most">Upper right corner of the part of the screen, measured in the same way.</param>
 internal sealed class Framing(float down, Vector2 least, Vector2 most)
 {
     private const int Rounds = 12;
@@ -14,8 +14,8 @@ internal sealed class Framing(float down, Vector2 least, Vector2 most)
     private readonly (float Sin, float Cos) sight = MathF.SinCos(down);
 
     /// <summary>
-    /// The ground that is visible in the given part of the screen begins at the distance Lower from the camera and ends at the distance Upper, both
-    /// measured along z. The values are for a camera one unit above the ground. For a camera at another height, multiply them by this height.
+    /// Distances along z from the camera to the nearest (Lower) and the farthest (Upper) ground that is visible in the given part of the screen. They
+    /// are for a camera one unit above the ground. Multiply them by the camera's real height.
     /// </summary>
     private readonly (float Lower, float Upper) reach = (1 / MathF.Tan(down - MathF.Atan(least.Y)), 1 / MathF.Tan(down - MathF.Atan(most.Y)));
 

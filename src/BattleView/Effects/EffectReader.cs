@@ -11,7 +11,8 @@ internal sealed class EffectReader(Marks marks)
     private readonly Dictionary<string, EffectTemplate> effects = [];
 
     /// <summary>Returns the effects by their names.</summary>
-    /// <exception cref="FormatException">The description of an effect is invalid. The message contains its first line.</exception>
+    /// <exception cref="FormatException">The description of an effect is invalid. The exception's message contains the first line of this
+    /// description.</exception>
     public Dictionary<string, EffectTemplate> Read(string text)
     {
         var lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Where(static line => !line.TrimStart().StartsWith('#')).ToList();

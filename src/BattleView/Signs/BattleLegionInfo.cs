@@ -93,8 +93,8 @@ public sealed class BattleLegionInfo : Component
         LegionHealthBar.Value = float.Lerp(LegionHealthBar.Value, SoldierShare, share);
     }
 
-    /// <summary>When a hero uses a skill, its name appears on the field and may cover this sign. Fades the sign while that is the case.</summary>
-    /// <param name="hidden">The covered fraction of the sign.</param>
+    /// <summary>Fades this sign while it is covered by the name of a skill that another hero is using. Call this once per frame.</summary>
+    /// <param name="hidden">The covered fraction of the sign, from 0 to 1.</param>
     internal void StepBack(float hidden)
     {
         var goal = float.Lerp(1, LeastAlpha, MathF.Min(1, hidden / MostHidden));

@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A file of an archive. To save memory, the file's content is read from the archive each time it is needed. Before the archive is closed, the
-/// content is loaded into memory and stays there.
+/// A file of an archive. After <see cref="LetGo"/>, the content is read from the archive each time it is needed, which saves memory. Call <see
+/// cref="Hold"/> before the archive is closed: it loads the content into memory again.
 /// </summary>
 internal sealed class PackedFile(Archive archive, Archive.Entry entry, byte[] packed)
 {

@@ -18,9 +18,9 @@ public sealed class Material(string shader)
     public static Material Solid { get; } = new("World/Solid");
 
     /// <summary>
-    /// Material of land and houses that never move, change or fade. It is much cheaper than <see cref="Solid"/>, because it only draws the front of
-    /// each facet. Use it only for the mesh of a <see cref="Model"/>: there, surfaces that are visible from both sides, such as flags, have a second
-    /// facet for the back.
+    /// Material of land and houses that never move, change or fade. It only draws the front of each facet, which makes it much cheaper than <see
+    /// cref="Solid"/>. Use it only for the mesh of a <see cref="Model"/>. Such a mesh has a second facet for the back wherever both sides can be
+    /// seen, for example in flags.
     /// </summary>
     public static Material Still { get; } = new("World/Still");
 

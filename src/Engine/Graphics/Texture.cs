@@ -9,8 +9,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     private Texture? half;
 
     /// <summary>
-    /// The texture of which this one is a half-size copy, or null if this isn't a copy. The copy is unpacked from the file of that texture. This
-    /// reference protects that texture from garbage collection, because a closed bundle only keeps the files of textures that still exist.
+    /// The original, if this texture is a half-size copy; otherwise null. The copy is unpacked from the original's file. A closed bundle only keeps
+    /// the files of textures that still exist, so the copy must keep the original alive.
     /// </summary>
     private Texture? whole;
 
@@ -36,7 +36,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// </summary>
     public bool IsMultiplied { get; init; }
 
-    /// <summary>Whether the texture stores only the opacity of each pixel, in one byte. All pixels are white.</summary>
+    /// <summary>Whether each pixel is stored as a single byte, its opacity. The color of all pixels is then white.</summary>
     public bool IsCoverage { get; init; }
 
     /// <summary>Whether pixels are interpolated when the texture is scaled.</summary>
@@ -70,8 +70,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     internal Func<Texture>? MakeHalf { private get; init; }
 
     /// <summary>
-    /// Whether only half the width and height is uploaded. This saves time with software rendering if the picture has more pixels than the screen
-    /// shows.
+    /// Whether the picture is scaled down to half its width and height for the upload. This saves time with software rendering. It is only done for
+    /// sprite sheets and for pictures that are wider than the screen.
     /// </summary>
     internal bool IsHalved =>
         Quality.HasNoCard && (Width | Height) % 2 == 0 && (IsDouble ? IsMultiplied : !IsMultiplied && MakeHalf != null && Width > Screen.Width);

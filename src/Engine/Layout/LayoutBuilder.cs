@@ -77,11 +77,11 @@ public static class LayoutBuilder
     }
 
     /// <summary>
-    /// Creates a separate scope for the names in a sample node, so that they can't conflict with the names of real nodes. Sample nodes only exist in
+    /// Creates a separate scope for a sample node, so that its names can't conflict with the names of real nodes. Sample nodes only exist in
     /// previews, where they fill lists.
     /// </summary>
-    /// <param name="outward">Number of '^' before the node's name in the layout file. Each '^' moves the name one scope outward. For each, the method
-    /// creates one more scope, so that the name doesn't reach the scopes of real nodes.</param>
+    /// <param name="outward">Number of '^' before the node's name in the layout file. Each '^' puts the name into the next outer scope. The method
+    /// therefore creates one additional scope for each '^', so that the name doesn't get into a scope of real nodes.</param>
     private static LayoutScope OwnScope(LayoutScope around, int outward)
     {
         var scope = new LayoutScope(around);

@@ -172,8 +172,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Returns to the login screen if another scene starts to load. Needed while the game shows the message that the account was logged in somewhere
-    /// else. Loading closes this message, so the player can't confirm it any more.
+    /// Returns to the login screen if another scene starts to load before the player has confirmed the message "logged in somewhere else". Loading
+    /// closes this message, so the player can't confirm it any more.
     /// </summary>
     /// <param name="then">Called when the login scene is loaded.</param>
     private IEnumerator<Wait> LeaveNextLoad(Action then)

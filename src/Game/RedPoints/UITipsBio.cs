@@ -41,8 +41,8 @@ public sealed class UITipsBio
     public void SetCountryRedPointState(int id, int state) => Note($"Country{id}", state);
 
     /// <summary>
-    /// Returns whether the hero has an unlocked chapter that the player hasn't seen yet. Chapters that were unlocked since the last call are also
-    /// marked as new.
+    /// Returns whether the hero has an unlocked chapter that the player hasn't seen yet. As a side effect, marks chapters as new if they were
+    /// unlocked since the last call.
     /// </summary>
     public bool GetHeroRedPointByClass(int heroClass)
     {

@@ -64,7 +64,7 @@ public sealed class UITipsFeast
     /// <summary>Returns the seconds until the player's next free hero draw from a pool.</summary>
     public int GetLeftTime(int poolId) => freeDraws.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
 
-    /// <summary>Returns the seconds until a temporary pool closes. Players can't draw heroes from it after that.</summary>
+    /// <summary>Returns how many seconds the player still has to draw heroes from a pool that is open for a limited time.</summary>
     public int GetOpenTime(int poolId) => closings.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
 
     public static void ShowFeastResult(IEnumerable<ulong> resultList, int curPoolId, bool isShowContinue) =>

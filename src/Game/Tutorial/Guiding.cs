@@ -5,8 +5,8 @@ using Hufu.Game.Tutorial;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Connects pages to the guide (the tutorial). The guide's steps wait for events of a page and point at its widgets. The extension methods find out
-/// which page a component belongs to. The static methods take the page's name instead.
+/// Connects pages to the guide (the tutorial). The guide's steps wait for events of a page and point at its widgets. The extension methods are called
+/// on the page or on a component inside it. The other methods take the page's name instead.
 /// </summary>
 public static class Guiding
 {

@@ -62,8 +62,8 @@ public sealed partial class TutorialSystem : Component
     private GameTask? opening;
 
     /// <summary>
-    /// Whether the game has tutorials. To turn them off, set this to false before the player enters the game. Events can still be sent and received
-    /// then.
+    /// Whether the game has tutorials. To turn them off, set this to false before the player enters the game. Even without tutorials, other code can
+    /// still send and receive events through this class.
     /// </summary>
     public static new bool Enabled { get; set; } = true;
 
@@ -124,9 +124,9 @@ public sealed partial class TutorialSystem : Component
     public bool Runs(string page) => current != null && TutorialTracks.PageOf(current) == page;
 
     /// <summary>
-    /// Restarts the current section of the tutorial (a row of the tutorial table), because the player has done something unexpected. If the server has
-    /// already recorded this section as done, the next one starts instead. If this happens too often, the player continues without the guide until
-    /// they enter the world again.
+    /// Restarts the current section of the tutorial (a row of the tutorial table), because the player has done something unexpected. There is a
+    /// maximum number of restarts. If it has been reached, the next section starts if the server has already recorded the current one as done.
+    /// Otherwise the player continues without the guide until they enter the world again.
     /// </summary>
     /// <param name="page">The page that the player has closed. Nothing happens if this page doesn't belong to the current section.</param>
     public void BeginAgain(string page)

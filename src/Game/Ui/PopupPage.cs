@@ -15,8 +15,8 @@ public abstract class PopupPage : MenuPanel
 
     /// <summary>
     /// Returns whether a tap on this node is ignored if the page has only just opened. This is true for areas that close the page, because the player
-    /// probably aimed at something that the page has just covered. Buttons that close the page accept taps at once. So does a <see
-    /// cref="CardGround"/>, because it passes the tap on to a covered button.
+    /// probably aimed at something that the page has just covered. It is false for buttons. It is also false for a <see cref="CardGround"/>: if there
+    /// is a button behind it, that button gets the tap.
     /// </summary>
     public override bool GoesByTapOn(Node thing) => ways.Contains(thing) && thing.Get<Button>() == null && thing.Get<CardGround>() == null;
 

@@ -21,8 +21,8 @@ internal static class GuideRows
     public static bool IsNext(Player player, string page) => Ahead(player).FirstOrDefault()?.TutorialPage == page;
 
     /// <summary>
-    /// Whether this page of the guide is the next one that the ruler must finish, or the one that they finished last. The finished page counts too,
-    /// because the client may report it as finished first, and send the player's action on it afterwards.
+    /// Whether this page of the guide is the next one that the ruler must finish, or the last one that they have finished. The last one counts too,
+    /// because the client may report a page as finished before it sends what the player did there.
     /// </summary>
     public static bool IsAt(Player player, string page) =>
         IsNext(player, page) || Track(player).Any(row => row.ID == player.Record.NewGuide && row.TutorialPage == page);

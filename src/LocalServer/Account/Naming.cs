@@ -38,7 +38,8 @@ internal static class Naming
     }
 
     /// <summary>
-    /// Returns a random unused name for a computer player. The name is rarely one that the client suggests to players, so that those names stay free.
+    /// Returns a random unused name for a computer player. The names that the client suggests to new players are built differently, so computer
+    /// players rarely take them.
     /// </summary>
     public static string Invent(Realm realm)
     {

@@ -21,8 +21,8 @@ internal sealed class TalentSeek : RulerPart
         [GoalType.QUEST, GoalType.FEAST, GoalType.PVP_TIMES, GoalType.ADVANTURE, GoalType.RESOURCE_ANY, GoalType.CAMP_SOLDIERS];
 
     /// <summary>
-    /// The round in which the ruler's awards were last reset. A round goes once through all rows of the table of weeks. Then the next round starts
-    /// with the first row, and all awards can be earned again.
+    /// Number of the round in which the ruler's awards were last reset. A round has one week for each row of <see cref="TalentSeekWeekTable"/>. When
+    /// a new round begins, all awards can be earned again.
     /// </summary>
     private int notedRound;
 

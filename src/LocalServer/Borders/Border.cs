@@ -9,8 +9,8 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Borders;
 
 /// <summary>
-/// The troops outside a city: its garrison and the attackers. One attacker at a time fights the defenders. When no defenders are left, all attackers
-/// damage the walls. There is one object for each city, stored under the city's id.
+/// The troops that defend a city and the troops that attack it. One attacker at a time fights the defenders. When no defenders are left, all
+/// attackers damage the walls. There is one object for each city, stored under the city's id.
 /// </summary>
 internal sealed class Border : RealmPart
 {

@@ -31,7 +31,10 @@ internal static class GuideCamp
             yard.Ripen(CampType.MarketCamp, CampType.FarmlandCamp);
     }
 
-    /// <summary>Makes it free to speed up a training during the guide's lesson: gives the ruler the price in gold just before they pay it.</summary>
+    /// <summary>
+    /// During the guide's lesson about the barracks, the ruler can finish a training early for free. The ruler receives the price in gold just before
+    /// paying it.
+    /// </summary>
     [Hears]
     private static void PayForHaste(Player player, HasteAhead ahead)
     {

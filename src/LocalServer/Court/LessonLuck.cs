@@ -9,7 +9,9 @@ namespace Hufu.LocalServer.Court;
 /// </summary>
 internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
 {
-    /// <summary>Each point of the student's luck above this value raises the chance of an insight by 1% of its normal value.</summary>
+    /// <summary>
+    /// A student with more luck than this has a higher chance of an insight. For example, 10 more points of luck raise a chance of 20% to 22%.
+    /// </summary>
     private const int CommonLuck = 80;
 
     /// <summary>

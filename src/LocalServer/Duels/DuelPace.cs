@@ -7,8 +7,8 @@ internal static class DuelPace
     public const double BetweenClashes = 6.7;
 
     /// <summary>
-    /// If the player has already planned an action, the server decides the turn this many seconds before the client shows the clash. The client then
-    /// gets the result in time.
+    /// How many seconds before a clash the server decides its result, so that the client receives the result in time. If the player hasn't planned an
+    /// action by then, the server waits for it, but no longer than until the clash.
     /// </summary>
     private const double Lead = 2;
 

@@ -13,8 +13,8 @@ namespace Hufu.LocalServer.Duels;
 internal static class Duellists
 {
     /// <summary>
-    /// Id of the opponent in the guide's duel. A player who attacks in every turn nearly always wins. Players can repeat the duel as often as they
-    /// like, but only get its award once.
+    /// Id of the opponent in the tutorial's duel. A player who attacks in every turn nearly always wins. The server lets players repeat this duel as
+    /// often as they like, but gives the award only once.
     /// </summary>
     public const uint GuidesOpponent = 1001;
 

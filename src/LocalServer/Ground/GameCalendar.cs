@@ -50,7 +50,9 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
     /// <param name="weeks">Negative for earlier weeks.</param>
     public uint StartOfWeek(uint moment, int weeks, int days = 0) => Start(Monday(DayOf(moment)).AddDays(weeks * DaysOfWeek + days));
 
-    /// <summary>Returns the number of weeks that have begun between two times; 0 if the second is earlier.</summary>
+    /// <summary>
+    /// Returns how many times a new week has started between two times. Weeks start on Monday. Returns 0 if the second time is earlier.
+    /// </summary>
     public int WeeksBetween(uint from, uint to) => Math.Max(0, Monday(DayOf(to)).DayNumber - Monday(DayOf(from)).DayNumber) / DaysOfWeek;
 
     /// <summary>

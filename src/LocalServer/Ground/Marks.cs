@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Finds the static methods that are marked with an attribute as handlers: for a request, an event, or the use of an item.</summary>
+/// <summary>Finds the methods that handle requests, events and the use of items. These are static methods marked with an attribute.</summary>
 internal static class Marks
 {
     private static readonly MethodInfo[] marked =

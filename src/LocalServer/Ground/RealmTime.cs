@@ -9,7 +9,8 @@ internal sealed class RealmTime : RealmPart
     private const uint Interval = 10 * GameCalendar.Minute;
 
     /// <summary>
-    /// The realm's clock may go back by at most this number of seconds. If it would go back further, one or more whole days are added to it.
+    /// Seconds by which the realm's time may go back when the servers start. A larger step back is prevented by adding whole days to the realm's
+    /// clock.
     /// </summary>
     private const uint Patience = GameCalendar.Hour;
 

@@ -11,8 +11,8 @@ namespace Hufu.LocalServer.Ground;
 internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTrouble>? complain) : IDisposable
 {
     /// <summary>
-    /// A part (a stored piece of the realm) is treated as faulty if its due time is still the same after this many updates in a row. Its next update
-    /// is then postponed.
+    /// Maximum number of times in a row that a part (a stored piece of the realm) is updated for the same moment. If it still needs an update after
+    /// that, it is treated as faulty, and the update is postponed.
     /// </summary>
     private const int MostWakings = 1_000;
 

@@ -170,7 +170,8 @@ internal sealed class GuildRecord : RealmPart
     }
 
     /// <summary>
-    /// Begins a new day: adds a daily salary for each member, and resets the amounts that were donated and earned during the last day.
+    /// Begins a new day: adds a day's pay to the salary that each member can collect, unless the maximum number of days is already waiting. Also
+    /// resets the daily totals of donations and merit.
     /// </summary>
     public void Turn(NewDay day)
     {

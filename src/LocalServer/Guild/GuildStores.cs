@@ -116,7 +116,8 @@ internal sealed class GuildStores : RealmPart
 
     /// <summary>
     /// Exchanges the guild's activity points for votes (<see cref="Summons"/>), with which guilds choose the city that their country attacks next.
-    /// The guild's level limits the number of votes. Points that are left over are kept, up to the price of one vote.
+    /// The guild's level limits the number of votes. When this limit is reached, the guild keeps at most enough points for one more vote, and loses
+    /// the rest.
     /// </summary>
     private void Rally()
     {

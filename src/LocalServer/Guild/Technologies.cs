@@ -42,7 +42,8 @@ internal sealed class Technologies : RulerPart, IPushed<Technologies>
     private static GuildTechUserBuffAck List(Player player) => player.Get<Technologies>().Show();
 
     /// <summary>
-    /// Starts to study the next level of a technology. The price in coins grows with the duration, and the guild must have a certain level.
+    /// Starts to study the next level of a technology, if the guild's level is high enough. The player pays coins for the full study time, even if a
+    /// bonus shortens it.
     /// </summary>
     [Answers(MessageId.GuildTechUserBuffLevelUpReq)]
     private static TechUserBuff Study(Player player, GuildTechUserBuffLevelUpReq request)

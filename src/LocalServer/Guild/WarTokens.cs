@@ -14,8 +14,8 @@ namespace Hufu.LocalServer.Guild;
 internal static class WarTokens
 {
     /// <summary>
-    /// Id of the request for a guild's war points. A guild earns these points separately for each city, and spends them to declare wars. The protocol
-    /// defines no id for this request, so the game reads the id from its remote configuration.
+    /// Id of the request for a guild's war points. The protocol doesn't define this id, so the client gets it from the remote configuration. A guild
+    /// earns war points separately for each city, and spends them to declare wars.
     /// </summary>
     public const MessageId Question = (MessageId)654;
 

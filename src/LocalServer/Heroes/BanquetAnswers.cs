@@ -51,8 +51,9 @@ internal static class BanquetAnswers
     }
 
     /// <summary>
-    /// Uses a jar of wine for a toast. A random guest then joins the ruler. If at least two other guests remain, one of them leaves the banquet: the
-    /// last in the guest list. Guests of honour and invited heroes are at the top of this list, so they leave last.
+    /// Uses a jar of wine for a toast. A random guest then joins the ruler. After that, the last guest in the list leaves the banquet without joining
+    /// the ruler, unless only one guest is left. Guests of honour and invited heroes are at the top of the list, so they are the last to leave like
+    /// this.
     /// </summary>
     [Answers(MessageId.ReqBanquetHero)]
     public static BanquetHeroAck Toast(Player player, ReqBanquetHero request)

@@ -3,7 +3,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// A ruler's feasts. In this list, LeftTime holds the time at which a feast ends. In messages to the client, it holds the seconds until then.
+/// A ruler's feasts. The field <c>LeftTime</c> of a stored feast holds the time at which the feast ends. Only messages to the client contain the
+/// remaining seconds instead.
 /// </summary>
 internal sealed class Banquets : RulerPart
 {

@@ -103,9 +103,8 @@ internal static class GuideGrowth
             player.Push(MessageId.ReqBanquetInfo, BanquetAnswers.Feasts(player));
     }
 
-    /// <summary>
-    /// If the ruler has fewer than <paramref name="number"/> different heroes, gives the ruler the missing ones. The lesson needs them.
-    /// </summary>
+    /// <summary>Makes sure that the ruler has enough different heroes for the lesson. Gives the ruler the missing ones.</summary>
+    /// <param name="number">Number of different heroes that the lesson needs.</param>
     private static void Gather(Player player, int number)
     {
         var classes = player.Heroes.Select(hero => Recruiting.Card(player, hero).Class).ToHashSet();

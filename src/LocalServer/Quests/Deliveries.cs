@@ -68,7 +68,8 @@ internal static class Deliveries
     }
 
     /// <summary>
-    /// Raises the quest's target by the number of wanted items that the ruler already has. Otherwise the client would count these items as bought.
+    /// If the quest is to buy items, raises its target by the number of these items that are already in the ruler's bag. The client compares the
+    /// target with the number of items in the bag, so the old items would otherwise count as bought.
     /// </summary>
     public static void Begin(Player player, QuestInfoAck quest)
     {
@@ -107,9 +108,8 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// When the number of wanted items in the ruler's bag changes, changes the target of the purchase quest by the same number. The client compares
-    /// the target with the number of items in the bag, so items from other sources would otherwise count as bought. If the ruler bought the items in
-    /// the market, <see cref="Count"/> subtracts them from the target again.
+    /// Changes the target of a purchase quest by the number of wanted items that the ruler gets or loses. The client compares the target with the
+    /// number of these items in the bag, but only items bought in the market should count. For those, <see cref="Count"/> lowers the target again.
     /// </summary>
     [Hears]
     private static void Follow(Player player, StackChanged news)

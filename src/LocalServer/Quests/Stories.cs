@@ -16,7 +16,10 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
     /// </summary>
     private readonly Dictionary<int, bool> victories = [];
 
-    /// <summary>Results of fights that have already given their award. A ruler can play a chapter again, but gets each award only once.</summary>
+    /// <summary>
+    /// The awards that the ruler has already received, each identified by a fight and its result. They aren't given again when the ruler repeats a
+    /// chapter.
+    /// </summary>
     private readonly HashSet<StoryFight> paid = [];
 
     private StoryChapter told;

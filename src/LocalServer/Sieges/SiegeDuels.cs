@@ -266,8 +266,8 @@ internal sealed class SiegeDuels : RealmPart
         foreach (var viewer in audience)
             viewer.Push(MessageId.VSBattleTurn, turn.Clone());
 
-        // The next turn follows a fixed time after this turn was due. If the server waited in vain for the player's action, this turn may be late.
-        // The next turn is then delayed too.
+        // Count the time until the next turn from the moment when this turn was due. But if the server waited in vain for the player's action, this
+        // turn may be late. In that case, count from now.
         nextClash = (isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash) + DuelPace.BetweenClashes;
         if (Course.Result != null)
             Finish();

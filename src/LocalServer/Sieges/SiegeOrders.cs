@@ -10,7 +10,10 @@ internal static class SiegeOrders
 {
     private const int SecondsOfSign = 120;
 
-    /// <summary>Returns the field and one of the player's own troops on it. Refuses if the troop belongs to somebody else.</summary>
+    /// <summary>
+    /// Returns the player's troop with the given id, and the field of the siege. Refuses the request if the player has no such troop.
+    /// </summary>
+    /// <param name="isAlive">True if the troop must be alive, false if it must be dead.</param>
     public static (Field Field, Agent Agent) Own(this BattleConnection client, ulong war, uint id, bool isAlive = true)
     {
         var field = client.Siege(war).Field!;

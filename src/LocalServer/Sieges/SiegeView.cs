@@ -75,7 +75,7 @@ internal readonly struct SiegeView(Siege siege, Player viewer)
     };
 
     /// <summary>
-    /// Returns a status message with the values that every status message contains: the totals of both sides, and the player's own numbers and
+    /// Creates a status message and fills in what every status message contains: the totals of both sides, and the player's resources, results and
     /// troops.
     /// </summary>
     private WorldWarStatusAck Figures(HashSet<uint> reborn)

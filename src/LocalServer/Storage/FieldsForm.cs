@@ -5,8 +5,8 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Storage;
 
 /// <summary>
-/// Stores an object as a list of its fields with their names. So files of other versions can be read: missing fields keep their initial value, and
-/// unknown fields are skipped.
+/// Stores an object as a list of its fields with their names. This makes it possible to read files that another version of the game has written:
+/// missing fields keep their initial value, and unknown fields are skipped.
 /// </summary>
 internal sealed class FieldsForm : StoredForm
 {

@@ -85,8 +85,8 @@ internal static class RealmFiles
     }
 
     /// <summary>
-    /// Opens the file without its journal, which the caller has already moved away. This works if only the journal was wrong, for example because the
-    /// player had replaced the file with a copy, but not the journal. Returns null if the file itself is damaged.
+    /// Tries to open the file after the caller has moved its journal away. Succeeds if only the journal was wrong, for example because the player has
+    /// replaced the file with a copy and left the old journal beside it. Returns null if the file itself is damaged.
     /// </summary>
     private static RealmFile? TryOpenAlone(string path)
     {

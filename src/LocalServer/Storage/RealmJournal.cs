@@ -26,8 +26,7 @@ internal static class RealmJournal
     /// <summary>Smallest page size that a journal can have. SQLite ignores a journal with a smaller number in its header.</summary>
     private const int SmallestPage = 512;
 
-    // The first page of a database file contains two numbers that show whether a journal belongs to this file. These are the byte offsets of the two
-    // numbers.
+    // Byte offsets of two numbers in the first page of a database file. These numbers show whether a journal belongs to the file.
     private const int ChangeCounter = 24;
     private const int Mark = 68;
     private const int IdentitySize = Mark + sizeof(uint);

@@ -78,7 +78,8 @@ internal static class RoomAnswers
     public static void CloseMicrophone(Player player) => NationRoom.Of(player).Switch(player, isOpen: false);
 
     /// <summary>
-    /// Sends the list of speakers to a player who enters the game, because their client needs it to show the room. Sends nothing if nobody may speak.
+    /// When a player enters the game, sends them the list of speakers in their country's voice room, if any speakers have been appointed. The client
+    /// needs this list to show the room.
     /// </summary>
     [Hears]
     private static void Tell(Player player, Entered news)

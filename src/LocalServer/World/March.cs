@@ -132,10 +132,9 @@ internal sealed class March
 
     /// <summary>The part of a road that a march covers.</summary>
     /// <param name="Road">The road's id.</param>
-    /// <param name="WayPoint">Index of the last way point before this part of the march.</param>
-    /// <param name="From">Position on the road where this part begins: 0 is that way point, 1 is the other end of the road.</param>
-    /// <param name="To">Position on the road where this part ends, measured like <paramref name="From"/>. It is 1 if the march continues on another
-    /// road.</param>
+    /// <param name="WayPoint">Index of the way point at the beginning of the road, seen in the direction of the march.</param>
+    /// <param name="From">Where this part begins, as a fraction of the road's length, measured from <paramref name="WayPoint"/>.</param>
+    /// <param name="To">Where this part ends, measured in the same way. It is 1 if the march continues on another road.</param>
     /// <param name="RoadLength">Length of the whole road.</param>
     private readonly record struct Stretch(uint Road, uint WayPoint, float From, float To, double RoadLength)
     {

@@ -11,8 +11,8 @@ public static class MemoryStrategy
     /// <summary>Minimum time between two runs of <see cref="ReturnSoon"/>, because several pages may close in quick succession.</summary>
     private static readonly TimeSpan timeBetweenReturns = TimeSpan.FromSeconds(5);
 
-    // When ReleaseNow last ended, and when ReturnSoon last started a task. Both are timestamps of the system clock, because tests speed up the game's
-    // clock.
+    // lastRelease is the time when ReleaseNow last ended. lastReturn is the time when ReturnSoon last started a task. Both are measured with
+    // Stopwatch, because tests speed up the game's clock.
     private static long? lastRelease;
     private static long? lastReturn;
 

@@ -1,7 +1,8 @@
 namespace Hufu.Game.Design;
 
 /// <summary>
-/// The variables in the formulas for teaching an attribute: how much experience the hero gains, and the chance that this experience is multiplied.
+/// Provides the hero's attributes to the formulas for teaching an attribute. These formulas calculate how much experience the hero gains, and the
+/// additional chance that this experience is multiplied.
 /// </summary>
 public sealed class LearnPropertyExpressionData : LearnSkillExpressionData
 {

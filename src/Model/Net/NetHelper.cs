@@ -69,8 +69,8 @@ public static partial class NetHelper
     }
 
     /// <summary>
-    /// Sends a request. The next message of the same type is the reply. Handlers and listeners don't receive this reply, even if <paramref
-    /// name="callback"/> is null.
+    /// Sends a request. The server's next message of the same type is the reply. It is passed to <paramref name="callback"/>, not to the handlers and
+    /// listeners of this message type. They don't receive it even if the callback is null.
     /// </summary>
     private static void Call(int slot, MessageId type, IMessage? body, Action<NetRpc>? callback) =>
         NetManager.Instance.send(slot, NetRpc.Create(type, body, callback));

@@ -29,9 +29,7 @@ public sealed partial class WorldData
 
     public Notice<LocalCityData> CityDurabilityChanged { get; } = new();
 
-    /// <summary>
-    /// Raised when the server has sent new data about a hero in <see cref="HeroClasses"/>. Receives the hero's key in this dictionary.
-    /// </summary>
+    /// <summary>Raised for each hero whose data the server has sent. The argument is the hero's key in <see cref="HeroClasses"/>.</summary>
     public Notice<int> OnHeroClassChanged { get; } = new();
 
     /// <summary>All cities that the server has sent, by id.</summary>

@@ -19,7 +19,8 @@ public sealed class PvpEmbattleUI : PopupPage
     private const int CONTAINER_HEIGHT = 155;
 
     /// <summary>
-    /// The sizes of the grid on which the player arranges the heroes, each with its own tab. While there is only one size, the tabs are hidden.
+    /// The available sizes of the grid on which the player arranges the heroes. Each size has its own tab. While there is only one size, the tabs are
+    /// hidden.
     /// </summary>
     private static readonly (string Name, int Columns, int Rows)[] pageData = [("LOC_UI_HEROLIST_TAB_LEFT_1", 5, 3)];
 

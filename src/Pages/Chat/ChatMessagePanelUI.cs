@@ -77,7 +77,7 @@ public sealed class ChatMessagePanelUI : MessageList<ChatMessage, TextMessageFra
 
     protected override void OnUpdate()
     {
-        // Scrolling back with the mouse wheel raises no drag event, so also check how far the list is scrolled back.
+        // Scrolling with the mouse wheel raises no drag event. So whenever the list stands still, check how far it is scrolled back.
         if (!ScrollView.IsMoving)
             IsLock = ScrolledBack > Slack;
         base.OnUpdate();

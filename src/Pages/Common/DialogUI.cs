@@ -10,9 +10,9 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Common;
 
 /// <summary>Plays a conversation sentence by sentence.</summary>
-/// <remarks>If the conversation has a background picture, it can end with a choice between two buttons. The caller passes the names of the buttons
-/// and is told which one the player clicked. Without names, no buttons appear, and the caller gets the same answer as after a click on the first
-/// button. If the caller passes only one name and it is null, the conversation ends with an award instead of a choice.</remarks>
+/// <remarks>A conversation with a background picture can end in three ways, depending on the button names that the caller passes. With two names, the
+/// player chooses between two buttons, and the caller is told which one was clicked. Without names, there are no buttons, and the caller is told that
+/// the first one was clicked. If the only name is null, the caller is told to give the player an award.</remarks>
 public sealed class DialogUI : MenuPanel
 {
     private const float CHARACTER_MOVE_INTERVAL = 0.05f;

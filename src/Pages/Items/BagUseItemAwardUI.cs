@@ -8,7 +8,8 @@ using NetMsg;
 namespace Hufu.Pages.Items;
 
 /// <summary>
-/// Shows awards in boxes that appear one by one. After the last award, opens the page for new heroes or for a new level if the player got any.
+/// Shows awards in boxes that appear one by one. Then opens the page that presents the player's new heroes, if there are any. If the player has
+/// reached a new level, the page for it opens after this one has closed.
 /// </summary>
 public sealed class BagUseItemAwardUI : PopupPage
 {

@@ -145,8 +145,8 @@ public sealed class NewsUI : PopupPage
     }
 
     /// <summary>
-    /// Sends a request and waits for the reply. Also waits until the page has finished opening, because callers may close the page and this isn't
-    /// possible earlier.
+    /// Sends a request, and waits until the reply has arrived and the page is fully open. Callers may close the page afterwards, and a page can't be
+    /// closed while it is still opening.
     /// </summary>
     private IEnumerator<Wait> Fetch(WebRequest request)
     {

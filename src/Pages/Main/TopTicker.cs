@@ -19,8 +19,8 @@ public sealed class TopTicker : PagePart
     private const float Speed = 80;
 
     /// <summary>
-    /// While less than this length of a message is on the screen, the background is partly transparent. If the whole message is shorter than this,
-    /// the background is opaque when the whole message is visible.
+    /// The background fades in while a message moves in, and fades out while it moves out. It is opaque while at least this length of the message is
+    /// visible, or the whole message if that is shorter.
     /// </summary>
     private const float FullGround = 60;
 

@@ -50,8 +50,8 @@ public sealed class WarNews : PagePart
 
     private IEnumerator<Wait> ShowAfterDuel(string news)
     {
-        // Wait until the current duel has ended. If there is no duel, show the news in this frame. If the player has just declared this war, the news
-        // then appears before the notice that the declaration was successful.
+        // If a duel is under way, show the news after it. Otherwise, show the news at once. If the player has declared this war, the news must appear
+        // before the notice that the declaration was successful.
         while (VSLoading.IsUnderWay)
             yield return Wait.Frame;
         MenuHelper.ShowMessageBoxInTurn(news, owner: this);

@@ -124,7 +124,8 @@ public sealed class WeaponHeroInfoUI : PopupPage
     /// <summary>
     /// Shows the total effects of the hero's weapons: the current values, and the values after the hero has put on or taken off the selected weapon.
     /// </summary>
-    /// <param name="picked">The selected weapon; null if none is selected. If the hero is wearing this weapon, the button takes it off.</param>
+    /// <param name="picked">The selected weapon; null if none is selected. If the hero is already wearing it, the new values are those without
+    /// it.</param>
     private void ShowSums(WeaponItem[] worn, WeaponItem? picked)
     {
         WeaponItem[] next = [.. worn.Where(piece => picked == null || piece.BaseWeaponData?.Type1 != picked.BaseWeaponData?.Type1)];

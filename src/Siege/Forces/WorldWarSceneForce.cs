@@ -9,7 +9,8 @@ namespace Hufu.SiegeField;
 public sealed class WorldWarSceneForce : Component
 {
     /// <summary>
-    /// Slows the march down a little, so that the force arrives just when the server sends its next step. Otherwise it would stop at each block.
+    /// Factor for the speed of a march. Forces march a little slower than the server expects, so they are still moving when it sends the next block
+    /// of their route. Otherwise they would stop at each block.
     /// </summary>
     private const float Pace = 0.9f;
 

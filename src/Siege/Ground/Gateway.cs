@@ -12,8 +12,7 @@ internal readonly record struct Gateway(Vector3 Middle)
     private const float HalfDepth = 4.5f;
 
     /// <summary>
-    /// Outside the gate, figures have more space to the left and right the farther they are from the wall. For each unit of distance, this much space
-    /// is added on both sides.
+    /// Outside the gate, the space for figures gets wider with the distance from the wall: by this much on each side for every unit of distance.
     /// </summary>
     private const float Slope = 1.3f;
 

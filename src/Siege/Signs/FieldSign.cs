@@ -251,8 +251,9 @@ public abstract class FieldSign : Component
     }
 
     /// <summary>
-    /// Returns whether an area is suitable for the sign. The sign must be readable there, and must not seem to belong to another block. Signs next to
-    /// the player's forces are exempt from the second rule, because the player needs them most.
+    /// Returns whether an area is suitable for the sign: the sign must be readable there, and must not seem to belong to another block. Signs of
+    /// blocks next to the player's forces only need to be readable, because the player needs them most. Signs that are never hidden can take any
+    /// area.
     /// </summary>
     private bool IsGood(Rect area)
     {

@@ -1,6 +1,8 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Shows effects on blocks when the server requests them, such as fire or a volley of arrows.</summary>
+/// <summary>
+/// Shows effects on the siege map, such as fire or a volley of arrows. The server decides when they appear, and on which block (hexagon) of the map.
+/// </summary>
 internal sealed class BlockEffects(Node parent)
 {
     /// <summary>Effects whose ids are from this one to <see cref="ARROW_ID_MAX"/> are volleys of arrows, which fly in an arc.</summary>

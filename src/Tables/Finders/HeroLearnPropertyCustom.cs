@@ -1,7 +1,7 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// Finds the table row for a lesson in which one hero teaches another an attribute. The row depends on how much higher the teacher's attribute is.
+/// Finds the table row for a lesson that improves one of a hero's attributes. The row depends on how much higher the teacher's attribute is.
 /// </summary>
 public static class HeroLearnPropertyCustom
 {

@@ -118,8 +118,8 @@ public sealed class FreshPageTests(ITestOutputHelper output)
         if (late.Count == 0)
             return [];
 
-        // The page looked different after it was reopened. The reason may be that a computer player changed something at that moment. So compare
-        // again, and report only differences that occur both times.
+        // The page looked different after it was reopened, but perhaps only because a computer player changed something at that moment. So restore
+        // the player's previous wealth and level, repeat the comparison, and report only differences that occur both times.
         ChangeFortune(game);
         OpenAnew(game, page);
         return late.IntersectBy(Late(game, page).Keys, static place => place.Key).Select(static place => place.Value);

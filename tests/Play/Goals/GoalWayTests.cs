@@ -223,8 +223,8 @@ public sealed class GoalWayTests : GoalJourney
     }
 
     /// <summary>
-    /// In the first chapter's list of goals, taps the button that leads to the gauntlet (a series of battles). Then follows the lesson until the
-    /// gauntlet's page opens.
+    /// Opens the gauntlet (a series of battles) from the first chapter's list of goals: taps the goal's button, then plays through the lesson until
+    /// the gauntlet's page is open.
     /// </summary>
     private Pages.Adventures.CycleBattleUI FollowToGauntlet()
     {

@@ -71,7 +71,7 @@ public sealed class JoiningTests : GuildJourney
         Tap(panel.CreateLegionButton);
         Read("LOC_UI_FONT_SANS_CREATE_LEGION_NO_ENOUGH_PLAYERLEVEL");
 
-        // When the player reaches the level that is required to found a guild, the open panel must show this.
+        // The panel stays open while the player reaches the level required to found a guild. It must then mark this condition as met.
         Arrange(static ruler => ruler.Record.Level = 42);
         Assert.True(panel.ConditionPlayerLevelCheck.Node.Active);
         Tap(panel.CreateLegionButton);

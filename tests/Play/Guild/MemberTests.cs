@@ -130,7 +130,7 @@ public sealed class MemberTests : GuildJourney
             guild.Appoint(guild.Holders(GuildPost.Deputy).First(), GuildPost.Leader);
             guild.Release(ruler, isDismissed: true);
         });
-        // Close the message that was already open. The message about the dismissal only appears after that.
+        // If another message was already open, close it first. The message about the dismissal only appears after that.
         if (!isGiving)
             Read(Other);
         Read("LOC_UI_GUILDDETAILINFO_MOVED_FROM_GUILD");

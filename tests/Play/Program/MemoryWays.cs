@@ -32,8 +32,8 @@ internal static class MemoryWays
     }
 
     /// <summary>
-    /// Plays a new player's first hour: the whole guide (the tutorial), and then the goals. The hour is measured in game time, so the test takes
-    /// less.
+    /// Plays a new player's first hour: the whole guide (the tutorial), and then the goals. This is an hour on the game's clock. The test itself is
+    /// faster.
     /// </summary>
     public static void FirstHour(string account)
     {

@@ -3,8 +3,8 @@ using Hufu.Engine;
 using Hufu.Play.Tests;
 
 /// <summary>
-/// Lets tests play in the program's window and on its servers. The runtime calls this class before the program starts if DOTNET_STARTUP_HOOKS names
-/// this assembly.
+/// Runs tests inside the real program, with its window and its servers. The runtime calls this class before the program starts if the environment
+/// variable DOTNET_STARTUP_HOOKS names this assembly.
 /// </summary>
 internal static class StartupHook
 {

@@ -6,7 +6,7 @@ using Hufu.Pages.Common;
 
 namespace Hufu.Play.Tests.Shop;
 
-/// <summary>Checks that after an interrupted purchase the player either has the goods once or still has the money.</summary>
+/// <summary>Interrupts purchases, and checks that the player then either gets the goods exactly once or keeps the money.</summary>
 public sealed class InterruptionTests : ShopJourney
 {
     [Theory]

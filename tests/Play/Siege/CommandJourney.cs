@@ -15,7 +15,10 @@ public abstract class CommandJourney : SiegeJourney
     protected const string Hud = PAGE_WORLD_WAR_SCENE;
     protected const string Orders = PAGE_WORLD_WAR_BLOCK_OPERATION;
 
-    /// <summary>Id of a free block in the middle of the field, out of the towers' range. The next id is the block in front of it.</summary>
+    /// <summary>
+    /// Id of a free block in the middle of the field, out of the towers' range. The block with the next id is its neighbor towards the defender's
+    /// base.
+    /// </summary>
     protected const int Middle = 189;
 
     private const int Never = 100_000;

@@ -87,7 +87,7 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(list.BackButton);
         AwaitWorld();
 
-        // The player's duel begins while they are away. The server then waits for them long enough that they can still fight it after their return.
+        // The player's duel begins during this time. The player returns before the server stops waiting for them, so they can still fight the duel.
         Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsOfPatience));
         EnterFromWarPage();
         Assert.Equal(1u, Duels.CurrentVs);

@@ -99,7 +99,10 @@ public sealed class SiegeMarchTests : CommandJourney
         game.Until(() => drawer.Alpha == 1);
     }
 
-    /// <summary>Checks that the player can drag the map while a page asks for a troop's command or route, and while the troop is marching.</summary>
+    /// <summary>
+    /// Checks that the player can drag the map in three situations: while a troop's commands are shown, while its route waits for confirmation, and
+    /// while the troop is marching.
+    /// </summary>
     [Fact]
     public void A_drag_looks_around_whatever_is_asked_of_a_troop()
     {
@@ -278,7 +281,7 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Equal((button, view), (question.MoveBtn.Node.World.Translation, Controller.CameraController.Focus));
         Assert.Equal(drawn, Controller.Path.Select(static block => block.BlockId).TakeLast(drawn.Length));
 
-        // Wait up to 3 seconds for the new route, because it only arrives with the next status update.
+        // The new route only arrives with the next status update, so the test waits up to 3 seconds for it after the tap.
         PlayedGame.Tap(button.X, button.Y);
         TickUntil(() => Own.Path.TakeLast(drawn.Length).SequenceEqual(drawn), mostSeconds: 3);
     }

@@ -41,7 +41,8 @@ public sealed class CountryStoryTests : PlayedStory
         PlayedGame.Escape();
         game.AwaitGone(ChapterPage);
 
-        // The test has tapped this card before, when it was still locked. That tap has already scrolled the card to the middle.
+        // This card is already in the middle of the list, because the test has tapped it before, when it was still locked. The new tap must select it
+        // nevertheless.
         Tap(Card(page, last).BG);
         Assert.Equal(Util._T(last.Name), page.CountryName.Text);
         Tap(Card(page, before).BG);
@@ -131,9 +132,9 @@ public sealed class CountryStoryTests : PlayedStory
         ListenUntil(AwardPage);
     }
 
-    /// <summary>Marks the stories of these countries as seen. Some chapters of the last story can be left unseen.</summary>
-    /// <param name="except">How many chapters at the end of the last story stay unseen.</param>
-    /// <param name="upTo">The first chapter of the last story that stays unseen, counted from 1. All later chapters stay unseen too.</param>
+    /// <summary>Marks the stories of these countries as seen. In the last country's story, the final chapters can be left unseen.</summary>
+    /// <param name="except">Number of chapters to leave unseen at the end of the last story.</param>
+    /// <param name="upTo">Number of a chapter in the last story, counted from 1. This chapter and all later ones stay unseen.</param>
     private void Finish(IReadOnlyList<BiographyCountryCountryData> countries, int except = 0, int upTo = int.MaxValue) => Arrange(player =>
     {
         foreach (var country in countries)

@@ -32,8 +32,8 @@ internal sealed class Forger : IDisposable
         NetManager.Instance.Arrived -= Learn;
     }
 
-    /// <summary>Sends changed copies of all requests since the last call.</summary>
-    /// <returns>Descriptions of the errors that they caused.</returns>
+    /// <summary>Repeats the requests that the game has sent since the last call of this method, but with changed values.</summary>
+    /// <returns>Descriptions of the errors that the changed requests caused.</returns>
     public IEnumerable<string> Try()
     {
         var requests = heard.ToArray();

@@ -42,7 +42,7 @@ public sealed class WanderTests(ITestOutputHelper output)
         }
         catch (Xunit.Sdk.FailException fault)
         {
-            // Write the error to the test's output now, because the test itself only reports the exception that the game throws later.
+            // Write the error to the test's output. Disposing of the game can throw another exception, and the test would then report only that one.
             output.WriteLine(fault.Message);
             throw;
         }

@@ -35,7 +35,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private const double Whim = 1.5;
 
     /// <summary>
-    /// A tap that closes a page is counted as this many taps. The wanderer prefers widgets with few taps, so it tries the page's other widgets first.
+    /// A tap that closes a page is counted as this many taps. The wanderer prefers widgets that it has rarely tapped, so it tries the page's other
+    /// widgets before it closes the page again.
     /// </summary>
     private const int WayOut = 4;
 

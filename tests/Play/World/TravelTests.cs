@@ -182,8 +182,8 @@ public sealed class TravelTests : WorldJourney
     }
 
     /// <summary>
-    /// Goals and the guide open a city's card without moving the camera, so the city may be at the top of the screen. The card must not cover the
-    /// player's money and resources there.
+    /// The tutorial can open a city's card without moving the camera to the city, so the city may be at the top of the screen. Even then, the card
+    /// must not cover the display of the player's money and resources.
     /// </summary>
     [Fact]
     public void The_card_of_a_city_at_the_top_of_the_screen_leaves_the_goods_free()

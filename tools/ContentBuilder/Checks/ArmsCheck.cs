@@ -4,7 +4,7 @@ using Hufu.ContentBuilder.Sheets;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Checks that all heroes and enemies carry the weapon of their portrait, both in battles and in duels.</summary>
+/// <summary>Checks that heroes and enemies carry the same weapon in battles and duels as on their portraits.</summary>
 internal static class ArmsCheck
 {
     private const string Paints = "paint_paint_table";

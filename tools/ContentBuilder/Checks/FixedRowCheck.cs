@@ -59,8 +59,8 @@ internal static class FixedRowCheck
     }
 
     /// <summary>
-    /// Checks the items that increase the output of the market or the farmland. They must name one of these two buildings, and contain the new output
-    /// as a percentage above 100.
+    /// Checks the items that increase the output of the market or the farmland. Each item must name one of these two buildings, and give the new
+    /// output in percent of the normal output. This number must be above 100.
     /// </summary>
     private static void CheckBoosts(Content content, Sheet items)
     {
@@ -115,7 +115,7 @@ internal static class FixedRowCheck
     /// <param name="Type">The value that these rows must have in the column "Type". Null if any value is allowed.</param>
     private sealed record FixedRows(string Table, int First, int Last, string What, int? Type)
     {
-        /// <summary>Types that the first entries in a box's award must have, in any order. Empty if the award isn't checked.</summary>
+        /// <summary>What a box must give: its award must begin with these types, in any order. Empty if the award isn't checked.</summary>
         public AwardItemType[] Gives { get; init; } = [];
     }
 }

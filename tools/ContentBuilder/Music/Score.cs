@@ -94,7 +94,7 @@ public sealed class Score
 
     /// <summary>
     /// Splits a file into statements. Skips comments and empty lines. A line that is indented by more than two spaces continues the statement above
-    /// it. In a tune, every indented line does.
+    /// it. If that statement is a tune, one space is enough.
     /// </summary>
     /// <returns><c>IsInner</c> is true if the statement begins with one or two spaces. Such a statement contains the notes of one musician, and
     /// belongs to the part that is declared above it.</returns>

@@ -1,8 +1,8 @@
 namespace Hufu.ContentBuilder.Paint;
 
 /// <summary>
-/// Icons that were drawn for this game, because the icon package has no suitable ones. Each icon is an SVG path in a square of 512 units. The outline
-/// of a hole runs in the opposite direction.
+/// Icons that were drawn for this game, because the icon package has no suitable ones. Each icon is an SVG path in a square of 512 units. If the
+/// outline of a shape runs clockwise, the outlines of its holes must run counterclockwise, and vice versa.
 /// </summary>
 internal static class Drawings
 {

@@ -111,7 +111,7 @@ public static class Champions
             Cloth(strip, 0.82f, 1, Palette.GoldLight);
         }
 
-        // Add each piece of cloth twice, once for each side. Facets are only visible from the front.
+        // Adds a piece of cloth with a front and a back, because each facet is only visible from one side.
         void Cloth(int strip, float from, float to, SKColor color)
         {
             s.Quad(Point(strip, from), Point(strip + 1, from), Point(strip + 1, to), Point(strip, to), color);

@@ -24,8 +24,8 @@ public sealed record Clip(string[] Names, Move Move, int First, int Last, int Se
     public int Frame(int seen) => First + seen * (Last - First + 1) / Seen;
 
     /// <summary>
-    /// Returns how far the animation has advanced in one of its pictures, from 0 (start) to 1 (end). Only the death animation has a picture of its
-    /// end. All others end as they start, so the first picture serves for both.
+    /// Returns the moment of the animation that a picture shows, from 0 (start) to 1 (end). Only the death animation has a picture of its end. The
+    /// others end in the same pose in which they start, so they don't need one.
     /// </summary>
     /// <param name="seen">Index of the picture.</param>
     public float Phase(int seen) => Move == Move.Dead ? (seen + 1f) / Seen : seen / (float)Seen;

@@ -11,7 +11,7 @@ namespace Hufu.ContentBuilder.Solids;
 public static class Figures
 {
     /// <summary>
-    /// Width and height of a picture in pixels, before its empty edges are cut off. They correspond to <see cref="Units"/> units of the 3D model.
+    /// Width and height of a picture in pixels, before its empty edges are cut off. In the 3D model, this length is <see cref="Units"/>.
     /// </summary>
     private const int Size = 280;
     private const float Units = 7;
@@ -126,8 +126,8 @@ public static class Figures
     }
 
     /// <summary>
-    /// Returns the position of each picture in the sprite sheet as JSON. The game places the center of a picture at the soldier's position. To put
-    /// the feet there, the JSON gives each picture a greater height than it has, so that its center is at the feet.
+    /// Returns the position of each picture in the sprite sheet as JSON. The game places the center of a picture at the soldier's position, but the
+    /// feet should be there. Therefore, the JSON states a greater height than the real one, so that the calculated center is at the feet.
     /// </summary>
     private static string Frames(Shot[] shots)
     {

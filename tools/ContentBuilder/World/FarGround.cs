@@ -101,9 +101,10 @@ public sealed class FarGround
     }
 
     /// <summary>
-    /// Returns the facets that replace those around a corner when it is merged with a neighbouring corner. Null if the two corners can't be merged.
+    /// Returns the facets that would replace those around <paramref name="corner"/> if it were merged into <paramref name="heir"/>. Null if the two
+    /// corners can't be merged.
     /// </summary>
-    /// <param name="heir">The neighbouring corner. It stays where it is.</param>
+    /// <param name="heir">A neighbouring corner. It stays where it is.</param>
     private List<Piece>? Larger(int corner, int heir)
     {
         // Two connected corners can only be merged if they have exactly two common neighbours. Otherwise the ground would overlap itself afterwards.

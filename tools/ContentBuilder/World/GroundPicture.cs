@@ -17,8 +17,8 @@ public sealed class GroundPicture
     private const float MostShift = 5;
 
     /// <summary>
-    /// In the distance, the ground is drawn with larger triangles. Near a road or clearing, they may rise above the original ground by at most this
-    /// height, so that they don't hide the road or clearing. Elsewhere, the limit is <see cref="MostShift"/>.
+    /// Maximum height by which the simplified ground in the distance may rise above the original ground near a road or clearing. If it rose higher,
+    /// it would hide the road or clearing. Elsewhere, the limit is <see cref="MostShift"/>.
     /// </summary>
     private const float LeastShift = 0.05f;
 

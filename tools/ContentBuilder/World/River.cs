@@ -10,7 +10,10 @@ public sealed class River
     private const float CityRoom = 84;
     private const float Bend = 240;
 
-    /// <summary>Number of steps in which a river gets wider. The last step ends at <see cref="Youth"/>, a fraction of the river's length.</summary>
+    /// <summary>
+    /// Number of steps in which a river gets wider. They cover the first part of the river. <see cref="Youth"/> is the length of this part, as a
+    /// fraction of the river's length.
+    /// </summary>
     private const int Growth = 6;
     private const float Youth = 0.2f;
 
@@ -60,8 +63,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Shifts a point before its distance to the river's line is measured, so that the river bends around cities in its way. Points that aren't near
-    /// such a city stay unchanged.
+    /// Shifts a point if it is near a city that is in the river's way. Measuring the river's distance from the shifted point has the same effect as
+    /// bending the river around the city. Other points stay unchanged.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {

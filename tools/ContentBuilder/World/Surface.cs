@@ -4,8 +4,8 @@ using Hufu.ContentBuilder.Paint;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// The facets of the land. They only approximate the exact heights of <see cref="Terrain"/>. Objects on the ground must use the heights from this
-/// class, otherwise they would float above the facets or sink into them.
+/// The triangles from which the land is built. They only approximate the exact heights of <see cref="Terrain"/>. Objects on the ground must use the
+/// heights from this class, otherwise they would float above the triangles or sink into them.
 /// </summary>
 public sealed class Surface(Terrain terrain)
 {

@@ -21,7 +21,7 @@ public sealed class Terrain
     /// <summary>Water has no influence on the land beyond this distance.</summary>
     public const float FarFromWater = 60;
 
-    /// <summary>Minimum distance between a mountain and the middle of a road. <see cref="CityRoom"/> is the same for cities.</summary>
+    /// <summary>Minimum distance between a mountain and the middle of a road. For the distance from cities, see <see cref="CityRoom"/>.</summary>
     private const float RoadRoom = 12;
     private const float CityRoom = 74;
 

@@ -14,8 +14,8 @@ public static class WorldMap
     private const int LandFade = 90;
 
     /// <summary>
-    /// Returns a picture of the land of each city. The red channel of a pixel contains the id of the city that the pixel belongs to. Pixels without a
-    /// city are transparent.
+    /// Returns a map that shows which city each pixel belongs to. The red channel of the pixel contains the city's id. Pixels without a city are
+    /// transparent.
     /// </summary>
     public static SKBitmap Areas(byte[] owners) =>
         Paint([.. owners.Select((city, i) => IsWild(i % AreaSide, i / AreaSide) ? (byte)0 : city)], city => new SKColor((byte)city, 0, 0));

@@ -50,8 +50,8 @@ public sealed class SkillActionExpressionData : BattleExpressionData
     public float TargetLuck => TargetHero?.Luck ?? 0;
 
     /// <summary>
-    /// The target's attack value, multiplied by (1 + attack factor of the target's legion). The formulas in the tables rely on the added 1, although
-    /// <see cref="FinalAttack"/> is calculated without it.
+    /// The target hero's attack value, multiplied by (attack factor of the hero's legion + 1). <see cref="FinalAttack"/> is calculated without the
+    /// added 1. Keep this difference, because formulas in the tables may rely on it.
     /// </summary>
     public float TargetAttack => AttackOfTarget(TYPE_ATTACK, isTactics: false);
 

@@ -11,14 +11,14 @@ internal sealed class Backlog(GL gl)
     private nint last;
 
     /// <summary>
-    /// The second fence of the last batch. As long as this fence exists, the driver keeps the batch's memory. It is deleted later than <see
-    /// cref="last"/>, because the driver may still write to this memory for a moment after the batch is finished.
+    /// A fence that keeps the driver from freeing the memory of the last batch. The fence <see cref="last"/> can't do this: it is deleted as soon as
+    /// the batch has been drawn, but the driver may still write to the memory for a moment after that.
     /// </summary>
     private nint lastHold;
 
     /// <summary>
-    /// A fence that keeps the driver from freeing the memory of the batch before the last one. The next call of <see cref="EndPiece"/> deletes this
-    /// fence.
+    /// Like <see cref="lastHold"/>, but for the second-to-last batch. The next call of <see cref="EndPiece"/> deletes this fence, so that the driver
+    /// can free the batch's memory.
     /// </summary>
     private nint passedHold;
 

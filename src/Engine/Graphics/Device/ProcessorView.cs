@@ -61,7 +61,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private GpuTarget flat = null!;
 
     /// <summary>
-    /// The multisampled version of <see cref="kept"/>. It is freed when the camera has rested for a while, because it needs much memory.
+    /// The multisampled version of <see cref="kept"/>. Because it needs much memory, it is freed when the view hasn't changed for two seconds.
     /// </summary>
     private GpuTarget? sampled;
 
@@ -190,7 +190,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Draws the world at a smaller size and scales it up. Labels and bars are drawn at full size, so that they stay sharp.</summary>
     private void DrawSmaller(Camera camera, SceneValues scene)
     {
-        // The size is rounded up to whole pixels, so the picture shows slightly more of the world. Adjust the projection to this.
+        // The picture is drawn slightly larger than needed, see Part. Let the extra pixels show more of the world, so that the rest isn't stretched.
         var fit = new Vector2(small.Width, small.Height) * Smaller / new Vector2(Part(small.Width, Smaller), Part(small.Height, Smaller));
         var shrink = Matrix4x4.CreateScale(fit.X, fit.Y, 1) with { M41 = fit.X - 1, M42 = fit.Y - 1 };
         var labels = painter.FindLabels(camera.List);
@@ -200,7 +200,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         stretch.Set("_Size", new Vector4(Smaller));
         device.Cover(stretch);
 
-        // Draw the labels in a new batch of commands. The driver is faster if the batch that copies the picture does nothing else.
+        // Start a new batch of commands for the labels. The driver is faster if scaling up the small picture has a batch of its own.
         device.State.EndPiece();
         device.SetScene(scene);
         painter.Draw(camera.List, labels, camera.List.Count);
@@ -243,8 +243,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>
     /// Marks the parts of the picture that are covered by the solid objects of a list. <see cref="DrawInk"/> only changes the marked parts.
     /// </summary>
-    /// <param name="isInkOnly">Whether to skip objects without ink lines (dark outlines). If false, they are marked too, so that <see
-    /// cref="DrawInk"/> copies them to the picture.</param>
+    /// <param name="isInkOnly">True to mark only objects with ink lines (dark outlines). False to mark all solid objects, which is necessary if the
+    /// picture doesn't contain them yet.</param>
     private void Mark(DrawList list, int solids, in SceneValues scene, bool isInkOnly)
     {
         for (var place = 0; place < solids; place++)

@@ -21,8 +21,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     private const float HeightStep = 50;
 
     /// <summary>
-    /// Without a graphics card, the last shadow map is reused while the camera moves, to save time. It must still cover the whole visible area. It
-    /// must also be less than this many times as wide as that area, because otherwise the shadows would be too coarse.
+    /// Without a graphics card, the last shadow map is reused while the camera moves, to save time. This value limits the width of the reused map, as
+    /// a multiple of the visible area's width. In a wider map, the shadows would be too coarse.
     /// </summary>
     private const float Coarser = 1.5f;
 

@@ -90,8 +90,7 @@ internal sealed class Batch
             return batch;
         }
 
-        // All unused batches last drew other textures or materials. For an icon, take a batch that last drew another icon: its buffers have the right
-        // size.
+        // No unused batch matches the texture and material. For an icon, reuse the batch of another icon, because its buffers have the right size.
         if (run.IndexCount <= IconIndices && spare.FindLastIndex(static idle => idle.last.IndexCount <= IconIndices) is >= 0 and var small)
         {
             var icon = spare[small];

@@ -5,7 +5,9 @@ namespace Hufu.Engine;
 /// <summary>Calculates the area that widgets cover, in the coordinates of any node.</summary>
 public static class Bounds
 {
-    /// <summary>Returns the area that the widgets on and below a node cover. Returns an empty rectangle if there are none.</summary>
+    /// <summary>
+    /// Returns the area that is covered by the widgets of a node and its descendants. Returns an empty rectangle if there are no widgets.
+    /// </summary>
     /// <param name="relativeTo">The node in whose coordinates the area is returned.</param>
     /// <param name="includeInactive">Whether inactive widgets count too.</param>
     public static Rect Below(Node node, Node relativeTo, bool includeInactive = false)

@@ -118,10 +118,9 @@ public sealed class Shape
 
     internal ReadOnlySpan<int> IndicesOf(in Run run) => indices.AsSpan(run.FirstIndex, run.IndexCount);
 
-    /// <summary>
-    /// Copies the triangles of another shape's run to the end of this shape's last run. A run is a group of triangles with the same texture and
-    /// material.
-    /// </summary>
+    /// <summary>Copies a group of triangles from another shape to the end of this shape's last group.</summary>
+    /// <param name="other">The shape that contains the triangles.</param>
+    /// <param name="run">The group to copy. All its triangles have the same texture and material.</param>
     internal void Append(Shape other, in Run run)
     {
         ref var target = ref runs[RunCount - 1];

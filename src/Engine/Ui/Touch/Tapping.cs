@@ -15,8 +15,8 @@ internal sealed class Tapping
     private const float Reach = 50;
 
     /// <summary>
-    /// Factor for <see cref="SecondsToSee"/> after several taps in a row on nodes that fill the screen. A player who taps quickly needs longer to
-    /// notice a new button.
+    /// Players who tap quickly through a story need longer to notice a new button. So <see cref="SecondsToSee"/> is multiplied by this number if the
+    /// last taps hit nodes that cover the whole screen.
     /// </summary>
     private const double HurryFactor = 2.5;
 

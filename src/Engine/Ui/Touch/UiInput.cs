@@ -8,7 +8,7 @@ namespace Hufu.Engine;
 /// </summary>
 public static class UiInput
 {
-    /// <summary>While the mouse isn't moving, the game checks only once in this number of frames which node is below the mouse.</summary>
+    /// <summary>Number of frames between two checks of which node is below the mouse, while the mouse isn't moving.</summary>
     private const int HoverFrames = 8;
 
     private static readonly List<Pointer> pointers = [];

@@ -95,8 +95,8 @@ public sealed class Model
             return;
         File = file;
 
-        // This lambda must refer to the model, so that the model stays in memory as long as its mesh does. When a bundle is closed, it copies files
-        // into memory, but only for models that still exist. Without this copy, the mesh couldn't be read again.
+        // This lambda must refer to the model, so that the model stays in memory as long as the mesh does. Otherwise, the bundle wouldn't know that
+        // the file is still needed, and the mesh couldn't be read again after the bundle is closed.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

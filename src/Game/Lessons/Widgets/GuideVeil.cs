@@ -48,8 +48,8 @@ public sealed class GuideVeil : Widget
     /// <summary>Draws one cell of the grid as two triangles.</summary>
     /// <param name="corner">Index of the vertex at the cell's upper right corner.</param>
     /// <param name="columns">Number of vertices in a row of the grid.</param>
-    /// <param name="isFalling">Whether the triangles meet along the diagonal from the upper left to the lower right. This is chosen so that the clear
-    /// area gets round corners.</param>
+    /// <param name="isFalling">Whether the cell is divided along the diagonal from the upper left to the lower right. Otherwise, it is divided along
+    /// the other diagonal. The caller chooses the diagonal that makes the corners of the bright area look round.</param>
     private static void Fill(Shape shape, int corner, int columns, bool isFalling)
     {
         var (left, below, across) = (corner - 1, corner - columns, corner - columns - 1);

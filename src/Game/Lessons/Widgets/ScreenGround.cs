@@ -50,8 +50,8 @@ internal sealed class ScreenGround
     private const float LargestSign = 64;
 
     /// <summary>
-    /// Penalty for moving a widget away from its preferred height. The second possible height gets this penalty once, the third twice, and so on. The
-    /// height with the smallest sum of penalty and covered content is chosen.
+    /// Penalty for placing a widget at a less preferred height: 0 for the first height in the list, this value for the second, twice this value for
+    /// the third, and so on. The height with the smallest sum of penalty and covered content is chosen.
     /// </summary>
     private const float Habit = 20;
 

@@ -44,13 +44,14 @@ public sealed class TutorialDialogEntry : Component
     private const int Shifts = 8;
 
     /// <summary>
-    /// How strongly the dialog box prefers to stay near its usual position. Moving it one unit further away counts as much as covering this many
-    /// square units of content.
+    /// Used to find a position for the dialog box that covers little and is near the usual one. Each unit of distance is as bad as this many square
+    /// units of covered content.
     /// </summary>
     private const float Habit = 8;
 
     /// <summary>
-    /// Moving the dialog box while the player is reading is only worthwhile if it uncovers at least about this many more square units of content.
+    /// While the player is reading, the dialog box doesn't move for a small gain. This is roughly the smallest gain for which it moves, in square
+    /// units of uncovered content.
     /// </summary>
     private const float Rest = 6000;
 
@@ -62,8 +63,8 @@ public sealed class TutorialDialogEntry : Component
     private double lookedAt;
 
     /// <summary>
-    /// Returns the areas that the dialog box should not cover, the largest first. If the box can't avoid an area, it tries to avoid the next one
-    /// instead. Null if the box may cover everything.
+    /// Returns the area that the dialog box should not cover. Sometimes returns a larger area around it first, which the box also avoids if there is
+    /// enough room. If this field is null, the box may cover everything.
     /// </summary>
     private Func<IEnumerable<Rect>>? taken;
 

@@ -61,13 +61,14 @@ public sealed class TutorialHintEffect : Component
         if (node.Get<HitArea>() is not { Area: var area })
             return node.GetInChildren<Widget>();
 
-        // If the first widget below the node is as large as the tap area, highlight it. This is the case in lists, where it fills the whole row.
+        // If the first widget inside the node is as large as the tap area, highlight this widget. An example is a widget that fills a whole row of a
+        // list.
         if (node.GetInChildren<Widget>() is { } row && row.Size == area.Size)
             return row;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // A tap area without its own widget has the lowest depth of the widgets below its node. Give the new widget a high depth, so that it doesn't
-        // lower the depth of the tap area. Otherwise, the tap area could end up behind others.
+        // The new widget gets a high depth, so that it can't move the tap area behind others. The tap area has no widget of its own, so its depth is
+        // the lowest depth of the widgets in its child nodes.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 

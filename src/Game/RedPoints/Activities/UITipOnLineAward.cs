@@ -66,7 +66,9 @@ public sealed class UITipOnLineAward
         }));
     }
 
-    /// <summary>Updates whether the activity is running. If it has several periods, only the last one counts.</summary>
+    /// <summary>
+    /// Checks whether the activity is running now, and stores the result. If the activity has several periods, only the last one counts.
+    /// </summary>
     public void CheckInTime(DateTime today, Shareproto.ActivityRemainTime remainTimes)
     {
         if (remainTimes.Remaintimes is [.., var last])

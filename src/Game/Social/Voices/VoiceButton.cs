@@ -24,9 +24,8 @@ public sealed class VoiceButton : Component
     public Func<bool> MayTalk { get; set; } = static () => true;
 
     /// <summary>
-    /// Returns the action that sends the recorded message, or null if no chat is open. Called when the player releases the button. The message goes
-    /// to the chat that is open at that moment, even if the player opens another one during the upload. The action's arguments are the message's id
-    /// and its duration in seconds.
+    /// Called when the player releases the button, to choose the chat for the recorded message. Returns an action that is called after the upload and
+    /// sends the message to this chat, or null if no chat is open. The action's arguments are the message's id and its duration in seconds.
     /// </summary>
     public Func<Action<string, int>?>? Addressee { get; set; }
 

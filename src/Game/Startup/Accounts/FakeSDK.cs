@@ -24,8 +24,8 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     private Action<Credentials>? done;
 
     /// <summary>
-    /// Whether a real account is stored on this device, not a guest account. If the player starts as a guest, the guest account replaces the real
-    /// one.
+    /// Whether a real account is stored on this device. False if there is no stored account, or only a guest account. If the player starts as a
+    /// guest, the guest account replaces the stored one.
     /// </summary>
     public static bool HasNamedAccount => HasAccount && !IsGuest;
 

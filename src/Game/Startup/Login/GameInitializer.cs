@@ -276,7 +276,8 @@ public sealed partial class GameInitializer : Component
     /// <summary>Sends the player's account to the login server, which returns a session for the next login.</summary>
     private static void doThirdPartyLogin(string uid, string token, Action<ErrorCode, sc_session_login?> callback)
     {
-        // The display of the selected server still shows the previous account's ruler. Hide it until the new account is signed in.
+        // The selected server still refers to the previous account's character. Hide the server and the button to enter it until the new account is
+        // signed in.
         Screen.ForgetAccount();
         ShowWait("LOC_GAMEINITIALIZER_ACCOUNT_LOGIN");
         var platform = PlatformSDK.Instance;
@@ -365,9 +366,9 @@ public sealed partial class GameInitializer : Component
         AfterInheritSerCurrentServer(Screen.InheritCheck);
     }
 
-    /// <summary>Hides the button for transferring a character from an old server, if the account has already transferred one.</summary>
-    /// <param name="isCarriedOver">True if the player has just transferred the character. The login page then selects the character's old
-    /// server.</param>
+    /// <summary>Hides the button for transferring a character from an old server, if the account already has a transferred character.</summary>
+    /// <param name="isCarriedOver">True if the character has just been transferred. The login page then selects the old server, whose entry now leads
+    /// to the character's new server.</param>
     private static void AfterInheritSerCurrentServer(bool isCarriedOver)
     {
         Screen.SetInheritCheck(false);

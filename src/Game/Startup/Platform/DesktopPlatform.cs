@@ -23,8 +23,8 @@ public sealed class DesktopPlatform : INativePlatform
     public const string SignedOut = "signedOut";
 
     /// <summary>
-    /// The server must sign every login and payment. Under this name, the platform stores the <see cref="ErrorCode"/> of the server's latest answer,
-    /// as a number.
+    /// Name under which the platform stores the result of the latest request for a signature: an <see cref="ErrorCode"/> as a number. The server must
+    /// sign every login and payment.
     /// </summary>
     public const string SignError = "signError";
 

@@ -12,7 +12,8 @@ public static class ItemSources
     private const int HeroExperience = 15;
 
     /// <summary>
-    /// Id of the table row for all items of a type that have no row of their own. Not used for resources, because provisions have this id.
+    /// If an item has no table row of its own, the row with this id and the item's type is used. This doesn't apply to resources: their row 0 is
+    /// about provisions.
     /// </summary>
     private const int AllOfAKind = 0;
 

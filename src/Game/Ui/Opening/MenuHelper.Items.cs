@@ -142,8 +142,8 @@ public static partial class MenuHelper
             if (args is not Const.CityStreetFeastResult result)
                 return;
 
-            // This handler is only for heroes drawn with a ticket, so ignore heroes drawn in the tavern. They can arrive here if the connection was
-            // lost while a hero from a ticket was shown, because the handler then stayed registered.
+            // Ignore heroes drawn in the tavern, because this handler is only for heroes drawn with a ticket. The handler can still be registered
+            // during a draw in the tavern if the connection was lost while a hero from a ticket was shown.
             if (result.obj.Get<MenuPanel>()?.InitialData is not DrawResult { PoolId: DrawResult.NoPool })
                 return;
             if (result.continueExc)

@@ -53,8 +53,8 @@ public static partial class MenuHelper
         public int HeroClass;
 
         /// <summary>
-        /// Determines whose picture is shown next to the riddle: that of the first speaker in the dialog with this id. If the id is 0, the picture
-        /// shows the hero in <see cref="HeroClass"/>.
+        /// Id of a dialog. The picture next to the riddle shows the first speaker of this dialog. If the id is 0, it shows the hero in <see
+        /// cref="HeroClass"/>.
         /// </summary>
         public int Talk;
 

@@ -19,7 +19,10 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
     /// <summary>Holds the subscription to the one reply that the encounter waits for.</summary>
     private readonly Following waiting = new();
 
-    /// <summary>The last question and the adventure that asked it. A second try gets the same question.</summary>
+    /// <summary>
+    /// The adventure that last asked the player a question, and the id of this question. If the player tries the same adventure again, it asks the
+    /// same question.
+    /// </summary>
     private (int Ware, int Event, int Question) asked;
 
     private static AdvantureDataNew Adventures => Player.AdvDataNew;

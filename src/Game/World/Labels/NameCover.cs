@@ -14,8 +14,7 @@ public sealed class NameCover : Component
     private const float Margin = 24;
 
     /// <summary>
-    /// A widget whose lower edge is above this y coordinate belongs to the upper edge of the screen. Names between the widget and that edge are
-    /// hidden too.
+    /// Widgets that are completely above this y coordinate count as being at the top of the screen. They also hide the names above them.
     /// </summary>
     private const float UpperEdge = 250;
     private const float LowerEdge = -250;

@@ -51,7 +51,9 @@ public sealed partial class WorldNamePanel
 
     public void RemoveResourceName(ulong id) => Remove(resourceNames, id);
 
-    /// <summary>Requests which teams are at which resource point. The labels are updated when the replies arrive.</summary>
+    /// <summary>
+    /// Asks the server for the teams and the remaining amount at each resource point. The labels are updated when the replies arrive.
+    /// </summary>
     public void RefreshWorldResource()
     {
         if (!asksServer || NetManager.Instance.Restoring)

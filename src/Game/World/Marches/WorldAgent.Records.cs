@@ -110,8 +110,8 @@ public sealed partial class WorldAgent
     }
 
     /// <summary>
-    /// Converts a position on a road, given as a fraction from 0 to 1. The given position is measured from the road's start, the result from the
-    /// waypoint at which the agent enters the road. The same calculation also converts the result back.
+    /// Converts a position measured from the road's start into one measured from the waypoint where the agent enters the road, or the other way
+    /// round. Both are fractions of the road's length, from 0 to 1.
     /// </summary>
     /// <param name="from">The waypoint at which the agent enters the road.</param>
     internal static float Travelled(WorldPath road, int from, float percent) => from == road.EndPointId ? 1 - percent : percent;

@@ -204,7 +204,8 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         agent = Node.Get<WorldAgent>()!;
         encounter = new MonsterEncounter(this);
 
-        // Create the event source before the figure can move, so that others can subscribe to it and don't miss the journey's last event.
+        // Create the event source before the figure can send its first event. The tutorial can't subscribe to a source that doesn't exist yet, and
+        // would miss that event.
         _ = Events;
         agent.Speed = Const.WorldPlayerSpeed;
         agent.SetIsPlayer(true);

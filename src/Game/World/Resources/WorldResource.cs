@@ -5,7 +5,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.World;
 
-/// <summary>A resource point on the map, where teams gather. Some points belong to the player alone; countries compete for the others.</summary>
+/// <summary>
+/// A resource point on the map. Teams can gather resources there. Some points belong to the player alone; countries compete for the others.
+/// </summary>
 public sealed class WorldResource : Component
 {
     public bool IsPlayerResource { get; init; }

@@ -49,7 +49,7 @@ public sealed class WorldWarTeam : Component
 
     private static WorldData World => WorldData.Instance;
 
-    /// <summary>Shows the player messages about this march. Null if the player ordered the march, or if several teams march together.</summary>
+    /// <summary>Tells the player about events of this march. Null if the server hasn't reported the march yet, or if this is a legion.</summary>
     private ForceResourceNotification? News => FromServer && !IsLegion ? ForceResourceNotification.Instance : null;
 
     private ForceResourceNotification? NewsOfSetout => IsSentAnew ? News : null;

@@ -105,8 +105,8 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
     }
 
     /// <summary>
-    /// Returns the target of a march, for comparison with the team's previous target. Leaves out the id of a city, because a march to a city always
-    /// means that the team returns to the camp.
+    /// Returns the type and id of a march's target, for comparison with the team's previous target. The id is 0 for every city, because teams only
+    /// march to a city to return to the camp. Each return then counts as the same target, even if the camp has moved to another city.
     /// </summary>
     private static (TargetType Type, ulong Id) GoalOf(TargetType type, ulong id) => (type, type == TargetType.TARGET_CITY ? 0 : id);
 

@@ -61,7 +61,8 @@ public sealed class OnlineWorldTeamData
     public int EndPath { get; }
 
     /// <summary>
-    /// The point on the last road where the march ends: 0 is the road's start, 1 is its end. -1 if the march goes to the last waypoint.
+    /// Position on the last road where the march ends, from 0 (the road's start) to 1 (the road's end). -1 if the march doesn't end on a road but at
+    /// the last waypoint.
     /// </summary>
     public float EndPercent { get; private init; }
 

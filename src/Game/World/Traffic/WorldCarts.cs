@@ -4,7 +4,8 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// The traders on the roads: several carts that each travel from one random city to another, and a barrow that travels on after short rests.
+/// The traders on the roads: several carts, and a man with a barrow. A cart disappears when it reaches its destination. The man rests for a few
+/// seconds in each city that he reaches, and then walks to another one.
 /// </summary>
 public sealed class WorldCarts : Component
 {

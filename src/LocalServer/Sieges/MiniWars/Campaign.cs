@@ -13,8 +13,8 @@ internal sealed class Campaign : RulerPart
     private readonly List<LittleWarPoint> points = [];
 
     /// <summary>
-    /// Returns a level that the ruler can fight now. Refuses the request if the ruler hasn't won all earlier levels, or has already won this one as
-    /// often as they can in a day.
+    /// Returns a level if the ruler can fight it now. Otherwise refuses the request: the ruler must have won all earlier levels, and can win each
+    /// level only a limited number of times per day.
     /// </summary>
     public RaidPeripheryLevelData Open(uint chapter, uint point)
     {

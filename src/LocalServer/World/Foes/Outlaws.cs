@@ -164,7 +164,8 @@ internal sealed class Outlaws : RulerPart
         var told = news.Report.Team ?? new TeamInfo();
         foreach (var (hero, left) in told.HeroId.Zip(told.CurrentSoldiers))
         {
-            // Find the hero's slot by id, because the client's report has no entries for empty slots.
+            // The client's report leaves out empty slots, so a hero's position there can differ from the slot in the team. Find the slot by the
+            // hero's id.
             if (troop?.Info is { } info && info.HeroId.IndexOf(hero) is >= 0 and var place)
                 info.CurrentSoldiers[place] = Math.Min(info.CurrentSoldiers[place], left);
         }

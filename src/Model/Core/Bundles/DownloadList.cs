@@ -18,8 +18,8 @@ internal sealed class DownloadList
     }
 
     /// <summary>
-    /// Returns the archives that lead from the given version to the newest, in the order in which they must be applied. If the list contains a cycle,
-    /// the result ends before it repeats.
+    /// Returns the archives that lead from the given version to the newest, in the order in which they must be applied. Stops before an archive that
+    /// would lead back to a version already passed.
     /// </summary>
     public List<Record> ResolveFiles(string digest)
     {

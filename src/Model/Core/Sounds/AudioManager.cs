@@ -109,8 +109,8 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
     }
 
     /// <summary>
-    /// Changes the music of a place, such as the world map. If the player is visiting another place from there, the new music starts when they
-    /// return.
+    /// Changes the music of a place that the player has entered, such as the world map. If the player has gone on to another place, the new music
+    /// starts when they return.
     /// </summary>
     /// <param name="bus">The place whose music changes.</param>
     public void SwitchBgm(AudioBus bus, string music)

@@ -154,7 +154,9 @@ public static partial class Util
         return 0;
     }
 
-    /// <summary>Returns the text of a broadcast about a player who got or improved a hero. Empty if the type is unknown.</summary>
+    /// <summary>
+    /// Returns the text of a broadcast about a player who got or improved a hero. Returns an empty text if the broadcast's type is unknown.
+    /// </summary>
     public static string GetStarUpHeroMessage(SCHeroStrengthenBroadcastNtf broadcast)
     {
         var key = broadcast.Type switch

@@ -50,10 +50,7 @@ public sealed partial class AdvantureDataNew
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
-    /// <summary>
-    /// Id of the source of the adventure whose battle is running; -1 if there is none. The source is a person or a place, for example a hero or the
-    /// camp.
-    /// </summary>
+    /// <summary>Id of the person or place that offered the current battle's adventure; -1 if no adventure is known.</summary>
     public int CurrentWareId { get; set; } = -1;
 
     /// <summary>Id of the adventure whose battle is running; -1 if there is none.</summary>

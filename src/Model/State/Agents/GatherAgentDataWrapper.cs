@@ -7,8 +7,8 @@ public sealed record GatherAgentDataWrapper(List<int> TeamIndexs, ulong Resource
     public bool IsAgentPanelEnter { get; init; }
 
     /// <summary>
-    /// True if the teams gather one type of resource, at any point of the map that has it. <see cref="ResourceId"/> is then the type of the resource.
-    /// False if the teams gather only at one point. <see cref="ResourceId"/> is then the id of this point.
+    /// True if <see cref="ResourceId"/> is a type of resource. The teams then gather at any resource point of this type. False if it is the id of a
+    /// single resource point.
     /// </summary>
     public bool isCity { get; init; }
 

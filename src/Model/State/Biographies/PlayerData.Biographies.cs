@@ -29,7 +29,8 @@ public sealed partial class PlayerData
     public bool IsBioHero { get; set; } = true;
 
     /// <summary>
-    /// The hero class or the country whose biography contains the current battle. Only valid if <see cref="IsBioHeroBattle"/> is true.
+    /// Identifies the biography that contains the current battle: the hero's class if <see cref="IsBioHero"/> is true, otherwise the country's id.
+    /// Only valid if <see cref="IsBioHeroBattle"/> is true.
     /// </summary>
     public int BattleBioHeroClass { get; set; }
 

@@ -108,7 +108,10 @@ public sealed partial class EffectData
         NamedEvents.Send(Const.UIEvents.EVENT_GOD_SOLDIER_UPDATE_HEROINFO_UI);
     }
 
-    /// <summary>Calculates the total size of an effect. Counts only bonuses that all heroes of the player get.</summary>
+    /// <summary>
+    /// Adds up all bonuses with the same effect, such as a higher marching speed. Leaves out bonuses from weapons, and those for certain heroes in
+    /// the same team.
+    /// </summary>
     public void GetBuffValueBuId(int effectId, out float percent, out int addValue)
     {
         Gather();

@@ -71,7 +71,9 @@ public sealed partial class LocalHeroData
         }
     }
 
-    /// <summary>Finds the skill that the hero unlocks by reaching the next level. The id is -1 if there is none.</summary>
+    /// <summary>Finds the skill that the hero unlocks or improves by reaching the next level.</summary>
+    /// <param name="skillId">Id of the skill, or -1 if there is none.</param>
+    /// <param name="level">Level that the skill then has, not the level of the hero.</param>
     public void GetNextUnlockedSkillWhenLevelUp(out int skillId, out int level) =>
         Find(BaseHeroData, SkillUnlockType.TYPE_LEVEL, HeroLevel + 1, out skillId, out level);
 

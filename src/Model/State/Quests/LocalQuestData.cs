@@ -13,7 +13,8 @@ public sealed partial class LocalQuestData
     public QuestType QuestType { get; set; }
 
     /// <summary>
-    /// The details of the quest. This message has one property for each quest type, but only the property for <see cref="QuestType"/> is set.
+    /// The details of the quest. Each quest type has its own property in this object. Only the one for <see cref="QuestType"/> is set, the others are
+    /// null.
     /// </summary>
     public QuestData? QuestData { get; set; }
 

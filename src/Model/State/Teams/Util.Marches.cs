@@ -90,8 +90,8 @@ public static partial class Util
         var roads = WorldPathPathTable.Instance;
         var (start, end) = (roads.findById((int)path.StartPath), roads.findById((int)path.EndPath));
 
-        // Correct wrong positions that the server sometimes sends. With them, the march would skip the whole road. Position 0 is the start of a road
-        // in the direction of the march, 1 is its end. If a march to a city starts at 1, use 0 instead. If any other march ends at 0, use 1 instead.
+        // Correct two mistakes in the server's data: a march to a city that starts at the end (1) of its first road, and any other march that ends at
+        // the start (0) of its last road. Without the correction, the march would skip that road.
         var isToCity = path.RunTarget == RunTargetType.RunToCity;
         var from = isToCity && path.StartPer == 1 ? 0 : path.StartPer;
         var to = !isToCity && path.EndPer == 0 ? 1 : path.EndPer;

@@ -9,8 +9,9 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 namespace Hufu.Pages.Activities;
 
 /// <summary>
-/// The heroes of past weeks of the talent search, an event in which players can earn a new hero every week. Players can buy the heroes they missed
-/// with points. Missing points can be paid for with gold, unless the parameter TALENT_SEEK_USEGOLD turns this off.
+/// The heroes of past weeks of the talent search, an event in which players can earn a new hero every week. Here, players can spend activity points
+/// to buy the heroes that they didn't earn. If they have too few points, they can pay the rest with gold, unless the parameter TALENT_SEEK_USEGOLD
+/// turns this off.
 /// </summary>
 public sealed class FuLiQiuXianHeroList : Component
 {

@@ -34,7 +34,7 @@ public sealed class OnlineAwardUI : OfferPage
 
     protected override void Follow(Following on)
     {
-        // On a new day the player starts again with the first award, so the shown state is out of date.
+        // Close the page when a new day begins, because the player then starts again with the first award.
         on.Hear(Attributes.OnAttributeChanged, keys =>
         {
             if (ActivityHelper.IsNewDay(keys))

@@ -7,8 +7,8 @@ namespace Hufu.Pages.Adventures;
 internal static class CycleRounds
 {
     /// <summary>
-    /// Number of rounds that the player can't skip, counted back from the highest round that they have won. For example, if this is round 20, they
-    /// can skip only rounds 1 to 14. This applies only at the highest unlocked difficulty. At lower difficulties, they can skip every round.
+    /// Number of rounds that the player can't skip, counted back from the highest round that they have won. For example, a player who has won 20
+    /// rounds can skip only rounds 1 to 14. This applies only at the highest unlocked difficulty. At lower difficulties, they can skip every round.
     /// </summary>
     private const int ConfigSweepLastRound = 6;
 

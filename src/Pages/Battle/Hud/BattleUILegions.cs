@@ -1,6 +1,8 @@
 namespace Hufu.Pages.Battle;
 
-/// <summary>An empty page that shows and hides the health bars above the legions. The bars themselves are drawn by the battle's stage.</summary>
+/// <summary>
+/// Shows the health bars above the legions while this page is open. The page itself is empty, because the battle's stage draws the bars.
+/// </summary>
 public sealed class BattleUILegions : BattleUIBase
 {
     public override void Show()

@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The background at the end of a battle. It opens the result page for a victory or a defeat.</summary>
+/// <summary>Darkens the battlefield after a battle, and then opens the victory page or the defeat page in front of it.</summary>
 public sealed class BattleResultInfoUI : MenuPanel
 {
     protected override void _showEnd()

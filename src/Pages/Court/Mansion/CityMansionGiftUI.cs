@@ -103,7 +103,9 @@ public sealed class CityMansionGiftUI : HostPage
         ShowGifts();
     }
 
-    /// <summary>Lists the gifts. Selects the first gift if the player doesn't have enough of the selected one.</summary>
+    /// <summary>
+    /// Lists the gifts. The selected gift stays selected if the player still owns the chosen number of it. Otherwise, the first gift is selected.
+    /// </summary>
     private void ShowGifts()
     {
         var owned = Player.GetPropListOfType(ItemType.ITEM_GIFT);

@@ -61,8 +61,8 @@ public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, Aud
     }
 
     /// <summary>
-    /// When the mansion closes, also closes the page that is open inside it, such as the list of heroes. Some code closes only the mansion itself,
-    /// for example when the player goes to another place.
+    /// Also closes the page that is open inside the mansion, such as the list of heroes. This is necessary because some code closes only the mansion
+    /// itself, for example when the player goes to another place.
     /// </summary>
     protected override void _submit_()
     {

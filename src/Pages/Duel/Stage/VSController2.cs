@@ -87,7 +87,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     /// <summary>Number of rounds that have been played.</summary>
     public int CurrentRound { get; private set; }
 
-    /// <summary>Number of rounds for which the hero on the left has an action, whether played or only planned.</summary>
+    /// <summary>Number of rounds for which the left hero's action is already set. Includes the rounds that have been played.</summary>
     public int CurrentInputRound => mInputs.Count;
 
     private LocalVSData.Fighter Left => isFirstLeft ? Data.Player1Data : Data.Player2Data;

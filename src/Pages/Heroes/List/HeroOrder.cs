@@ -26,7 +26,8 @@ public static class HeroOrder
         [.. heroes.OrderByDescending(static hero => (hero.HeroStarLevel, hero.HeroLevel, hero.GetCurrentPower(), -hero.BaseHeroData.ID))];
 
     /// <summary>
-    /// Sorts the heroes by the time when the player first got a hero of the same class. Classes that the player has never had come last.
+    /// Sorts the heroes of the atlas (the catalog of all heroes) by the time when the player first got them. Heroes that the player has never had
+    /// come last.
     /// </summary>
     public static List<LocalHeroData> ByArrival(IEnumerable<LocalHeroData> heroes)
     {

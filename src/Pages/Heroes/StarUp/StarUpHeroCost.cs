@@ -4,7 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Shows the cards that a star-up uses up. If the player has no suitable cards, shows the reason.</summary>
+/// <summary>Shows the other cards that the player must give up to upgrade a hero. If the player has no suitable cards, shows the reason.</summary>
 public sealed class StarUpHeroCost : Component
 {
     public CommonHeroEntry Head;

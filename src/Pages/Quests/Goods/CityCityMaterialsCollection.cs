@@ -11,8 +11,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Quests;
 
 /// <summary>
-/// Hands in a resource for a quest. Shows the required amount and the amount that the player has. If they don't have enough, offers the item boxes in
-/// their bag.
+/// Lets the player hand in a resource for a quest. Shows the required amount and the amount that the player has. If the player doesn't have enough,
+/// the button shows the boxes in their bag that contain this resource.
 /// </summary>
 public sealed class CityCityMaterialsCollection : PopupPage
 {
@@ -41,7 +41,7 @@ public sealed class CityCityMaterialsCollection : PopupPage
     /// <summary>Called when the player has handed in the resource.</summary>
     public Action? OnClickSubmit { get; set; }
 
-    /// <summary>Called when the resource has been handed in, instead of showing the usual dialog. Set by the guide.</summary>
+    /// <summary>If set, this is called after the resource has been handed in, and the usual dialog isn't shown.</summary>
     public Action? OnSubmitDialogStart { get; set; }
 
     public Action? OnSubmitDialogEnd { get; set; }

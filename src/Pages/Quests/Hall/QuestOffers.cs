@@ -10,7 +10,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Quests;
 
 /// <summary>
-/// The quests offered in the city hall, the orders and decrees that the player needs to accept them, and a button that buys a new selection.
+/// The quests offered in the city hall, and a button that buys a new selection. Also shows how many orders and decrees the player has. Accepting a
+/// quest costs one order or one decree.
 /// </summary>
 public sealed class QuestOffers : PagePart
 {

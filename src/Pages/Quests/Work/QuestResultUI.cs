@@ -155,8 +155,8 @@ public sealed class QuestResultUI : PopupPage
     }
 
     /// <summary>
-    /// Closes the page and runs <paramref name="then"/>. If the quest is finished, first shows its final talk. If a lesson continues after this talk,
-    /// <paramref name="then"/> isn't run.
+    /// Closes the page and then runs <paramref name="then"/>. If the quest is finished, its final talk is shown first. If the tutorial takes over
+    /// after this talk, <paramref name="then"/> isn't run.
     /// </summary>
     private void OnOverEvent(Action<Workplace> then)
     {

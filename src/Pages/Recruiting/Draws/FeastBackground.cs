@@ -4,8 +4,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>
-/// Fills the screen between two draws when the player uses one hero ticket after another. If the next draw fails, the page stays open until the
-/// player taps it.
+/// Fills the screen after the player has recruited a hero with a ticket and chosen to recruit another one. If no other hero is recruited, the page
+/// stays open until the player taps it.
 /// </summary>
 public sealed class FeastBackground : PopupPage
 {

@@ -39,7 +39,10 @@ public readonly record struct ShopKind(int Id)
 
     public bool ShowsLimits => IsSale || Id == Shops.SHOP_SCRIPT;
 
-    /// <summary>Whether <see cref="LocalGoodsData.Number"/> is the remaining stock. In other shops it is the number of pieces per purchase.</summary>
+    /// <summary>
+    /// Whether the number in an offer (<see cref="LocalGoodsData.Number"/>) is the remaining stock. If false, it is the number of items that the
+    /// player gets with each purchase.
+    /// </summary>
     public bool SellsByPiece => IsBoundByStock && !IsSale;
 
     private bool IsBoundByStock => Id is not (Shops.SHOP_FIXED or Shops.SHOP_SCRIPT or Shops.SHOP_TIMELIMIT);

@@ -6,7 +6,7 @@ namespace Hufu.Pages.Siege;
 /// </summary>
 public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 {
-    /// <summary>Height of the health bar above the marker of the force's hexagon, in units of the field.</summary>
+    /// <summary>The health bar is shown this far above the marker of the force's hexagon. Measured in units of the 3D world, not in pixels.</summary>
     private const float Height = 10;
 
     private const int ShortestShownWait = 2;
@@ -42,9 +42,10 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
     private WorldWarSceneForce? Figures => HasField ? Field.GetMyForceByUid(force.UID) : null;
 
     /// <summary>
-    /// Hides the bar while several forces share a block, because the block's marker then shows their portraits. If the force is loading a cart, only
-    /// its name is hidden.
+    /// Hides the bar while several forces share a block, because the block's marker then shows their portraits. While the force is loading a cart,
+    /// the bar stays visible, but without the force's name.
     /// </summary>
+    /// <param name="isShared">Whether other forces of the player are on the same block.</param>
     public void Crowd(bool isShared)
     {
         isCrowded = isShared;

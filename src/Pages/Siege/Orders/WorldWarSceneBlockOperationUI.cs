@@ -30,7 +30,10 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     public Button ProvisionsBtn;
     public Button SoldiersBtn;
 
-    /// <summary>Turns the selected force into a supply cart if it stands on a barn. Turns a supply cart back into a normal force.</summary>
+    /// <summary>
+    /// Loads the selected force with provisions from the barn where it is, which turns the force into a supply cart. If the force is already a cart,
+    /// unloads it instead.
+    /// </summary>
     public Button CartBtn;
     public Button MoveBtn;
     public Button StopBtn;

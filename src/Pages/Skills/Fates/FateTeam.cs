@@ -31,9 +31,9 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
     ];
 
     /// <summary>
-    /// Chooses which of a hero's teams to show next. This team is the one shown so far. Prefers teams of the same type as this one; if there are
-    /// none, uses the type of the hero's first team. For battle formations (PVE), chooses the hero's last one. For other types, keeps this team if
-    /// the hero is in it, and otherwise chooses the hero's first team of that type.
+    /// Chooses which of a hero's teams to show next. Keeps this team if the hero belongs to it. Otherwise chooses the hero's first team of the same
+    /// type, or the first team in the list if there is none of that type. Exception: if the result would be a battle formation (PVE), chooses the
+    /// hero's last battle formation instead.
     /// </summary>
     /// <param name="teams">The teams to which the hero belongs.</param>
     /// <returns>The team to show, or <see cref="None"/> if the hero has no team.</returns>

@@ -28,8 +28,8 @@ public sealed class CountingReserve : SoldierReserve
     private float sinceCountUp;
 
     /// <summary>
-    /// Number of soldiers that the displayed reserve has already gained from the latest token (an item that adds soldiers). The display rises in
-    /// steps, and this number starts at 0 again for each token.
+    /// Number of soldiers from the latest token (an item that adds soldiers) that the displayed reserve already includes. While the player holds down
+    /// a token, the display counts up in steps until it includes all of them.
     /// </summary>
     private int countedUp;
 

@@ -29,7 +29,8 @@ public class SoldierReserve : PagePart
     private readonly List<SoldierToken> tokens = [];
 
     /// <summary>
-    /// Called when the page that explains where to get soldier tokens has opened. The page that contains this component uses this to close itself.
+    /// Set this to close the page that contains this component. Called when the player has opened another page, which explains where to get soldier
+    /// tokens.
     /// </summary>
     public Action? WayShown { get; set; }
 

@@ -55,8 +55,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether the list <c>fate.HeroIds</c> contains the given hero class. This only counts if <paramref name="hisFates"/> has the id of an
-    /// existing fate at the same position.
+    /// Returns whether the fate's list of heroes contains the given hero class. An entry of this list only counts if the entry with the same index in
+    /// <paramref name="hisFates"/> is the id of an existing fate.
     /// </summary>
     /// <param name="hisFates">Ids of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>

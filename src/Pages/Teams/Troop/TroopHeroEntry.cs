@@ -16,7 +16,7 @@ public sealed class TroopHeroEntry : HeroListHeroEntry
     private static readonly (Color Ink, Color Edge) helping = (Color.Parse("C9CCC8"), Color.Parse("1B2226"));
 
     /// <summary>
-    /// If a ribbon shows the hero's current task, the names of the fates (bonuses for certain heroes in the same team) move up by this distance.
+    /// How far the names of the fates (bonuses for certain heroes in the same team) move up to make room for the ribbon with the team's current task.
     /// </summary>
     private const float OverDuty = 36;
 
@@ -46,8 +46,8 @@ public sealed class TroopHeroEntry : HeroListHeroEntry
     }
 
     /// <summary>
-    /// Shows the fates (bonuses for having certain heroes in one team) that the hero would help to activate. A fate that would become active is
-    /// highlighted. The other labels show how many of the required heroes the team would have, for example "2/3".
+    /// Shows the fates (bonuses for having certain heroes in one team) that this hero would help to activate by joining the team. A fate that would
+    /// become active is highlighted. The label of any other fate shows how many of its heroes the team would then have, for example "2/3".
     /// </summary>
     public void UpdateFateLabels(IEnumerable<(EffectFateData Fate, int Others)> hints)
     {

@@ -44,7 +44,8 @@ public abstract class BornCityMapStep : BornCityStep
     protected int AwardNumber { get; private set; }
 
     /// <summary>
-    /// Whether the server has replied which country offers an award. Also true if the reply was an error. In this case, no country shows an award.
+    /// True when the server has replied to the question of which country offers an award, even if the reply was an error. After an error, no country
+    /// shows an award.
     /// </summary>
     protected bool IsAwardKnown { get; private set; }
 

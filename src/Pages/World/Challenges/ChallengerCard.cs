@@ -13,8 +13,8 @@ public sealed class ChallengerCard : Component
     private const int Undecided = 0;
     private const int Won = 1;
 
-    // Values of the column TYPE in the tables with the challengers' texts. AfterWin marks texts for a challenge that the player has won, AfterLoss
-    // for one that they have lost. In texts for an undecided challenge, the column contains the kind of challenge (ChallengeKind).
+    // The column TYPE tells when a challenger says a text: AfterWin if the player has won the challenge, AfterLoss if they have lost it. Smaller
+    // values are for challenges that are still undecided, and stand for the kind of challenge (ChallengeKind).
     private const int AfterWin = 3;
     private const int AfterLoss = 4;
 

@@ -25,7 +25,7 @@ public sealed class CityOperationUI : PopupPage
     private const float GoodsHeight = 88;
 
     /// <summary>
-    /// Horizontal and vertical distance from the center of the card to its outermost edges. The card is placed so that all its buttons are on the
+    /// Minimum distance between the center of the card and the edges of the screen, horizontally and vertically. Keeps all buttons of the card on the
     /// screen.
     /// </summary>
     private static readonly Vector2 reach = new(400, 360);

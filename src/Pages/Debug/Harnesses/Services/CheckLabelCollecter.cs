@@ -5,7 +5,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Collects the ids of labels that a tester has checked. A file keeps them between runs of the program.</summary>
+/// <summary>Remembers which UI labels a tester has already looked at, by their ids. The ids are kept in a file between runs of the program.</summary>
 public sealed class CheckLabelCollecter : GoSingleton2<CheckLabelCollecter>
 {
     private const int NoLabel = -1;
