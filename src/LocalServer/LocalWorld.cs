@@ -135,9 +135,8 @@ public sealed class LocalWorld : IDisposable
     });
 
     /// <summary>
-    /// Returns the name of the guest account with which the player whose game runs these servers should sign in. Only guest accounts that have a
-    /// ruler and no password are considered. Prefers the remembered account, then the one that last signed in from this player's game. Null if there
-    /// is none.
+    /// Returns the name of the host's guest account. The host is the player whose game runs these servers. Only guest accounts that have a ruler and
+    /// no password are considered. Prefers the remembered account, then the one that last signed in from the host's game. Null if there is none.
     /// </summary>
     /// <param name="remembered">Name of the guest account that the client remembers.</param>
     public string? FindGuest(string remembered)

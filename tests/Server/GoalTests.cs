@@ -57,8 +57,8 @@ public sealed class GoalTests : RulerTest
     }
 
     /// <summary>
-    /// Checks that players never get a goal for which their level is too low. Players gain about as much experience from other activities as from the
-    /// awards for goals. To include it, the test gives the experience of each award twice.
+    /// Checks that players never get a goal for which their level is too low. The test gives the experience of each award twice, because players gain
+    /// about as much experience from other activities as from these awards.
     /// </summary>
     [Fact]
     public void The_awards_take_a_new_ruler_half_of_the_way_to_each_lock_and_past_level_thirty()

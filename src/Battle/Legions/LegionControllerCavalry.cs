@@ -12,8 +12,8 @@ internal sealed class LegionControllerCavalry : LegionControllerBase
     private const float DeltaStartAcceleration = 0.05f;
 
     /// <summary>
-    /// Lets the riders also target soldiers slightly behind the center of the enemy legion. The limit is the squared distance from the foremost rider
-    /// to that center, plus this value.
+    /// Lets the riders also target soldiers slightly behind the center of the enemy legion. A soldier's squared distance from the foremost rider may
+    /// exceed the center's squared distance by this value.
     /// </summary>
     private const float BeyondMiddle = 9;
 

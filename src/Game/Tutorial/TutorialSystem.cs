@@ -124,9 +124,9 @@ public sealed partial class TutorialSystem : Component
     public bool Runs(string page) => current != null && TutorialTracks.PageOf(current) == page;
 
     /// <summary>
-    /// Restarts the current section of the tutorial (a row of the tutorial table), because the player has done something unexpected. There is a
-    /// maximum number of restarts. If it has been reached, the next section starts if the server has already recorded the current one as done.
-    /// Otherwise the player continues without the guide until they enter the world again.
+    /// Restarts the current section of the tutorial (a row of the tutorial table), because the player has done something unexpected. After too many
+    /// restarts, the section isn't restarted again. If the server has already recorded it as done, the next section starts. If not, the player
+    /// continues without the guide until they enter the world again.
     /// </summary>
     /// <param name="page">The page that the player has closed. Nothing happens if this page doesn't belong to the current section.</param>
     public void BeginAgain(string page)

@@ -20,7 +20,7 @@ public abstract class FramePage : PopupPage
     }
 
     /// <summary>
-    /// Closes the inner page together with this page. If the player closes this page, <see cref="Leave"/> has already closed the inner page.
+    /// Closes the inner page when other code closes this page. When the player closes this page, <see cref="Leave"/> closes the inner page first.
     /// </summary>
     protected override void _submit_() => pages.Switch("");
 

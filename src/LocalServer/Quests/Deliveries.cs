@@ -108,8 +108,9 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Changes the target of a purchase quest by the number of wanted items that the ruler gets or loses. The client compares the target with the
-    /// number of these items in the bag, but only items bought in the market should count. For those, <see cref="Count"/> lowers the target again.
+    /// Makes sure that only items bought in the market count for a purchase quest. The client compares the quest's target with the number of these
+    /// items in the bag. When this number changes, this method therefore changes the target by the same amount. After a purchase in the market, <see
+    /// cref="Count"/> lowers the target again.
     /// </summary>
     [Hears]
     private static void Follow(Player player, StackChanged news)

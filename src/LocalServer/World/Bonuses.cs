@@ -40,8 +40,8 @@ internal readonly record struct Bonuses(float Percent, float Addition)
     }
 
     /// <summary>
-    /// Returns the buffs of several cities in one list. Leaves out other cities that have the same buffs as the first one. All other duplicates are
-    /// kept, so their effects add up. The client uses the same rule, and the results must match.
+    /// Returns the buffs of several cities in one list. Each city is only compared with the first one: if both have the same buffs, the later city is
+    /// left out. Other duplicates are kept, and their effects add up. The client uses the same rule, and the results must match.
     /// </summary>
     private static IEnumerable<int> Counting(IEnumerable<int[]> cities)
     {

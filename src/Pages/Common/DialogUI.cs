@@ -11,8 +11,9 @@ namespace Hufu.Pages.Common;
 
 /// <summary>Plays a conversation sentence by sentence.</summary>
 /// <remarks>A conversation with a background picture can end in three ways, depending on the button names that the caller passes. With two names, the
-/// player chooses between two buttons, and the caller is told which one was clicked. Without names, there are no buttons, and the caller is told that
-/// the first one was clicked. If the only name is null, the caller is told to give the player an award.</remarks>
+/// player chooses between two buttons, and the caller is told which one was clicked. Without names, there are no buttons, and the caller gets the
+/// same result as for a click on the first button. If the caller passes a list that contains only null, there are no buttons either, and the caller
+/// is told to give the player an award.</remarks>
 public sealed class DialogUI : MenuPanel
 {
     private const float CHARACTER_MOVE_INTERVAL = 0.05f;

@@ -190,7 +190,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Draws the world at a smaller size and scales it up. Labels and bars are drawn at full size, so that they stay sharp.</summary>
     private void DrawSmaller(Camera camera, SceneValues scene)
     {
-        // The picture is drawn slightly larger than needed, see Part. Let the extra pixels show more of the world, so that the rest isn't stretched.
+        // The small picture has extra pixels at its right and upper edges, see Part. Adjust the projection so that they show what lies just outside
+        // the view. Otherwise the world would look slightly too large after scaling up.
         var fit = new Vector2(small.Width, small.Height) * Smaller / new Vector2(Part(small.Width, Smaller), Part(small.Height, Smaller));
         var shrink = Matrix4x4.CreateScale(fit.X, fit.Y, 1) with { M41 = fit.X - 1, M42 = fit.Y - 1 };
         var labels = painter.FindLabels(camera.List);
@@ -200,7 +201,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         stretch.Set("_Size", new Vector4(Smaller));
         device.Cover(stretch);
 
-        // Start a new batch of commands for the labels. The driver is faster if scaling up the small picture has a batch of its own.
+        // End the current batch of drawing commands, so that it only scales up the picture. The labels get a new batch. This makes software rendering
+        // faster.
         device.State.EndPiece();
         device.SetScene(scene);
         painter.Draw(camera.List, labels, camera.List.Count);

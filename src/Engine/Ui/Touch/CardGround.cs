@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the topmost node at the position where a finger is lifted. If only the background of a card covers <paramref name="touched"/>, returns
-    /// <paramref name="touched"/> instead. The touch may have just closed that card, while its background is still disappearing.
+    /// Returns the topmost node at the position where a finger is lifted. Ignores the background of a card if <paramref name="touched"/> is directly
+    /// behind it: this touch may have just closed the card, and the background disappears a moment later.
     /// </summary>
     /// <param name="touched">The node on which the touch began.</param>
     internal static Node? Seen(Vector2 position, Node touched)

@@ -15,8 +15,8 @@ internal sealed class Tapping
     private const float Reach = 50;
 
     /// <summary>
-    /// Players who tap quickly through a story need longer to notice a new button. So <see cref="SecondsToSee"/> is multiplied by this number if the
-    /// last taps hit nodes that cover the whole screen.
+    /// <see cref="SecondsToSee"/> is multiplied by this number after several taps on an area that fills the whole screen. Such taps usually advance a
+    /// story, and players who tap quickly through a story need longer to notice a new button.
     /// </summary>
     private const double HurryFactor = 2.5;
 

@@ -50,8 +50,8 @@ public sealed class TutorialDialogEntry : Component
     private const float Habit = 8;
 
     /// <summary>
-    /// While the player is reading, the dialog box doesn't move for a small gain. This is roughly the smallest gain for which it moves, in square
-    /// units of uncovered content.
+    /// While the player is reading, the dialog box doesn't move just to cover slightly less of the page. This is roughly the smallest difference that
+    /// makes it move, in square units.
     /// </summary>
     private const float Rest = 6000;
 
@@ -63,8 +63,8 @@ public sealed class TutorialDialogEntry : Component
     private double lookedAt;
 
     /// <summary>
-    /// Returns the area that the dialog box should not cover. Sometimes returns a larger area around it first, which the box also avoids if there is
-    /// enough room. If this field is null, the box may cover everything.
+    /// Returns the area that the dialog box should not cover. If there are several areas, the box avoids the first one for which there is enough
+    /// room. If this field is null, the box may cover everything.
     /// </summary>
     private Func<IEnumerable<Rect>>? taken;
 

@@ -67,8 +67,8 @@ public sealed class TutorialHintEffect : Component
             return row;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // The new widget gets a high depth, so that it can't move the tap area behind others. The tap area has no widget of its own, so its depth is
-        // the lowest depth of the widgets in its child nodes.
+        // Give the new widget a high depth. The tap area takes the lowest depth of the widgets below it, so a widget with a low depth could move the
+        // tap area behind others.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 

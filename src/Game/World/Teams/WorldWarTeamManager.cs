@@ -105,8 +105,8 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
     }
 
     /// <summary>
-    /// Returns the type and id of a march's target, for comparison with the team's previous target. The id is 0 for every city, because teams only
-    /// march to a city to return to the camp. Each return then counts as the same target, even if the camp has moved to another city.
+    /// Returns the type and id of a march's target, for comparison with the target of the team's previous march. The id of a city is replaced by 0.
+    /// Teams only march to the city where the player's camp is, and this counts as the same target even if the camp has moved.
     /// </summary>
     private static (TargetType Type, ulong Id) GoalOf(TargetType type, ulong id) => (type, type == TargetType.TARGET_CITY ? 0 : id);
 

@@ -5,7 +5,8 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's attributes, and the refund of gold that the player has bought.</content>
+/// <content>The player's attributes. Also stores how much of their bought gold the player gets back, and whether they have already collected
+/// it.</content>
 public sealed partial class PlayerData
 {
     private const uint PaidGold = 1;

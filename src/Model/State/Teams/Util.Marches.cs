@@ -90,8 +90,8 @@ public static partial class Util
         var roads = WorldPathPathTable.Instance;
         var (start, end) = (roads.findById((int)path.StartPath), roads.findById((int)path.EndPath));
 
-        // Correct two mistakes in the server's data: a march to a city that starts at the end (1) of its first road, and any other march that ends at
-        // the start (0) of its last road. Without the correction, the march would skip that road.
+        // The server's data can contain a wrong position on a road, and the march would then skip this road. Correct two cases: a march to a city
+        // must not start at the end (1) of its first road, and any other march must not end at the start (0) of its last road.
         var isToCity = path.RunTarget == RunTargetType.RunToCity;
         var from = isToCity && path.StartPer == 1 ? 0 : path.StartPer;
         var to = !isToCity && path.EndPer == 0 ? 1 : path.EndPer;

@@ -4,8 +4,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>
-/// Fills the screen after the player has recruited a hero with a ticket and chosen to recruit another one. If no other hero is recruited, the page
-/// stays open until the player taps it.
+/// Background that fills the screen when the player has recruited a hero with a ticket and taps the button to recruit another one. It closes when the
+/// player taps it.
 /// </summary>
 public sealed class FeastBackground : PopupPage
 {

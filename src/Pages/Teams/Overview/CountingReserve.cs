@@ -28,8 +28,8 @@ public sealed class CountingReserve : SoldierReserve
     private float sinceCountUp;
 
     /// <summary>
-    /// Number of soldiers from the latest token (an item that adds soldiers) that the displayed reserve already includes. While the player holds down
-    /// a token, the display counts up in steps until it includes all of them.
+    /// While the player holds down a token (an item that adds soldiers), its soldiers are added to the displayed reserve in steps. This is the number
+    /// of soldiers already added for the latest token.
     /// </summary>
     private int countedUp;
 

@@ -29,8 +29,7 @@ public class SoldierReserve : PagePart
     private readonly List<SoldierToken> tokens = [];
 
     /// <summary>
-    /// Set this to close the page that contains this component. Called when the player has opened another page, which explains where to get soldier
-    /// tokens.
+    /// Called after the player has opened the page that explains where to get soldier tokens. Should close the page that contains this component.
     /// </summary>
     public Action? WayShown { get; set; }
 
