@@ -141,8 +141,8 @@ public abstract partial class LegionControllerBase : ISkillTarget
     internal RVOController RVO { get; }
 
     /// <summary>
-    /// Bit mask that marks the legion's fighters. A fighter who must catch up with the legion only avoids fighters with this mask, and ignores all
-    /// others. If there are very many legions, some of them share a mask.
+    /// Bit mask that marks the legion's fighters. A fighter who must catch up with the legion walks around fighters with this mask, but straight
+    /// through all others. If there are very many legions, some of them share a mask.
     /// </summary>
     internal uint SoldierLayer { get; private set; }
 

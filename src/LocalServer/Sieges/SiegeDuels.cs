@@ -204,8 +204,9 @@ internal sealed class SiegeDuels : RealmPart
             championsDuel = place;
             var seat = side == Side.Attacker ? 0 : 1;
 
-            // The chosen hero replaces the hero who was planned for this duel. No hero may fight twice, so if the chosen hero was already planned for
-            // another duel, the replaced hero fights in that one. Heroes are compared by class, because several rulers can have the same hero.
+            // The chosen hero replaces the hero who was planned for this duel. No character may fight twice: if the chosen hero's character was
+            // already planned for another duel, the replaced hero fights in that one. The hero's class identifies the character, even if several
+            // rulers have it.
             if (duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero)) is { } other)
                 other.Players[seat] = duels[place].Players[seat];
             duels[place].Players[seat] = hero;

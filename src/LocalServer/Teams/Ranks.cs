@@ -67,8 +67,9 @@ internal static class Ranks
             var worths = HeroWorth.Of(player, [.. places.OfType<HeroInfo>()]);
             info.TotalSoldiers.Clear();
 
-            // To get the number of soldiers that a hero can lead, divide the soldiers' total health by the health of one soldier. Add the remainder
-            // to the next hero's total, so that the whole team has as many soldiers as the client shows.
+            // Each hero has a limit for the total health of their soldiers. Divided by the health of one soldier, it gives the number of soldiers
+            // that the hero can lead. The remainder is added to the next hero's limit, so that the whole team has as many soldiers as the client
+            // shows.
             var next = 0;
             var health = 0;
             foreach (var (place, hero) in places.Index())

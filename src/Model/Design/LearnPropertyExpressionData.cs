@@ -1,8 +1,8 @@
 namespace Hufu.Game.Design;
 
 /// <summary>
-/// Provides the hero's attributes to the formulas for teaching an attribute. These formulas calculate how much experience the hero gains, and the
-/// additional chance that this experience is multiplied.
+/// The variables in the formulas for a lesson that raises one of a hero's attributes. One formula calculates the experience that the hero gains. The
+/// other calculates a bonus, which is added to the basic chance that this experience is multiplied.
 /// </summary>
 public sealed class LearnPropertyExpressionData : LearnSkillExpressionData
 {

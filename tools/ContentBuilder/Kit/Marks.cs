@@ -201,7 +201,7 @@ public static class Marks
         Frames.GoldEdge(canvas, shape, box, 2);
     }) { Bleed = 4 };
 
-    /// <summary>Draws the splash screen: the name of the game on lacquer.</summary>
+    /// <summary>Draws the splash screen: the name of the game on a dark background with a golden glow.</summary>
     public static Drawing Splash() => new(960, 540, (canvas, box) =>
     {
         using var ground = Paints.Down(box, new SKColor(0x1B, 0x27, 0x2D), new SKColor(0x0E, 0x15, 0x19));

@@ -127,7 +127,8 @@ public static class Figures
 
     /// <summary>
     /// Returns the position of each picture in the sprite sheet as JSON. The game places the center of a picture at the soldier's position, but the
-    /// feet should be there. Therefore, the JSON states a greater height than the real one, so that the calculated center is at the feet.
+    /// feet should be there. Therefore, the JSON gives each picture twice the distance from its upper edge to the feet as its height: half of that
+    /// height is then exactly where the feet are.
     /// </summary>
     private static string Frames(Shot[] shots)
     {

@@ -190,8 +190,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Draws the world at a smaller size and scales it up. Labels and bars are drawn at full size, so that they stay sharp.</summary>
     private void DrawSmaller(Camera camera, SceneValues scene)
     {
-        // The small picture has extra pixels at its right and upper edges, see Part. Adjust the projection so that they show what lies just outside
-        // the view. Otherwise the world would look slightly too large after scaling up.
+        // The small picture is slightly wider and higher than the area that is scaled up, because scaling also reads the pixels next to that area
+        // (see the method Part). Shrink the projection so that the view fills only that area. Otherwise the view would also cover the extra pixels,
+        // and the world would look slightly too large.
         var fit = new Vector2(small.Width, small.Height) * Smaller / new Vector2(Part(small.Width, Smaller), Part(small.Height, Smaller));
         var shrink = Matrix4x4.CreateScale(fit.X, fit.Y, 1) with { M41 = fit.X - 1, M42 = fit.Y - 1 };
         var labels = painter.FindLabels(camera.List);

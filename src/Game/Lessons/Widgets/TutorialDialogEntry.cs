@@ -50,8 +50,7 @@ public sealed class TutorialDialogEntry : Component
     private const float Habit = 8;
 
     /// <summary>
-    /// While the player is reading, the dialog box doesn't move just to cover slightly less of the page. This is roughly the smallest difference that
-    /// makes it move, in square units.
+    /// While the player is reading, the dialog box moves only if it then covers much less of the page: at least about this many square units less.
     /// </summary>
     private const float Rest = 6000;
 

@@ -76,7 +76,10 @@ public sealed class AdvantureEventListUI : PopupPage
         }
     }
 
-    /// <summary>Continues an adventure. Then closes the list, unless the adventure continues on a page in front of it.</summary>
+    /// <summary>
+    /// Takes the player to the next step of an adventure. The list stays open if this step is a dialog or a page that covers the list; otherwise the
+    /// list closes.
+    /// </summary>
     private void OnClickGoToButton(Adventure shown)
     {
         if (AdvData.getEvent(shown.WareId, shown.EventId) is not { } adventure)
