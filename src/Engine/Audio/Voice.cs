@@ -100,8 +100,8 @@ public sealed class Voice
     }
 
     /// <summary>
-    /// Called when a sound starts again while this voice is still playing it. No second voice is created. Instead, this voice gets a little louder,
-    /// and moves to the new place if the sound is heard better from there.
+    /// Called when the same sound is started again in the same frame. No second voice is created. Instead, this voice gets a little louder, and moves
+    /// to the new place if the sound is heard better from there.
     /// </summary>
     internal void Join(Node? carrier, Vector3? at, float volume)
     {

@@ -32,8 +32,7 @@ public sealed partial class UITipsFuLi
     public List<ActInfo> FuLiHelpActEveryStateList { get; } = [];
 
     /// <summary>
-    /// Updates the red dot of the talent search, an event with new tasks every week. On each new day, first asks the server when the event began,
-    /// because it may have started again.
+    /// Updates the red dot of the talent search. On each new day, first asks the server when the event began, because it may have started again.
     /// </summary>
     public void FollowTalentSeek(bool isNewDay)
     {
@@ -54,9 +53,7 @@ public sealed partial class UITipsFuLi
         });
     }
 
-    /// <summary>
-    /// Finds the awards that the player can claim this week in the talent search, an event with new tasks every week. Weeks begin on Mondays at 5:00.
-    /// </summary>
+    /// <summary>Finds the awards that the player can claim this week in the talent search. Weeks begin on Mondays at 5:00.</summary>
     public void FuLiTipsUpdate()
     {
         needGetAward.Clear();

@@ -15,18 +15,16 @@ public static class Guiding
     /// <param name="speaker">The page that uses the guide, or any component on this page.</param>
     extension(Component speaker)
     {
-        /// <summary>Reports an event of the page to the guide (the tutorial).</summary>
+        /// <summary>Reports an event of the page to the guide.</summary>
         /// <param name="args">Data of the event. A step of the guide can also change this object to send an answer to the page.</param>
         public void TellGuide(string moment, EventArgs? args = null) => Tell(PageOf(speaker), moment, args);
 
-        /// <summary>
-        /// Registers a widget of the page under a name, so that the guide (the tutorial) can point at the widget. Null removes the registration.
-        /// </summary>
+        /// <summary>Registers a widget of the page under a name, so that the guide can point at the widget. Null removes the registration.</summary>
         public void ShowGuide(string name, Node? thing) => Show(PageOf(speaker), name, thing);
 
         public void ShowGuide(string name, Component? thing) => Show(PageOf(speaker), name, thing?.Node);
 
-        /// <summary>Unregisters all widgets of the page, so that the guide (the tutorial) no longer points at them.</summary>
+        /// <summary>Unregisters all widgets of the page, so that the guide no longer points at them.</summary>
         public void HideFromGuide() => Guide.RemoveAllDataByType(PageOf(speaker));
 
         /// <summary>Reports an event to the guide. Returns true if a step of the guide replaces what the page would do next.</summary>

@@ -25,10 +25,10 @@ internal sealed class RealmTime : RealmPart
     public override void Advance() => latest = (uint)Realm.Clock.Present;
 
     /// <summary>
-    /// Sets the realm's clock at the start, before anything else happens in the realm. Time in the realm must never go back. So if the machine's
-    /// clock was set back, the realm's clock is set one or more whole days ahead of the machine's clock.
+    /// Sets the realm's clock at the start, before anything else happens in the realm. If the machine's clock was set back by more than <see
+    /// cref="Patience"/>, the realm's clock is set one or more whole days ahead of the machine's clock.
     /// </summary>
-    /// <returns>Whether the machine's clock was set back.</returns>
+    /// <returns>Whether the machine's clock has been set back this far since the servers last ran.</returns>
     public bool GoOn()
     {
         var behind = (long)latest - Patience - Seconds(Realm.Clock.Wall);

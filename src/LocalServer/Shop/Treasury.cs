@@ -116,23 +116,25 @@ internal static class Treasury
     {
         var record = player.Record;
         var levels = player.Realm.Tables.Get<PlayerLevelUpTable>();
-        var before = record.Level;
+        var level = record.Level;
         record.Exp += experience;
-        while (PlayerLevelUpTableCustom.findByLevel(levels, (int)record.Level + 1) is { } next && record.Exp >= next.Exp)
+        while (PlayerLevelUpTableCustom.findByLevel(levels, (int)level + 1) is { } next && record.Exp >= next.Exp)
         {
             record.Exp -= (uint)next.Exp;
-            record.Level++;
+            level++;
         }
 
-        TellOfLevels(player, before);
+        player.RaiseTo(level);
     }
 
     /// <summary>Raises the ruler to this level if their own is lower.</summary>
     public static void RaiseTo(this Player player, uint level)
     {
         var before = player.Record.Level;
-        player.Record.Level = Math.Max(before, level);
-        TellOfLevels(player, before);
+        if (level <= before)
+            return;
+        player.Record.Level = level;
+        player.Report(new LevelGained(level - before));
     }
 
     /// <summary>Gives an item without notifying the client of an award.</summary>
@@ -217,12 +219,6 @@ internal static class Treasury
             default:
                 throw new InvalidOperationException($"Nobody knows how to give {(AwardItemType)item.Type}.");
         }
-    }
-
-    private static void TellOfLevels(Player player, uint before)
-    {
-        if (player.Record.Level > before)
-            player.Report(new LevelGained(player.Record.Level - before));
     }
 
     private static void Draw(Player player, Award award, int group)

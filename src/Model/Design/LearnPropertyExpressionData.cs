@@ -2,7 +2,7 @@ namespace Hufu.Game.Design;
 
 /// <summary>
 /// The variables in the formulas for a lesson that raises one of a hero's attributes. One formula calculates the experience that the hero gains. The
-/// other calculates a bonus, which is added to the basic chance that this experience is multiplied.
+/// other calculates a bonus to the chance that this experience is multiplied.
 /// </summary>
 public sealed class LearnPropertyExpressionData : LearnSkillExpressionData
 {

@@ -16,7 +16,7 @@ public abstract class CommandJourney : SiegeJourney
     protected const string Orders = PAGE_WORLD_WAR_BLOCK_OPERATION;
 
     /// <summary>
-    /// Id of a free block in the middle of the field, out of the towers' range. The block with the next id is its neighbor towards the defender's
+    /// Id of a free block in the middle of the field, out of the towers' range. The block with the next id is its neighbour towards the defender's
     /// base.
     /// </summary>
     protected const int Middle = 189;

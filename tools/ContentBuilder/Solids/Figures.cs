@@ -11,7 +11,8 @@ namespace Hufu.ContentBuilder.Solids;
 public static class Figures
 {
     /// <summary>
-    /// Width and height of a picture in pixels, before its empty edges are cut off. In the 3D model, this length is <see cref="Units"/>.
+    /// Width and height of a picture in pixels, before its empty edges are cut off. The picture shows an area that is <see cref="Units"/> wide and
+    /// high, in the units of the 3D model.
     /// </summary>
     private const int Size = 280;
     private const float Units = 7;
@@ -127,8 +128,8 @@ public static class Figures
 
     /// <summary>
     /// Returns the position of each picture in the sprite sheet as JSON. The game places the center of a picture at the soldier's position, but the
-    /// feet should be there. Therefore, the JSON gives each picture twice the distance from its upper edge to the feet as its height: half of that
-    /// height is then exactly where the feet are.
+    /// feet should be there. So the JSON contains a wrong height: twice the distance from the picture's upper edge to the feet. The game then takes
+    /// the feet for the center.
     /// </summary>
     private static string Frames(Shot[] shots)
     {

@@ -23,7 +23,9 @@ public sealed class Solid
     /// <summary>Round shapes with a smaller radius than this have fewer sides in the distant view.</summary>
     private const float Round = 0.6f;
 
-    /// <summary>Factor for the radius of round shapes in the distant view. They have fewer sides there, which would make them look thinner.</summary>
+    /// <summary>
+    /// Factor for the radius of small round shapes in the distant view. They have fewer sides there, which would make them look thinner.
+    /// </summary>
     private const float FarGrowth = 1.15f;
 
     public readonly List<Facet> Facets = [];

@@ -22,8 +22,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private const float Habit = 300;
 
     /// <summary>
-    /// Penalty for each unit of the hand's area that is off the screen. Covering a text costs 1 per unit, because that is worse than cutting off the
-    /// hand's cuff. The guide prefers poses with a low penalty.
+    /// Penalty for each unit of the hand's area that is off the screen. Covering a text has a higher penalty of 1, because it is worse than cutting
+    /// off the hand's cuff.
     /// </summary>
     private const float CuffWeight = 0.6f;
 

@@ -62,7 +62,7 @@ public sealed class TutorialDialogEntry : Component
     private double lookedAt;
 
     /// <summary>
-    /// Returns the area that the dialog box should not cover. If there are several areas, the box avoids the first one for which there is enough
+    /// Returns the areas that the dialog box should not cover, the preferred one first. The box only avoids the first area for which there is enough
     /// room. If this field is null, the box may cover everything.
     /// </summary>
     private Func<IEnumerable<Rect>>? taken;

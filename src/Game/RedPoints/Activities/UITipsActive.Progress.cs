@@ -109,8 +109,7 @@ public sealed partial class UITipsActive
         Tell(ActivityTip.ActivityExchangeIndex + index, seconds > 0 && UIUpdateTips.Instance.uiTipsExcAct.GetExchangeActRedpointById(id, msg)));
 
     /// <summary>
-    /// Updates the red dots (marks on buttons) of the barbarian legions. A legion has a red dot while it has a camp on the map. Doesn't notify
-    /// the pages.
+    /// Updates the red dots of the barbarian legions. A legion has a red dot while it has a camp on the map. Doesn't notify the pages.
     /// </summary>
     public void GetBarbariansTip()
     {

@@ -13,15 +13,11 @@ public sealed partial class EffectData
     public List<EffectFateData> GetFateBuffsData(LocalHeroData data) =>
         HeroHeroTable.Instance.findById(data.BaseHeroData.ID) is { } card ? GetBaseFateDataByClass([card.Class]) : [];
 
-    /// <summary>
-    /// Returns the fates of several hero classes. A fate is a bonus for heroes of certain classes who are in the same team. If several of the given
-    /// classes share a fate, this fate is returned only once.
-    /// </summary>
+    /// <summary>Returns the fates of several hero classes. If some of the classes share a fate, the result contains this fate only once.</summary>
     public List<EffectFateData> GetFateDataByIndex(IEnumerable<int> heroClasses) => [.. GetBaseFateDataByClass(heroClasses).DistinctBy(static fate => fate.ID)];
 
     /// <summary>
-    /// Returns the fates of several hero classes. A fate is a bonus for having certain heroes together. If some of the classes share a fate, the
-    /// result contains this fate once for each of them.
+    /// Returns the fates of several hero classes. If some of the classes share a fate, the result contains this fate once for each of them.
     /// </summary>
     public List<EffectFateData> GetBaseFateDataByClass(IEnumerable<int> classes)
     {
@@ -38,10 +34,7 @@ public sealed partial class EffectData
         return fates;
     }
 
-    /// <summary>
-    /// Returns whether the heroes activate a fate, which is a bonus for having heroes of certain classes together. There must be a hero of each
-    /// class.
-    /// </summary>
+    /// <summary>Returns whether the heroes activate a fate: there must be a hero of each class that the fate requires.</summary>
     /// <param name="classids">The classes that the fate requires. 0 is ignored.</param>
     public static bool isContainList(IEnumerable<LocalHeroData?> heros, int[] classids)
     {

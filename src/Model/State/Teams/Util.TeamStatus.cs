@@ -55,10 +55,7 @@ public static partial class Util
         };
     }
 
-    /// <summary>
-    /// Finds the job that an adviser is doing with the team, and reports it through the callbacks. Quests don't count as jobs. The return value is
-    /// only true if the job is a world war.
-    /// </summary>
+    /// <summary>Finds the job that an adviser is doing with the team, and reports it through the callbacks. Quests don't count as jobs.</summary>
     /// <param name="callBack">Receives true if an adviser is doing a job with the team, otherwise false.</param>
     /// <param name="getAgentTypeCallBack">Receives the type of the job. Not called if there is no job.</param>
     /// <returns>True if the job is a world war. False if it is another job or there is none.</returns>
