@@ -76,8 +76,8 @@ public sealed class ClaimTests : FileTest
     }
 
     /// <summary>
-    /// Returns the requests for all awards that the test claims. The purses are opened first, because later awards add more purses to the bag. The
-    /// request to the shop buys its whole stock of one item.
+    /// Returns the requests for all awards that the test claims. Each request must be refused if it is repeated. So the first request opens all
+    /// purses, before other awards add more to the same stack, and the request to the shop buys the whole stock of one item.
     /// </summary>
     private static (MessageId, IMessage?)[] Claims(RawClient game, ItemInfo purses) =>
     [

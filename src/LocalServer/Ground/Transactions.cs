@@ -11,8 +11,8 @@ namespace Hufu.LocalServer.Ground;
 internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTrouble>? complain) : IDisposable
 {
     /// <summary>
-    /// Maximum number of times in a row that a part (a stored piece of the realm) is updated for the same moment. If it still needs an update after
-    /// that, it is treated as faulty, and the update is postponed.
+    /// Prevents an endless loop. Normally, updating a part (a stored piece of the realm) sets a later time for its next update. If the time is still
+    /// the same after this many updates, the part is treated as faulty, and its next update is postponed.
     /// </summary>
     private const int MostWakings = 1_000;
 

@@ -152,7 +152,7 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
 
     private Change? Compare(Slot slot)
     {
-        // Each piece of the stored data has a time at which it must be updated next. If that time has already passed, use the current time.
+        // The time at which this piece of data must be updated next, or 0 for never. If that time has already passed, use the current time.
         var due = slot.Part.Due is > 0 and var wanted ? Math.Max(wanted, realm.Now) : 0;
         var before = slot.Stored ?? Blank(slot);
         var form = codec.Write(slot.Part);

@@ -7,8 +7,8 @@ namespace Hufu.Pages.Common;
 public readonly record struct LevelUpInfo(string Title, int PreValue, int CurValue)
 {
     /// <summary>
-    /// Ids of two people whom the player can ask for a new adventure. The level-up page shows how often the player can still ask the first person. If
-    /// the first person isn't available, it shows the number for the second.
+    /// Ids of the two characters who give the player adventures (called "stores" in the code). The player can ask each of them only a limited number
+    /// of times. The level-up page shows how many times are left for the first one, or for the second one if the first isn't available yet.
     /// </summary>
     private const int FirstStore = 1;
     private const int SecondStore = 2;

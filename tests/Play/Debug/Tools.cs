@@ -32,7 +32,9 @@ internal static class Tools
         Assert.Fail($"The wheel never brings '{text}' into view.");
     }
 
-    /// <summary>Types into the input field that contains the old text.</summary>
+    /// <summary>
+    /// Finds the input field whose text is <paramref name="old"/>, and types <paramref name="text"/> into it. The old text isn't deleted.
+    /// </summary>
     public static void Write(string old, string text)
     {
         var field = All<InputField>().First(field => field.Value == old);

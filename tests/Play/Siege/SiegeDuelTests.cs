@@ -87,7 +87,8 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(list.BackButton);
         AwaitWorld();
 
-        // The player's duel begins during this time. The player returns before the server stops waiting for them, so they can still fight the duel.
+        // The player's duel begins partway through this time, and only then does the server start to wait for the player. So it is still waiting when
+        // the player returns, and they can fight the duel.
         Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsOfPatience));
         EnterFromWarPage();
         Assert.Equal(1u, Duels.CurrentVs);

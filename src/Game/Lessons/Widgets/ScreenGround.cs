@@ -34,7 +34,10 @@ internal sealed class ScreenGround
     /// <summary>Added to the width and height of a heading to get the size of the plate behind it.</summary>
     private static readonly Vector2 plate = new(192, 48);
 
-    /// <summary>Minimum size of a framed sprite that counts as the background of a window or card.</summary>
+    /// <summary>
+    /// A sprite counts as the background of a window or card if it is at least this large and its picture has a border that keeps its size when the
+    /// sprite is stretched.
+    /// </summary>
     private static readonly Vector2 smallestGround = new(240, 240);
 
     /// <summary>

@@ -367,8 +367,8 @@ public sealed partial class GameInitializer : Component
     }
 
     /// <summary>Hides the button for transferring a character from an old server, if the account already has a transferred character.</summary>
-    /// <param name="isCarriedOver">True if the character has just been transferred. The login page then selects the server that the character came
-    /// from. Entering it connects the player to the character's new server.</param>
+    /// <param name="isCarriedOver">True if the character has just been transferred. The login page then selects the character's old
+    /// server in the list. This entry redirects the player to the new server.</param>
     private static void AfterInheritSerCurrentServer(bool isCarriedOver)
     {
         Screen.SetInheritCheck(false);

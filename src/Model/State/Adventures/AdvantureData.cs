@@ -7,8 +7,8 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The player's adventures on older servers. Newer servers use <see cref="AdvantureDataNew"/>. Each start of an adventure costs one of the <see
-/// cref="AdvantureTimes"/>, which are restored over time.
+/// The player's adventures on older servers. Newer servers use <see cref="AdvantureDataNew"/>. The player has a limited number of attempts (<see
+/// cref="AdvantureTimes"/>). Starting an adventure uses up one attempt, and new attempts are added over time.
 /// </summary>
 public sealed class AdvantureData
 {

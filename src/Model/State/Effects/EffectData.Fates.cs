@@ -55,7 +55,10 @@ public sealed partial class EffectData
 
     public List<int> GetPvpTeamIndex(long uid) => [.. GroupsOf(FateTeamType.PVP, uid)];
 
-    /// <summary>Finds the player's heroes of certain classes in all teams or formations of one type.</summary>
+    /// <summary>
+    /// Searches all groups of the given type (marching teams, or one kind of battle formation) for heroes of the given classes. Returns each hero
+    /// found, with the index of their group.
+    /// </summary>
     /// <param name="heroIds">Ids of hero classes. 0 is ignored.</param>
     public List<HeroEffectFateData> getDataByHeroIdIndex(FateTeamType type, int[] heroIds)
     {

@@ -15,7 +15,7 @@ public sealed class PaymentShop
 
     public IReadOnlyList<PaymentShopItem> Items => items;
 
-    /// <summary>Whether the server has sent the player's earlier purchases.</summary>
+    /// <summary>Whether the server has sent the list of items that the player has bought before.</summary>
     public bool HasGetItems { get; private set; }
 
     /// <summary>Returns the table rows of the items that are sold on this platform. Items without a platform are sold on all platforms.</summary>
