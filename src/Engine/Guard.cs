@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Runs calls so that an exception in one of them doesn't stop the rest of the frame: it is logged and the caller continues.</summary>
+/// <summary>Runs calls and logs their exceptions, so that an error in one call doesn't stop the rest of the frame.</summary>
 public static class Guard
 {
     /// <summary>Runs the call and returns whether it succeeded.</summary>

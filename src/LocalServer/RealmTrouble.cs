@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer;
 
-/// <summary>A problem with the saved game of the local servers (the realm) that the player must be told about.</summary>
+/// <summary>Describes a problem with the realm (the saved game) to the player, for example that its file is damaged.</summary>
 /// <param name="Kind">What is wrong.</param>
 /// <param name="Path">The current path of the file with the problem, if there is one.</param>
 public sealed record RealmTrouble(RealmTroubleKind Kind, string Path = "")

@@ -39,8 +39,8 @@ internal sealed class NpcTalks
     }
 
     /// <summary>
-    /// Starts the lesson about giving orders if the player returns to a war whose first dialog they have already read. In a new war, the lesson
-    /// starts when this dialog ends.
+    /// Starts the lesson about giving orders if the player left the war after its first dialog and has now returned. Otherwise, the lesson starts
+    /// when the first dialog ends.
     /// </summary>
     public void GoOn()
     {

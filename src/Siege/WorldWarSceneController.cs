@@ -180,8 +180,8 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         CameraController.MainCamera.Enabled = true;
         yield return Wait.Frame;
 
-        // Report to the server that the field is loaded. After its reply, even if this is an error, request the full status, because the siege has
-        // gone on during loading.
+        // Tell the server that the field is loaded. When the reply arrives, request the full status, because the siege has gone on during loading. Do
+        // this even if the reply is an error.
         if (!WorldData.Instance.FakeWorldWar)
         {
             MenuHelper.ShowWaiting();

@@ -135,7 +135,8 @@ public sealed class InterfaceTests : IDisposable
     }
 
     /// <summary>
-    /// The software renderer shrinks a picture that is only drawn small. It must not shrink a sprite sheet, because each sprite needs all its pixels.
+    /// Checks that a sprite sheet in a WebP file keeps its full size with software rendering. Other WebP pictures are loaded at half their width and
+    /// height if they are wider than the screen.
     /// </summary>
     [Fact]
     public void A_wide_sheet_keeps_all_its_pixels_where_the_processor_draws()

@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Checks that players get a message and a way to continue when servers or folders fail.</summary>
+/// <summary>Checks that players can continue after a problem, for example if a server doesn't answer or a folder can't be written to.</summary>
 public sealed class WayOnTests : IDisposable
 {
     private static readonly TimeSpan patience = LoginWatch.Patience;

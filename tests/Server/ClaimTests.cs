@@ -27,8 +27,8 @@ public sealed class ClaimTests : FileTest
         (MessageId Type, IMessage? Request)[] claims;
         string[] whole;
 
-        // Start the realm, and let twelve days pass until its festival. The realm starts on a Sunday, and the festival is on the Friday of the week
-        // after next.
+        // Start the realm, and let twelve days pass until its festival. The realm starts on a Sunday, and the festival is on the second Friday after
+        // that.
         using (var test = Start())
             test.Enter(SampleNames.Ruler).Game.Dispose();
         time.Pass(TimeSpan.FromDays(12));
@@ -76,8 +76,9 @@ public sealed class ClaimTests : FileTest
     }
 
     /// <summary>
-    /// Returns the requests for all awards that the test claims. Each request must be refused if it is repeated. So the first request opens all
-    /// purses, before other awards add more to the same stack, and the request to the shop buys the whole stock of one item.
+    /// Returns the requests for all awards that the test claims. Each request takes everything there is, so that the servers must refuse to repeat
+    /// it: the first request opens all purses, and the request to the shop buys the whole stock of one item. The purses are opened first because
+    /// other awards add more of them.
     /// </summary>
     private static (MessageId, IMessage?)[] Claims(RawClient game, ItemInfo purses) =>
     [

@@ -185,8 +185,8 @@ public sealed partial class LastingTests : FileTest
         byte[] later;
         using (var test = Start())
         {
-            // Write so much data that SQLite moves it from the journal into the realm's file and begins a new journal. The new journal fits only the
-            // changed file, not the copy that was made above.
+            // Write so much data that SQLite moves it from the journal into the realm's file and begins a new journal. The new journal belongs to
+            // this changed file and can't be used with the older copy that was made above.
             test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
             test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
             later = File.ReadAllBytes(journal);

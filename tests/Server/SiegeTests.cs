@@ -132,7 +132,8 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.Equal(ErrorCode.InvalidOperation, game.Ask(MessageId.ReqAddCityResource, wish).Error);
         Assert.Equal(before, Stores());
 
-        // If the server accepts this developer command, it sends no reply. So send another request, and wait for the reply to that one.
+        // Now the server accepts the command, but it doesn't reply to it. To know when the command is done, the test sends another request and waits
+        // for that reply.
         test.World.Interference.TakesDeveloperCommands = true;
         game.Send(MessageId.ReqAddCityResource, wish);
         game.Ask(MessageId.ReqWorldWar);

@@ -73,8 +73,7 @@ public sealed class TalkTests : RulerTest
         while (!Look(ruler => IsHere(ruler, friend)))
             test.World.Pass(TimeSpan.FromSeconds(30));
 
-        // The friend must answer within 14 steps of 30 seconds. Steps after which the friend is offline don't count, because the friend only answers
-        // while online.
+        // The friend must answer within seven minutes (14 steps). Time that the friend spends offline doesn't count.
         var answers = Answers();
         for (var steps = 0; steps < 14 && answers.Length == 0; steps += Look(ruler => IsHere(ruler, friend)) ? 1 : 0)
         {

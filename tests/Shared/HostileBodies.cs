@@ -34,7 +34,10 @@ public sealed class HostileBodies(Random chance)
         return Enumerable.Range(first, wish.Length > 1 ? int.Parse(wish[1]) : rounds);
     }
 
-    /// <summary>Collects the numbers in a real message, so that generated messages can contain them in fields with the same names.</summary>
+    /// <summary>
+    /// Remembers the numbers in a real message, together with the names of their fields. Generated messages often use one of these numbers in a field
+    /// with the same name.
+    /// </summary>
     public void Learn(IMessage message)
     {
         foreach (var field in message.Descriptor.Fields.InFieldNumberOrder())

@@ -5,8 +5,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Tests.Ui;
 
 /// <summary>
-/// Checks that every page loads and is drawn without warnings, and that its texts fit in both languages. Also checks the preview of the buttons,
-/// windows and other parts that the pages share.
+/// Checks that every page loads and is drawn without warnings, and that its texts fit in both languages. Also checks the "kit", a sample page that
+/// shows the buttons, windows and other parts that most pages use.
 /// </summary>
 public class PageTests : IClassFixture<PageTests.SmallScreen>
 {

@@ -301,11 +301,11 @@ public sealed class TouchTests : Screenplay
     }
 
     /// <summary>
-    /// If a new button appears at the place where the player is tapping, it ignores taps for a moment. This moment is longer if the player had
-    /// already tapped there several times in a row.
+    /// If a new button appears where the player is tapping, it ignores taps for a moment. After several taps in a row on a full-screen story, it
+    /// ignores them for longer.
     /// </summary>
-    /// <param name="isNothingHearing">True if these earlier taps are blocked, for example while the next screen is loading. False if each of them
-    /// advances a story.</param>
+    /// <param name="isNothingHearing">Whether all input is blocked during the last taps before the button appears. If not, the story receives
+    /// them.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -5,7 +5,7 @@ namespace Hufu.Battle;
 /// </summary>
 internal sealed record FighterTuning(float AttackInterval, float AttackPoint, float AttackAnimation, float AttackRadius)
 {
-    /// <summary>Heroes with a longer reach than this attack by throwing or shooting.</summary>
+    /// <summary>Longest reach of a hero who fights at close range. A hero with a longer reach throws or shoots.</summary>
     private const float LongestArm = 20;
 
     /// <summary>

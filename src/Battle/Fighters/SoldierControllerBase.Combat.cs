@@ -294,8 +294,8 @@ public partial class SoldierControllerBase
     }
 
     /// <summary>
-    /// Picks a random enemy within reach, but no hero who is already surrounded by attackers. If there is no such enemy, picks the nearest one, even
-    /// a surrounded hero.
+    /// Picks a random enemy within reach. Skips heroes who are already surrounded by attackers. If no other enemy is within reach, picks the nearest
+    /// enemy, even if that is a surrounded hero.
     /// </summary>
     private struct MeleeChoice(SoldierControllerBase fighter)
     {

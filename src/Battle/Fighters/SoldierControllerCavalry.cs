@@ -9,8 +9,8 @@ internal sealed class SoldierControllerCavalry(LegionControllerBase legion, bool
     private const float ChargeSpeed = 1.5f;
 
     /// <summary>
-    /// Chooses a new target if necessary. A mounted hero who attacks a rider always switches to the nearest rider of the same enemy legion. This ends
-    /// when the hero's own legion has hit an enemy for the first time.
+    /// Chooses a new target if necessary. Until the legion has hit an enemy for the first time, a mounted hero who attacks a rider always switches to
+    /// the nearest rider of the same enemy legion.
     /// </summary>
     private protected override void CheckAndRepickTargetIfNeed()
     {

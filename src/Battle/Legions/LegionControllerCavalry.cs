@@ -12,8 +12,8 @@ internal sealed class LegionControllerCavalry : LegionControllerBase
     private const float DeltaStartAcceleration = 0.05f;
 
     /// <summary>
-    /// Lets the riders also target soldiers slightly behind the center of the enemy legion. A soldier's squared distance from the foremost rider may
-    /// exceed the center's squared distance by this value.
+    /// The riders also target soldiers who are slightly farther away than the center of the enemy legion. This is the largest allowed difference
+    /// between the two squared distances, measured from the foremost rider.
     /// </summary>
     private const float BeyondMiddle = 9;
 

@@ -36,7 +36,7 @@ internal sealed record LegionKind(SoldierType Type, FormationShape Shape, int Le
 
     public string Roar { get; private init; } = "";
 
-    /// <summary>Footstep sounds: the first until the legion has met an enemy, the second after that.</summary>
+    /// <summary>Two footstep sounds. The first is played before the legion's first attack, the second afterwards.</summary>
     public string[] Footsteps { get; } = [$"{Sound}_footstep_1", $"{Sound}_footstep_2"];
 
     /// <summary>Number of slots in the formation, including the hero's.</summary>

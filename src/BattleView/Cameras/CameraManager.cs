@@ -55,7 +55,7 @@ public sealed class CameraManager : GoSingleton<CameraManager>
     /// </summary>
     public Vector3 TopPositionForWorldCamera { get; set; } = new(0, 742, 0);
 
-    /// <summary>The closest view that the camera may take at the beginning of the fight.</summary>
+    /// <summary>The camera's direction and minimum height at the beginning of the fight.</summary>
     internal Pose NearestView => CameraClip.PoseOf(BattleBeginSequence[BattleBeginSequence.Count - 1].To);
 
     /// <summary>

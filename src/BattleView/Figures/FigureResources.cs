@@ -70,10 +70,9 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
         ResourceManager.getResource<Model>(Const.ResourcePath.CHARACTER + body)!, ResourceManager.getResource<Model>(ResourceManager.getHeroHeadPath(paintId))!);
 
     /// <summary>
-    /// Returns the pictures for a kind of figure. If they aren't loaded yet, loads them in the background, and the returned object stays empty until
-    /// then.
+    /// Returns the pictures for a kind of figure. If they aren't loaded yet, returns an empty object at once and fills it in the background.
     /// </summary>
-    /// <param name="isBattle">Whether the figures are in a battle. Otherwise they need no materials for dead figures.</param>
+    /// <param name="isBattle">True for figures in a battle, false for figures outside of battles. They are drawn with different materials.</param>
     public SpriteCharacterAnimationData getSpriteCharacterAnimationData(string name, bool isBattle)
     {
         if (characters.TryGetValue(name, out var data))

@@ -20,7 +20,10 @@ public sealed class SkillManager : Component
     private BattleStage stage;
     private SkillBase? current;
 
-    /// <summary>Shows and hides the battle's pages while an ultimate skill is shown. Set this before <see cref="CastSkill"/> is called.</summary>
+    /// <summary>
+    /// Hides the page of the fight during an ultimate skill, and shows a button to skip the animation. Set this before <see cref="CastSkill"/> is
+    /// called.
+    /// </summary>
     public IUltimatePages Pages { get; set; }
 
     public bool IsCastingSkill { get; private set; }

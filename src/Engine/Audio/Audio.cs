@@ -81,8 +81,8 @@ public static class Audio
         Start(name, node, node.Position, volume, pitch, delay);
 
     /// <summary>
-    /// Plays a sound that the caller doesn't need to control. Use this for sounds that occur in large numbers, because it allocates no memory and
-    /// plays equal sounds of a frame only once.
+    /// Plays a sound that the caller doesn't need to control. Use this for sounds that occur in large numbers, because it allocates no memory. If the
+    /// same sound is started several times in one frame, it is played only once.
     /// </summary>
     public static void PlayAndForget(string name, Node? node = null, Vector3? place = null, float volume = 1) =>
         Start(name, node, node?.Position ?? place, volume, pitch: 1, delay: 0, isForgotten: true);

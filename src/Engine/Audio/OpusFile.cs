@@ -71,9 +71,10 @@ internal sealed class OpusFile
     public ReadOnlySpan<byte> PacketAt(int index) => file.AsSpan(packets[index].At, packets[index].Size);
 
     /// <summary>
-    /// Returns the index of the first sound frame in a packet, counted from the start of the file and including the <see cref="Skipped"/> ones. If
-    /// <paramref name="index"/> is the number of packets, returns the end of the sound.
+    /// Returns the index of a packet's first sound frame. The index counts all frames from the start of the file, including the <see cref="Skipped"/>
+    /// ones.
     /// </summary>
+    /// <param name="index">Index of the packet. For the index after the last packet, the method returns the total number of frames.</param>
     public int FirstFrameOf(int index) => packets[index].FirstFrame;
 
     /// <summary>Returns the index of the packet that contains a sound frame.</summary>

@@ -207,8 +207,8 @@ public sealed class Crowd
             cells[i + 1] += cells[i];
         for (var i = agents.Count - 1; i >= 0; i--)
         {
-            // At first, cells[cell + 1] is the index after the cell's last agent. Storing an agent lowers the value by 1. When all agents are stored,
-            // the value is the index of the cell's first agent.
+            // Each cell has its own range in the array, which is filled from back to front. cells[cell + 1] is the end of the range at first, and
+            // goes down by 1 with each agent. After the cell's last agent, it is the start of the range.
             var agent = agents[i];
             bodies[--cells[CellOf(agent.Place) + 1]] = new Body(agent, i);
         }
@@ -243,7 +243,10 @@ public sealed class Crowd
 
     private readonly record struct Neighbor(float Distance, int Index);
 
-    /// <summary>A copy of the agent's data that is needed to move other agents, stored contiguously for speed.</summary>
+    /// <summary>
+    /// A copy of an agent's data, used to calculate how the agents avoid each other. The copies are next to each other in memory, which makes this
+    /// faster.
+    /// </summary>
     private readonly struct Body(CrowdAgent agent, int order)
     {
         public readonly CrowdAgent Agent = agent;

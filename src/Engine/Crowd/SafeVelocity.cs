@@ -53,8 +53,8 @@ internal sealed class SafeVelocity
     {
         var distance = Vector2.Dot(way, way);
         var time = distance > reach * reach ? horizon : Parting;
-        // The agents collide within "time" seconds if their relative velocity ("closing") lies inside a cone with a round tip. The tip is part of a
-        // circle. The center of this circle is at "way / time".
+        // The values of "closing" that lead to a collision within "time" seconds form a cone with a round tip. The tip is an arc of a circle around
+        // the point "way / time".
         var fromDisc = closing - way / time;
         var length = Vector2.Dot(fromDisc, fromDisc);
         var back = Vector2.Dot(fromDisc, way);

@@ -9,8 +9,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     private Texture? half;
 
     /// <summary>
-    /// The original, if this texture is a half-size copy; otherwise null. The copy is unpacked from the original's file. A closed bundle only keeps
-    /// the files of textures that still exist, so the copy must keep the original alive.
+    /// The full-size original if this texture is a half-size copy; otherwise null. This reference keeps the original in memory. Without it, the copy
+    /// might be impossible to unpack after the bundle has been closed.
     /// </summary>
     private Texture? whole;
 

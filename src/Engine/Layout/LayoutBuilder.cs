@@ -23,7 +23,8 @@ public static class LayoutBuilder
     public static bool IsPreview { get; set; }
 
     /// <summary>Builds a layout below a node. Its components are only activated when all nodes exist.</summary>
-    /// <param name="beforeWaking">Called before the components are activated, to set data that they need then.</param>
+    /// <param name="beforeWaking">Called when all nodes exist, but before their components are activated. Can set data that the components need
+    /// during their activation.</param>
     public static Node Build(LayoutLine top, Node parent, Action<Node>? beforeWaking = null)
     {
         var scope = new LayoutScope();
@@ -80,8 +81,8 @@ public static class LayoutBuilder
     /// Creates a separate scope for a sample node, so that its names can't conflict with the names of real nodes. Sample nodes only exist in
     /// previews, where they fill lists.
     /// </summary>
-    /// <param name="outward">Number of '^' before the node's name in the layout file. Each '^' puts the name into the next outer scope. The method
-    /// therefore creates one additional scope for each '^', so that the name doesn't get into a scope of real nodes.</param>
+    /// <param name="outward">Number of '^' before the node's name in the layout file. Each '^' moves the name one scope further out, so the method
+    /// creates one more separate scope for each.</param>
     private static LayoutScope OwnScope(LayoutScope around, int outward)
     {
         var scope = new LayoutScope(around);
@@ -145,7 +146,7 @@ public static class LayoutBuilder
     }
 
     /// <summary>Describes where a node is created: its parent and scene, the available size, and the scope that its name belongs to.</summary>
-    /// <param name="Guests">If the node belongs to a reusable part: the layout lines that fill the part's slot. Otherwise null.</param>
+    /// <param name="Guests">The content for the slot of a reusable part. Null if the node doesn't belong to such a part.</param>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>

@@ -27,7 +27,7 @@ public sealed class LayoutLine(string file, int number, string kind)
     /// <summary>Index in an array, written as <c>Name[3]</c>. Negative if there is none.</summary>
     public int Index { get; set; } = -1;
 
-    /// <summary>Number of '^' before the name, as in <c>^Name</c>. Each moves the name to the next outer scope.</summary>
+    /// <summary>Number of '^' before the node's name, as in <c>^Name</c>. Each '^' puts the name into the next outer scope.</summary>
     public int OuterScopes { get; set; }
 
     public string X { get; set; } = "";

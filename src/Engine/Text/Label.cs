@@ -88,7 +88,8 @@ public class Label : Widget
     public Color GradientBottom { get; set => Redraw(ref field, value); } = Color.Parse("DDB66A");
 
     /// <summary>
-    /// Whether the label has a light background. Colors that would be unreadable are then darkened, including those from marks in the text.
+    /// Whether the label has a light background. Text colors that would be unreadable on it are then darkened, including colors set by marks in the
+    /// text, such as "[FF0000]".
     /// </summary>
     public bool OnLight { get; set => Redraw(ref field, value); }
 

@@ -13,7 +13,10 @@ public sealed record WorldLight
     /// <summary>Direction from the world to the sun.</summary>
     public Vector3 ToSun { get; init; } = Vector3.Normalize(new Vector3(-0.62f, 0.85f, -0.42f));
 
-    /// <summary>Color and strength of the light from the sun, the sky and the ground. Values can be above 1.</summary>
+    /// <summary>
+    /// Color and strength of the sunlight. Values can be above 1. For the light from the sky and from the ground, see <see cref="Sky"/> and <see
+    /// cref="Ground"/>.
+    /// </summary>
     public Vector3 Sun { get; init; } = new(1.24f, 1.13f, 0.97f);
 
     public Vector3 Sky { get; init; } = new(0.50f, 0.59f, 0.68f);

@@ -78,7 +78,8 @@ public sealed class LearnHeroForSelect : HeroCard
         SkillRoot.Reposition();
     }
 
-    /// <param name="isSameName">Whether the student has the same hero class as the teacher. The card then says that the lesson works better.</param>
+    /// <param name="isSameName">True if the student is the player's own copy of the teacher. The card then also says that the lesson works
+    /// better.</param>
     public void SetLearnEffect(int sub, bool isSameName)
     {
         EffectPlate.Active = true;

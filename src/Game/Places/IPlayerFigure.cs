@@ -3,7 +3,9 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.World;
 
-/// <summary>The player's figure on the map, for code outside the world scene. <see cref="Current"/> is set while the world is loaded.</summary>
+/// <summary>
+/// Gives code outside the world scene access to the player's figure on the map. <see cref="Current"/> is null if no world is loaded.
+/// </summary>
 public interface IPlayerFigure
 {
     static IPlayerFigure? Current { get; set; }

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Quests;
 
-/// <summary>The price for ending a hero's rest period early. It is calculated per started minute.</summary>
+/// <summary>The price for ending a hero's rest period early. It depends on the remaining minutes, rounded up.</summary>
 public static class RestPrice
 {
     public static CurrencyType Currency => Terms.ClearCDCostType;

@@ -35,11 +35,12 @@ public sealed class UITipsFeast
     /// <summary>Some pools for hero draws are part of an activity. These are the ids of the pools whose activity is running now.</summary>
     public List<int> mNewActPoolIds { get; } = [];
 
-    /// <summary>Whether the server has sent the state of the pools for hero draws since the player entered the game.</summary>
+    /// <summary>Whether the server has already sent the times of the next free hero draws.</summary>
     public bool IsKnown => freeDraws.Count > 0;
 
     /// <summary>
-    /// Requests the state of all pools for hero draws from the server, then calls back. If requests overlap, only the last callback is used.
+    /// Asks the server about all pools from which the player can draw heroes, then calls the callback. If requests overlap, only the last callback is
+    /// used.
     /// </summary>
     /// <param name="isQuiet">True to let the player continue during the request.</param>
     public void ShowRedPoint(Action? callback, bool isQuiet = false)

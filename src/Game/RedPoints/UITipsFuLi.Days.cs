@@ -72,7 +72,8 @@ public sealed partial class UITipsFuLi
     }
 
     /// <summary>
-    /// Checks whether the player can collect today's present for signing in, or a present for signing in on enough days of this month.
+    /// Checks whether the player can collect an award for signing in. There is one for each day, and extra ones for signing in on a certain number of
+    /// days in a month.
     /// </summary>
     public void GetFuliCheckIn()
     {

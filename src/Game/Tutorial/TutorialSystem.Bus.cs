@@ -81,10 +81,8 @@ public sealed partial class TutorialSystem
         }
     }
 
-    /// <summary>
-    /// Stores arguments under a path, which can be any name. A page reads them with <see cref="GetArgs"/>. Does nothing if the path is already in
-    /// use.
-    /// </summary>
+    /// <summary>Stores arguments for a page, which reads them with <see cref="GetArgs"/>. Does nothing if the path is already in use.</summary>
+    /// <param name="path">Any name. The page must use the same name to read the arguments.</param>
     public void SetArgs(string path, EventArgs args) => argsDic.TryAdd(path, args);
 
     /// <summary>

@@ -124,9 +124,9 @@ public sealed partial class TutorialSystem : Component
     public bool Runs(string page) => current != null && TutorialTracks.PageOf(current) == page;
 
     /// <summary>
-    /// Restarts the current section of the tutorial (a row of the tutorial table), because the player has done something unexpected. After too many
-    /// restarts, the section isn't restarted again. If the server has already recorded it as done, the next section starts. If not, the player
-    /// continues without the guide until they enter the world again.
+    /// Restarts the current section of the tutorial (a row of the tutorial table), because the player has done something unexpected. The number of
+    /// restarts is limited. When the limit is reached, the next section starts if the server has already recorded this one as done. Otherwise the
+    /// player continues without the guide until they enter the world again.
     /// </summary>
     /// <param name="page">The page that the player has closed. Nothing happens if this page doesn't belong to the current section.</param>
     public void BeginAgain(string page)
@@ -268,7 +268,7 @@ public sealed partial class TutorialSystem : Component
             StartTask(SayFarewell());
     }
 
-    /// <summary>Waits until everything that the last lesson has opened is closed, then shows the farewell page.</summary>
+    /// <summary>Waits until no other page covers the main screen and all new heroes have been presented. Then shows the farewell page.</summary>
     private static IEnumerator<Wait> SayFarewell()
     {
         yield return Wait.Until(static () => ScreenChange.IsMainScreenFree && !Newcomers.PresentUnseen());

@@ -20,7 +20,8 @@ public abstract class FramePage : PopupPage
     }
 
     /// <summary>
-    /// Closes the inner page when other code closes this page. When the player closes this page, <see cref="Leave"/> closes the inner page first.
+    /// When this page closes, closes the inner page if it is still open. If the player closed this page, <see cref="Leave"/> has already closed the
+    /// inner page.
     /// </summary>
     protected override void _submit_() => pages.Switch("");
 

@@ -484,7 +484,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         /// <summary>A request to show the page as soon as possible. Null if the page should stay hidden.</summary>
         public Opening? Opening { get; set; }
 
-        /// <summary>When a request to show the page is cancelled, its callback is stored here and later called with FAIL.</summary>
+        /// <summary>Callbacks of cancelled requests to show the page. They are called later, with the result FAIL.</summary>
         public ActionResult? Refused { get; private set; }
 
         /// <summary>

@@ -14,9 +14,9 @@ public abstract class PopupPage : MenuPanel
     public bool CoversAll => Node.AllBelow<HitArea>().Exists(static area => area.IsRunning && area.IsWholeScreen);
 
     /// <summary>
-    /// Returns whether a tap on this node is ignored if the page has only just opened. This is true for areas that close the page, because the player
-    /// probably aimed at something that the page has just covered. It is false for buttons. It is also false for a <see cref="CardGround"/>: if there
-    /// is a button behind it, that button gets the tap.
+    /// Returns whether taps on a node are ignored for a moment after the page has opened. True for areas that close the page when tapped, because the
+    /// player probably aimed at something that the page has just covered. False for buttons. Also false for a <see cref="CardGround"/>, because it
+    /// passes the tap on if there is a button behind it.
     /// </summary>
     public override bool GoesByTapOn(Node thing) => ways.Contains(thing) && thing.Get<Button>() == null && thing.Get<CardGround>() == null;
 

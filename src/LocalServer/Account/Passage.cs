@@ -3,7 +3,9 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Moves a ruler into the next season: saves some results of their previous season, such as their level, and restarts the guide.</summary>
+/// <summary>
+/// Moves a ruler into the next season: saves some results of their previous season, such as their level, and restarts the tutorial.
+/// </summary>
 internal sealed class Passage : RulerPart
 {
     private uint season;

@@ -11,7 +11,10 @@ namespace Hufu.LocalServer.Activities;
 /// </summary>
 internal static class DailyTasks
 {
-    /// <summary>Key under which each ruler's uncollected awards are stored, with one bit for each daily task.</summary>
+    /// <summary>
+    /// Key of an attribute with one bit for each daily task. Despite the attribute's name, a set bit means that the task's award hasn't been
+    /// collected yet.
+    /// </summary>
     private const uint Waiting = USER_ATTR.SVR_DAY_HUO_YUE_DAILY_AWARD_TAKEN;
 
     [Answers(MessageId.ReqTakeHuoYueAward)]

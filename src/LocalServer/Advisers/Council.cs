@@ -93,8 +93,8 @@ internal sealed class Council : RulerPart, IPushed<Council>
         player.Get<Council>().errands.Find(errand => errand.Type == request.Type && errand.Teamid == request.Teamid) ?? new WorkAgentEvent();
 
     /// <summary>
-    /// Starts an errand if the errands that are already running allow it. Each adviser runs only one kind of errand at a time, and each kind is run
-    /// by only one adviser. A team can be on only one errand at a time. Quest errands need no team, but only one of them can run at a time.
+    /// Starts an errand if these rules allow it: An adviser can have several errands at the same time, but only of one kind. Two advisers can't have
+    /// errands of the same kind. A team can be on only one errand at a time. Quest errands need no team, but there can be only one at a time.
     /// </summary>
     [Answers(MessageId.WorkAgentEventSet)]
     private static WorkAgentEventSet Send(Player player, WorkAgentEventSet order)

@@ -65,7 +65,9 @@ internal static class FightAnswers
         return new BattleEndAck { BattleId = report.BattleId, Victory = paid != null };
     }
 
-    /// <summary>Returns how many times stronger than the enemies a ruler must be to skip a battle.</summary>
+    /// <summary>
+    /// Returns the factor for skipping battles. To skip a battle, a ruler needs at least the enemies' power multiplied by this factor.
+    /// </summary>
     public static float SkipMultiple(Realm realm) =>
         float.Parse(realm.Tables.Get<ParameterActivityTable>().findByName(ActivityParameter.SKIP_BATTLE_UI_MULTIPLE)!.Value);
 

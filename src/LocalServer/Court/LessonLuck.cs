@@ -10,7 +10,8 @@ namespace Hufu.LocalServer.Court;
 internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
 {
     /// <summary>
-    /// A student with more luck than this has a higher chance of an insight. For example, 10 more points of luck raise a chance of 20% to 22%.
+    /// Luck above this value raises a student's chance of an insight. For example, if the luck is 10 points above it, the chance is 22% instead of
+    /// 20%.
     /// </summary>
     private const int CommonLuck = 80;
 
@@ -23,8 +24,8 @@ internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
     /// <summary>Decides at random which bonuses a lesson with a teacher gets.</summary>
     /// <param name="crit">Chance of a critical success, in percent.</param>
     /// <param name="moreCrit">Additional chance of a critical success, in percent.</param>
-    /// <param name="insight">Base chance that the student reaches the next level at once, in percent. This method doubles the chance because of the
-    /// teacher, and raises it further if the student has high luck.</param>
+    /// <param name="insight">Base chance that the student reaches the next level at once, in percent. With a teacher, the actual chance is twice as
+    /// high. If the student has high luck, it is even higher.</param>
     public static LessonLuck Roll(Player player, HeroFacts student, float crit, float moreCrit, float insight)
     {
         var chance = player.Realm.Chance;

@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Duels;
 
 /// <summary>
-/// A ruler's latest duel. The server decides each clash just before the client shows it, with the action that the player has planned by then. The
-/// duel continues even if the player disconnects.
+/// A ruler's latest duel. It continues even if the player disconnects. The server decides the clashes one by one during the duel, so the player can
+/// still change the actions planned for later clashes.
 /// </summary>
 internal sealed class Duel : RulerPart
 {
@@ -20,7 +20,9 @@ internal sealed class Duel : RulerPart
     private Award? paid;
     private bool hasMetGuidesOpponent;
 
-    /// <summary>Time at which the client shows the next clash; 0 before the charge and after the end.</summary>
+    /// <summary>
+    /// Time at which the client shows the next clash. 0 until the heroes start to charge at each other, and again after the duel has ended.
+    /// </summary>
     private double nextClash;
 
     public override uint Due => nextClash == 0 ? 0 : DuelPace.TurnOf(nextClash, IsPlanned);
@@ -41,8 +43,8 @@ internal sealed class Duel : RulerPart
         var isLate = !IsPlanned;
         Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], IsLesson ? VSInputType.ATTACK : bout.Choose(side: 1)).Clone());
 
-        // If the player hasn't planned an action, the server decides the clash only at the moment when the client should show it. The client then
-        // shows it slightly late, so delay the next clash too.
+        // If the player hasn't planned an action, the server waits until the clash is due. The client then shows this clash slightly late, so delay
+        // the next one too.
         if (isLate)
             nextClash = Math.Max(nextClash, Realm.Clock.Present);
         nextClash = course.Result != null ? 0 : nextClash + DuelPace.BetweenClashes;

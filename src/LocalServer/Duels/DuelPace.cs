@@ -7,8 +7,8 @@ internal static class DuelPace
     public const double BetweenClashes = 6.7;
 
     /// <summary>
-    /// How many seconds before a clash the server decides its result, so that the client receives the result in time. If the player hasn't planned an
-    /// action by then, the server waits for it, but no longer than until the clash.
+    /// The server decides the result of a clash this many seconds before the clash, so that the client receives the result in time. If the player
+    /// hasn't planned an action by then, the server waits for one, but at most until the clash.
     /// </summary>
     private const double Lead = 2;
 

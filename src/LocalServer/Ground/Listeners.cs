@@ -1,6 +1,8 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>The handlers of one event type for a ruler or the realm, in calling order.</summary>
+/// <summary>All handlers of one event type, in calling order.</summary>
+/// <typeparam name="TAbout">Type of the object to which the event is reported: <c>Player</c> or <c>Realm</c>.</typeparam>
+/// <typeparam name="TNews">Type of the event.</typeparam>
 internal static class Listeners<TAbout, TNews>
 {
     public static IReadOnlyList<Action<TAbout, TNews>> All { get; } =

@@ -9,8 +9,8 @@ internal sealed class RealmTime : RealmPart
     private const uint Interval = 10 * GameCalendar.Minute;
 
     /// <summary>
-    /// Seconds by which the realm's time may go back when the servers start. A larger step back is prevented by adding whole days to the realm's
-    /// clock.
+    /// The realm's time may go back by at most this many seconds when the servers start. If the machine's clock was set back further, the realm's
+    /// clock is set one or more whole days ahead of the machine's clock.
     /// </summary>
     private const uint Patience = GameCalendar.Hour;
 
@@ -25,10 +25,10 @@ internal sealed class RealmTime : RealmPart
     public override void Advance() => latest = (uint)Realm.Clock.Present;
 
     /// <summary>
-    /// Sets the realm's clock at the start, before anything else happens in the realm. If the machine's clock was set back by more than <see
-    /// cref="Patience"/>, the realm's clock is set one or more whole days ahead of the machine's clock.
+    /// Sets the realm's clock when the servers start, before anything else happens in the realm. If the machine's clock was set back by more than
+    /// <see cref="Patience"/> since the servers last ran, adds whole days to the realm's clock to make up for it.
     /// </summary>
-    /// <returns>Whether the machine's clock has been set back this far since the servers last ran.</returns>
+    /// <returns>Whether days had to be added.</returns>
     public bool GoOn()
     {
         var behind = (long)latest - Patience - Seconds(Realm.Clock.Wall);

@@ -44,7 +44,10 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
         }
     }
 
-    /// <summary>Runs work that no client waits for. It is skipped if the servers are stopping or the file can't be written.</summary>
+    /// <summary>
+    /// Runs work that no client waits for. If the realm is already closed or its file can't be used, the work has no effect, and no exception is
+    /// thrown.
+    /// </summary>
     public void RunIfOpen(Action work)
     {
         lock (gate)

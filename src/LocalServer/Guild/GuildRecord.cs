@@ -170,8 +170,8 @@ internal sealed class GuildRecord : RealmPart
     }
 
     /// <summary>
-    /// Begins a new day: adds a day's pay to the salary that each member can collect, unless the maximum number of days is already waiting. Also
-    /// resets the daily totals of donations and merit.
+    /// Begins a new day: gives each member a daily salary to collect, and resets the daily totals of donations and merit. Members who already have
+    /// the maximum number of uncollected salaries don't get another one.
     /// </summary>
     public void Turn(NewDay day)
     {

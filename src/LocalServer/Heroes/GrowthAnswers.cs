@@ -61,7 +61,7 @@ internal static class GrowthAnswers
         return new GeneralSoulExchangeHeroAck { HeroId = request.HeroId };
     }
 
-    /// <summary>Opens a hero's page in the book of heroes. The ruler must have had the hero at least once.</summary>
+    /// <summary>Unlocks a hero's page in the book of heroes, which gives the ruler a bonus. The ruler must have had the hero at least once.</summary>
     [Answers(MessageId.ReqAtlasHero)]
     public static AtlasHeroAck OpenPage(Player player, ReqAtlasHero request)
     {

@@ -91,8 +91,8 @@ internal static class GuideGrowth
     }
 
     /// <summary>Gives the new ruler wine for a banquet, and starts a banquet if none is running.</summary>
-    /// <param name="isTold">False to send the new list of banquets to the client. True while the player enters the game, because the client gets the
-    /// list then anyway.</param>
+    /// <param name="isTold">If false, the new list of banquets is also sent to the client. This isn't necessary while the player enters the game,
+    /// because the client then gets the list anyway.</param>
     private static void Invite(Player player, bool isTold)
     {
         var tables = player.Realm.Tables;

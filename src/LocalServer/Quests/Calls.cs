@@ -23,7 +23,7 @@ internal static class Calls
     private const uint FriendshipOfVisit = 20;
 
     /// <summary>
-    /// Number of heroes among whom the hero for a quest is chosen at random. These are the heroes who live nearest to the ruler's camp.
+    /// Number of candidates when a hero is chosen at random for a quest. The candidates are the suitable heroes who live nearest to the ruler's camp.
     /// </summary>
     private const int Nearest = 8;
 

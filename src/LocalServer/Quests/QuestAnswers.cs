@@ -77,8 +77,8 @@ internal static class QuestAnswers
     }
 
     /// <summary>
-    /// Replaces the quests that the ruler hasn't accepted, for a price. If nothing changes, the list is pushed anyway, because the client waits for
-    /// it.
+    /// Replaces all quests that the ruler hasn't accepted, and charges the ruler for it. If no quest changes, this is free. The list is pushed even
+    /// then, because the client waits for it.
     /// </summary>
     [Answers(MessageId.ReqRefreshQuest)]
     public static RefreshQuestAck Refresh(Player player)

@@ -25,7 +25,7 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     public Ledger<QuestInfoAck> Quests { get; } = new(quest => quest.Uid);
 
     /// <summary>
-    /// Some quests ask the ruler to win over a hero. This is the number of friendship points earned so far in each of them, by the quest's id.
+    /// Progress of the quests in which the ruler must win over a hero: the friendship points earned so far. The keys are the ids of the quests.
     /// </summary>
     public Dictionary<ulong, uint> Persuasion { get; } = [];
 

@@ -204,9 +204,8 @@ internal sealed class SiegeDuels : RealmPart
             championsDuel = place;
             var seat = side == Side.Attacker ? 0 : 1;
 
-            // The chosen hero replaces the hero who was planned for this duel. No character may fight twice: if the chosen hero's character was
-            // already planned for another duel, the replaced hero fights in that one. The hero's class identifies the character, even if several
-            // rulers have it.
+            // The chosen hero replaces the hero who was planned for this duel. If the same side has planned a hero of the same class for another
+            // duel, the replaced hero fights there instead. This way, the same character doesn't fight in both duels.
             if (duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero)) is { } other)
                 other.Players[seat] = duels[place].Players[seat];
             duels[place].Players[seat] = hero;
@@ -267,8 +266,8 @@ internal sealed class SiegeDuels : RealmPart
         foreach (var viewer in audience)
             viewer.Push(MessageId.VSBattleTurn, turn.Clone());
 
-        // Count the time until the next turn from the moment when this turn was due. But if the server waited in vain for the player's action, this
-        // turn may be late. In that case, count from now.
+        // If the player hasn't chosen an action, the server decides the clash only at the moment when the client should show it. The client then
+        // shows it slightly late, so delay the next clash too.
         nextClash = (isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash) + DuelPace.BetweenClashes;
         if (Course.Result != null)
             Finish();

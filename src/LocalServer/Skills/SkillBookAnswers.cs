@@ -94,9 +94,9 @@ internal static class SkillBookAnswers
     }
 
     /// <summary>
-    /// Returns the skill books that a retiring hero writes. For each skill, the player should provide two blank books of the skill's grade. If there
-    /// are enough for all skills of a grade, the hero writes all of them down. If there are too few, some or all of these skills may be missing. A
-    /// blank book that is left over from a higher grade replaces two books of a lower grade.
+    /// Returns the skill books that a retiring hero writes. If the player provides two blank books per skill, the hero writes a book for every skill.
+    /// If there are fewer, some or all skills may be left out. Blank books are counted separately for each grade of skills, but one that is left over
+    /// from a higher grade counts as two of a lower grade.
     /// </summary>
     private static IEnumerable<uint> Written(Player player, HeroInfo hero, Dictionary<int, int> blanks)
     {

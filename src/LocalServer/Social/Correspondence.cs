@@ -49,8 +49,8 @@ internal sealed class Correspondence : RulerPart
     public void Befriend(Player ruler) => requests[ruler.Id] = Soon();
 
     /// <summary>
-    /// Schedules the waiting answers if the computer player is online again. This happens after all other handlers of the turn, because one of them
-    /// decides whether the computer player is online.
+    /// If the computer player is online again, schedules the answers that were postponed while they were offline. Runs after all other handlers of
+    /// the turn, because one of them decides whether the computer player is online.
     /// </summary>
     [Hears]
     private static void Return(Player ruler, ComputerTurn turn) => ruler.Realm.Afterwards(() => ruler.Get<Correspondence>().TakeUp());

@@ -78,8 +78,8 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
         foreach (var slot in fetched)
         {
             slot.IsFetched = false;
-            // A part (a stored piece of the realm) that the file doesn't contain is removed from memory. Otherwise a client could fill the memory by
-            // requesting parts with many different keys.
+            // If the file contains nothing for this part of the realm's data, remove the part from memory. This prevents clients from filling the
+            // memory by requesting parts with many different keys.
             if (slot is { Stored: null, Part: RealmPart, Owner.Length: > 0 })
                 slots.Remove((slot.Part.GetType(), slot.Owner));
         }

@@ -109,7 +109,8 @@ internal sealed class RealmFile : IDisposable
         }
         catch (SqliteException)
         {
-            // Ignore this error. After most errors, SQLite rolls back by itself. ROLLBACK then fails because there is nothing left to roll back.
+            // ROLLBACK fails if there is nothing to roll back, for example because SQLite has already rolled back by itself after an error. This
+            // failure can be ignored.
         }
     }
 

@@ -1,7 +1,8 @@
 namespace Hufu.LocalServer.Teams;
 
 /// <summary>
-/// The result of a fight that is calculated at once. The stronger side usually wins. The closer the fight, the more soldiers the winner loses.
+/// The result of a fight, calculated only from the strengths of both sides and a little luck. The stronger side usually wins. The closer the fight,
+/// the more soldiers the winner loses.
 /// </summary>
 /// <param name="WinnerKeeps">The share of the winner's soldiers who survive.</param>
 internal readonly record struct Clash(bool AttackerWins, double WinnerKeeps)

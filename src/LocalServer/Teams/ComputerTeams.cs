@@ -16,7 +16,8 @@ internal static class ComputerTeams
     private const int HeroesInTeam = 3;
 
     /// <summary>
-    /// A computer player usually sends its gathering team to one of the nearest resource points. This is how many of them it chooses from.
+    /// Number of resource points from which a computer player usually chooses the target of its gathering team. These are the points nearest to its
+    /// camp.
     /// </summary>
     private const int PointsInReach = 6;
 

@@ -51,7 +51,7 @@ internal sealed class March
         }
     }
 
-    /// <summary>Ends the march if it is time for it to arrive. Returns true if it has arrived now.</summary>
+    /// <summary>Ends the march if its time of arrival has come. Returns true only if this call has ended it.</summary>
     public bool Advance()
     {
         if (Arrival == 0 || realm.Left(Arrival) > 0)

@@ -45,7 +45,7 @@ internal static class Passersby
         if (other.Peek<Marches>()[team] is not { HasArrived: false } underWay)
             return null;
 
-        // Remove the waypoints that the team has already passed, because the client's map starts the march on the first road of the route.
+        // The client assumes that the team is on the first road of the route. So remove the waypoints that come before the team's current road.
         var march = underWay.Look();
         for (var passed = 0; passed < march.Path.CurWayPointInd; passed++)
             march.Path.WayPoint.RemoveAt(0);

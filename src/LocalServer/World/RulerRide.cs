@@ -30,8 +30,8 @@ internal sealed class RulerRide : RulerPart
         {
             Refusal.Unless(way.TargetID <= uint.MaxValue && way.WayPoint[^1] == land.WayPoint((uint)way.TargetID), ErrorCode.InvalidWorldPathRoute);
 
-            // A ride to a city ends at the far end of its last road, so EndPer must be 1. The client wrongly sends 0 if the ruler rides along this
-            // road from its end point to its start point.
+            // EndPer is the part of the last road that the ride covers, from 0 to 1. A ride to a city covers the whole road, but the client wrongly
+            // sends 0 if the ruler enters the road at its end point.
             way.EndPer = 1;
         }
 

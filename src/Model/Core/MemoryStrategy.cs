@@ -8,7 +8,10 @@ public static class MemoryStrategy
 {
     private static readonly TimeSpan timeBetweenReleases = TimeSpan.FromSeconds(2);
 
-    /// <summary>Minimum time between two runs of <see cref="ReturnSoon"/>, because several pages may close in quick succession.</summary>
+    /// <summary>
+    /// Minimum time between two runs of <see cref="ReturnSoon"/>. Earlier calls do nothing. The method is called whenever a page closes, and several
+    /// pages may close in quick succession.
+    /// </summary>
     private static readonly TimeSpan timeBetweenReturns = TimeSpan.FromSeconds(5);
 
     // lastRelease is the time when ReleaseNow last ended. lastReturn is the time when ReturnSoon last started a task. Both are measured with

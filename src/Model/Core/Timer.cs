@@ -45,7 +45,7 @@ public sealed class Timer : GoSingleton2<Timer>
     /// </summary>
     public static void remove(int id)
     {
-        // Don't use Instance here: while a scene is being destroyed it would create a timer that never runs.
+        // Don't use Instance here. While a scene is being destroyed, Instance would create a new Timer, which would never run.
         foreach (var timer in Existing?.timers ?? [])
         {
             if (timer.Id == id)

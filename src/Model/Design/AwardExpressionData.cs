@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Design;
 
-/// <summary>The variables in formulas for the amounts of an award.</summary>
+/// <summary>Variables for the formulas that calculate an award, such as its gold and experience.</summary>
 public sealed class AwardExpressionData : ExpressionBase
 {
     /// <summary>The player's level; 0 before the player has entered the game.</summary>

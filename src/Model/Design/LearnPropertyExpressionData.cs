@@ -1,8 +1,8 @@
 namespace Hufu.Game.Design;
 
 /// <summary>
-/// The variables in the formulas for a lesson that raises one of a hero's attributes. One formula calculates the experience that the hero gains. The
-/// other calculates a bonus to the chance that this experience is multiplied.
+/// The variables in two formulas for a lesson that raises one of a hero's attributes. The first formula calculates the experience that the hero
+/// gains. The second calculates an additional chance, in percent, that the hero gains several times as much.
 /// </summary>
 public sealed class LearnPropertyExpressionData : LearnSkillExpressionData
 {

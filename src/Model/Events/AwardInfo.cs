@@ -3,8 +3,8 @@ using NetMsg;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Data for the page that shows a received award: either the award alone, or an <see cref="AwardOffer"/>, which adds an action to run when the page
-/// closes.
+/// Data for the page that shows a received award. Set either <see cref="mAwardInfo"/>, which is only the award, or <see cref="mAwardWrapper"/>, which
+/// also contains an action to run when the page closes.
 /// </summary>
 public sealed class AwardInfo
 {

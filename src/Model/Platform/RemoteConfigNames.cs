@@ -14,8 +14,8 @@ public static class RemoteConfigNames
     public const string VOICE_ROOM_ADDRESS = "VoiceRoomAddress";
 
     /// <summary>
-    /// Id of the message that asks the server how many points the player's guild has for declaring wars. If this setting is missing, the game never
-    /// sends the message.
+    /// This setting contains the id of the message that asks the server how many points the player's guild has for declaring wars. If the setting is
+    /// missing, the game never sends the message.
     /// </summary>
     public const string GUILD_WAR_PREPARE = "GuildWarPrepareMessage";
 

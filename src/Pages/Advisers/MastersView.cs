@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>Leads to the masters, who train the player's heroes. Also shows how many lessons are left.</summary>
+/// <summary>The tab for training heroes with a master. Its buttons open lists of masters. Also shows how many lessons are left.</summary>
 public sealed class MastersView : SubPanel
 {
     private static readonly GoalType[] wishes = [GoalType.VS_PRACTICE, GoalType.LEARN_PROPERTY, GoalType.LEARN_SKILL];

@@ -108,8 +108,8 @@ public sealed class PvpEmbattleUI : PopupPage
     }
 
     /// <summary>
-    /// Moves a hero to the cell on which the player has dropped them. If another hero is on that cell, the two heroes swap cells. Empty places in the
-    /// team have cells too, and are swapped in the same way.
+    /// Moves a hero to the cell on which the player has dropped them. If another place in the team already has that cell, the two places swap cells.
+    /// A place has a cell even when it has no hero.
     /// </summary>
     /// <param name="column">Index of the hero's place in the team.</param>
     private void DropRelease(int column)

@@ -10,10 +10,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Common;
 
 /// <summary>Plays a conversation sentence by sentence.</summary>
-/// <remarks>A conversation with a background picture can end in three ways, depending on the button names that the caller passes. With two names, the
-/// player chooses between two buttons, and the caller is told which one was clicked. Without names, there are no buttons, and the caller gets the
-/// same result as for a click on the first button. If the caller passes a list that contains only null, there are no buttons either, and the caller
-/// is told to give the player an award.</remarks>
+/// <remarks>The end of a conversation with a background picture depends on the button names that the caller passes. If there are two names, the
+/// player chooses between two buttons, and the caller is told which one was clicked. If there are no names, no buttons appear, and the caller is told
+/// that the first one was clicked. If the list consists of a single null, no buttons appear either, and the caller is told to give the player an
+/// award.</remarks>
 public sealed class DialogUI : MenuPanel
 {
     private const float CHARACTER_MOVE_INTERVAL = 0.05f;

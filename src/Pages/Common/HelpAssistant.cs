@@ -24,7 +24,7 @@ public sealed class HelpAssistant : PopupPage
     public HelpSubject TitleFQTemplete;
     public HelpAnswers FQAnswers;
 
-    /// <summary>The subject of the answers, shown beside them. A click on it leads back to all subjects.</summary>
+    /// <summary>Shows the subject of the first answer. A click on it returns to the list of subjects.</summary>
     public HelpSubject Asked;
 
     public Grid StrategyGrid;

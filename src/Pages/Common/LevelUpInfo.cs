@@ -7,8 +7,8 @@ namespace Hufu.Pages.Common;
 public readonly record struct LevelUpInfo(string Title, int PreValue, int CurValue)
 {
     /// <summary>
-    /// Ids of the two characters who give the player adventures (called "stores" in the code). The player can ask each of them only a limited number
-    /// of times. The level-up page shows how many times are left for the first one, or for the second one if the first isn't available yet.
+    /// Ids of two characters whom the player can ask for adventures. Asking either of them uses up one of the player's attempts. The level-up page
+    /// shows how many attempts are left.
     /// </summary>
     private const int FirstStore = 1;
     private const int SecondStore = 2;

@@ -6,8 +6,8 @@ using NetMsg;
 namespace Hufu.Pages.Guild;
 
 /// <summary>
-/// The window of the player's guild, with a tab for each page. The caller can choose which tab is shown first, and can report that the player has
-/// just founded the guild.
+/// The window of the player's guild, with a tab for each page. The code that opens the window can choose the first tab, and can request the effect
+/// for a newly founded guild.
 /// </summary>
 public sealed class GuildMyInfo : FramePage
 {

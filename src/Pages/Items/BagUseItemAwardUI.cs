@@ -8,8 +8,8 @@ using NetMsg;
 namespace Hufu.Pages.Items;
 
 /// <summary>
-/// Shows awards in boxes that appear one by one. Then opens the page that presents the player's new heroes, if there are any. If the player has
-/// reached a new level, the page for it opens after this one has closed.
+/// Shows awards in boxes that appear one by one. Then opens the page that presents the player's new heroes, if there are any. If there are none but
+/// the player has reached a new level, the level-up page opens when the player closes the awards.
 /// </summary>
 public sealed class BagUseItemAwardUI : PopupPage
 {

@@ -227,7 +227,10 @@ public sealed class MainMenu : PagePart
         move = StartTask(MoveButtons(open, atOnce));
     }
 
-    /// <summary>Animates one button per frame. Folded buttons are deactivated so that they can't be tapped while invisible.</summary>
+    /// <summary>
+    /// Shows or hides the buttons. Unless <paramref name="atOnce"/> is true, the buttons fade, and each starts one frame after the one before. Hidden
+    /// buttons are deactivated so that they can't be tapped.
+    /// </summary>
     private IEnumerator<Wait> MoveButtons(bool open, bool atOnce)
     {
         isOpen = open;

@@ -19,8 +19,8 @@ public sealed class TopTicker : PagePart
     private const float Speed = 80;
 
     /// <summary>
-    /// Length of the visible part of a message at which the background is fully opaque. If less is visible, the background is partly transparent, so
-    /// it fades in and out with the message. A message shorter than this makes the background opaque once all of it is visible.
+    /// The background is fully opaque while at least this length of the message is visible. If less is visible, the background is partly transparent,
+    /// so it fades in and out with the message. For a message shorter than this, the background is fully opaque while the whole message is visible.
     /// </summary>
     private const float FullGround = 60;
 

@@ -47,7 +47,7 @@ public sealed class RankPanelListUI : MenuPanel
             return;
         }
 
-        // The ranking shows the power of the player's arena defenders, which must be requested first.
+        // The arena ranking shows the power of the player's defenders. Request their data before building the page.
         on.Hear(Player.OnPvpInfoChanged, () =>
         {
             MenuHelper.HideWaiting();

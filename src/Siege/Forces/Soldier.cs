@@ -7,7 +7,7 @@ internal sealed class Soldier
 {
     private const string Idle = "idle1";
 
-    /// <summary>Number of sprite sheet pixels that are as long as one world unit, for a figure with size 1.</summary>
+    /// <summary>Number of sprite sheet pixels per world unit, for a figure with size 1.</summary>
     private const float PixelsPerUnit = 40;
 
     /// <summary>Size of the box in which a tap hits the figure, for a figure with size 1.</summary>

@@ -19,7 +19,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private const float FoldedSize = 0.8f;
 
     /// <summary>
-    /// Distance between the portraits of the player's own teams in a folded marker. The portraits overlap, but the numbers of the teams stay visible.
+    /// Distance from one portrait to the next when the marker of the player's own teams is in its small (folded) form. The portraits then overlap,
+    /// but the numbers of the teams stay visible.
     /// </summary>
     private const float FanStep = 20;
 

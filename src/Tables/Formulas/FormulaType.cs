@@ -5,8 +5,8 @@ using Lua.Runtime;
 namespace Hufu.Tables;
 
 /// <summary>
-/// The members of a class that formulas can use. Classes derived from <see cref="ExpressionBase"/> offer their properties and methods, all other
-/// classes only their properties.
+/// Defines which members of a class can be used in formulas: properties and methods if the class is derived from <see cref="ExpressionBase"/>,
+/// otherwise only properties.
 /// </summary>
 internal sealed class FormulaType
 {

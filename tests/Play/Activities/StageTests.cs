@@ -77,8 +77,8 @@ public sealed class StageTests : ActivityJourney
             });
             Assert.All(changing.Select(Panel.ButtonOf).OfType<ActivityButton>(), static tab => Assert.True(tab.Tip.Active, tab.Name.Text));
 
-            // Collect only one of the daily awards. If there is another one, it must expire when the day ends. The assertions at the start of the
-            // loop check this on the next day.
+            // Collect only one award per day. On the next day, the assertions at the start of the loop check that the daily awards left over have
+            // expired.
             var next = isEarly ? ActivityId.ResourceScore : ActivityId.BorderScore;
             if (isEarly && day % 2 == 0)
                 next = ActivityId.ActivityBarrackId;

@@ -120,7 +120,7 @@ public sealed class CommandTests : PlayedBattle
         game.Settle();
         PlayedGame.Keep("battle-hint");
 
-        // Touching a hero's card only opens the circle of the hero's skills. The hint about casting skills is then shown at this circle.
+        // Touching a hero's card doesn't cast a skill yet. It only opens the hero's skills, and another hint explains how to cast one of them.
         var card = At(panel.FindReady()!.Node.GetInParents<BattleUISkillHero>()!);
         Touch(TouchPhase.Began, card);
         Assert.Equal((false, true), (panel.Hint.Active, panel.OpenHint.ActiveInTree));

@@ -125,7 +125,9 @@ internal sealed partial class Career
         return [levels + record.Exp, record.Coin, record.Stamina, record.Wood, record.Stone, record.Iron, record.Gold + record.Bindgold, record.ContributionTotal];
     }
 
-    /// <summary>Allows wars only if one of the player's goals needs one, because they take much of the test's time.</summary>
+    /// <summary>
+    /// Allows new wars if an open goal of the player requires a war. Otherwise prevents them, because wars take much of the test's time.
+    /// </summary>
     private void AllowWarsIfWanted() => game.World.Interference.KeepsPeace = !Wants(GoalType.WORLD_WAR);
 
     private void Tell(string line) => chronicle.Tell(Age, line);

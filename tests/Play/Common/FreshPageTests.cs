@@ -42,7 +42,7 @@ public sealed class FreshPageTests(ITestOutputHelper output)
         var seen = 0;
         foreach (var page in PagesOf("Page*.ui").Except(ground).Except(exceptions))
         {
-            // Pages that fail to open without data are skipped.
+            // Some pages can't open without data. The test skips them.
             menus.showPage(page, isTransition: false);
             game.Settle();
             var stands = !game.Faults.Any() && menus.isPageShowed(page);

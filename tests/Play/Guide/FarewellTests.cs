@@ -36,7 +36,8 @@ public sealed class FarewellTests : IDisposable
         var goal = TutorialSystem.Instance.GetData(PAGE_MAIN, DATA_MAIN_CHAPTER_TASK_BUTTON)!;
         Assert.Equal(goal, page.QuadHint.Target?.Node);
 
-        // The message doesn't close by itself. Otherwise a slow reader's tap could hit a button below it.
+        // The message must stay open until the player taps. If it closed by itself, a player who taps at that moment could hit a button below it by
+        // mistake.
         PlayedGame.Step(20 * 30);
         Assert.True(MenuManager.Instance.isPageShowed(Farewell) && page.DialogObject.Node.ActiveInTree);
 

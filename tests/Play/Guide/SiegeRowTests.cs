@@ -49,8 +49,8 @@ public sealed class SiegeRowTests : IDisposable
     }
 
     /// <summary>
-    /// In this lesson the player can select only their first troop for the siege. The siege is simulated by the client, so the real troop must stay
-    /// in its city.
+    /// In this lesson, the player can choose only their first troop for the siege. The troop doesn't really leave its city, because the client only
+    /// simulates the siege.
     /// </summary>
     [Fact]
     public void He_names_his_first_troop_and_is_led_in_whatever_he_answers()

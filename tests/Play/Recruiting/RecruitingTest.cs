@@ -16,7 +16,7 @@ public abstract class RecruitingTest(PlayedRuler game) : RosterTest(game)
 
     protected static int Held(int item) => Player.GetPropByid(item)?.Number ?? 0;
 
-    /// <summary>Runs frames for a number of seconds of the game's clock.</summary>
+    /// <summary>Lets the game run until its clock has advanced by this many seconds.</summary>
     protected void Watch(double seconds)
     {
         var end = Time.RealNow + seconds;

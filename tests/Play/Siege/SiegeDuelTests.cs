@@ -87,8 +87,8 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(list.BackButton);
         AwaitWorld();
 
-        // The player's duel begins partway through this time, and only then does the server start to wait for the player. So it is still waiting when
-        // the player returns, and they can fight the duel.
+        // The player's duel begins while they are away. From then on, the server waits this number of seconds for them, so they return in time to
+        // fight it.
         Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsOfPatience));
         EnterFromWarPage();
         Assert.Equal(1u, Duels.CurrentVs);

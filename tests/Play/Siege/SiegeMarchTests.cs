@@ -171,7 +171,7 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.All(places, (place, i) => Assert.DoesNotContain(
             places[..i], other => Math.Abs(other.X - place.X) < BarWidth && Math.Abs(other.Y - place.Y) < BarHeight));
 
-        // A tap on a building's name counts for the building's block, wherever the name is placed.
+        // A tap on a building's name acts like a tap on the hexagon where the building stands, even if the name is shown over another hexagon.
         var name = bars.OverBuilding(Granary)!.NameLabel.Node.World.Translation;
         Assert.Equal(Granary, Controller.CameraController.BlockUnder(name.AsVector2())!.BlockId);
 

@@ -50,7 +50,7 @@ public sealed class PrologueTests : IDisposable
             AwaitText(story.StoryContent.Node, text);
             game.Until(() => story.NextGroupArrow.Active);
 
-            // The text stays until the player taps.
+            // The text stays until the player taps. To check this, text 3 is left open for a minute.
             PlayedGame.Step(text == 3 ? 60 * 30 : 20);
             Assert.True(story.NextGroupArrow.Active);
             PlayedGame.Keep($"prologue-{text}");

@@ -9,7 +9,8 @@ internal sealed class FakeVoiceEngine : IVoiceEngine
     public List<string> Calls { get; } = [];
 
     /// <summary>
-    /// Lets a test make calls fail. A method returns an error if its entry in <see cref="Calls"/> contains the value of this property.
+    /// Makes calls fail: a method returns an error if its text in <see cref="Calls"/> contains this text. For example, "upload" makes all uploads
+    /// fail.
     /// </summary>
     public string Refused { get; set; } = "-";
 

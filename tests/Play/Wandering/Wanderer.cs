@@ -127,8 +127,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private Vector2 AnyPlace() => new(chance.Next(-940, 940), chance.Next(-520, 520));
 
     /// <summary>
-    /// Picks a widget to tap, preferably one that has rarely been tapped. If several widgets share a name, like the rows of a list, each earlier tap
-    /// on them counts more than once. This keeps long lists from getting most of the taps.
+    /// Picks a widget to tap, preferably one that has rarely been tapped. Each tap on a row of a list counts as more than one tap, so that long lists
+    /// don't get most of the taps. The same applies to other widgets that share a name.
     /// </summary>
     private (string Name, Action Act) AnyTap(Dictionary<string, int> touches)
     {

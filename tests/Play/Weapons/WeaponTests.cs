@@ -134,8 +134,8 @@ public sealed class WeaponTests : TeamJourney
         Tap(gear.Places[(int)WeaponPartType.HORSE]);
         Keep("weapon-hero-saddles");
 
-        // Returns the effect totals that the page shows. Before the hero changes weapons, these are a preview of the new totals. The preview also
-        // lists effects that the hero would lose, with a total of 0. They are left out here, because the page no longer lists them after the change.
+        // Returns the effect totals that the page shows, except those that are 0. The preview of a weapon change shows 0 for effects that the hero
+        // would lose. After the change, the page no longer lists these effects.
         string[] Totals() => [.. gear.Sums.Where(static sum => sum.Node.Active).Select(static sum => $"{sum.Name.Text} {Regex.Replace(sum.Value.Text, @"\[[^]]*\]", "")}")
             .Where(static total => !total.EndsWith(" +0", StringComparison.Ordinal)).Order()];
     }

@@ -115,7 +115,9 @@ internal static class FixedRowCheck
     /// <param name="Type">The value that these rows must have in the column "Type". Null if any value is allowed.</param>
     private sealed record FixedRows(string Table, int First, int Last, string What, int? Type)
     {
-        /// <summary>What a box must give: its award must begin with these types, in any order. Empty if the award isn't checked.</summary>
+        /// <summary>
+        /// Required types of the first items in a box's award. Their order doesn't matter. If this is empty, the award isn't checked.
+        /// </summary>
         public AwardItemType[] Gives { get; init; } = [];
     }
 }

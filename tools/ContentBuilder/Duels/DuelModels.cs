@@ -8,7 +8,10 @@ namespace Hufu.ContentBuilder.Duels;
 /// <summary>Builds all models for duels. Riders and horses are built as separate body parts, which the game puts together and animates.</summary>
 public static class DuelModels
 {
-    /// <summary>Name of the model for heroes without a portrait. The model looks like the person <see cref="AnyLook"/> in people.tsv.</summary>
+    /// <summary>
+    /// Name of the model for heroes who have no model of their own. Its appearance is defined in people.tsv, in the line that starts with <see
+    /// cref="AnyLook"/>.
+    /// </summary>
     private const string AnyRider = "MrWuGuanNan";
     private const string AnyLook = "hero0";
 

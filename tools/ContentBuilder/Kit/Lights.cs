@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Kit;
 
 /// <summary>
-/// White pictures that effects tint and animate. Each is defined by a function that returns the opacity of a point. The point's x and y are from -1
-/// to 1.
+/// White pictures for effects, such as glows, flames and smoke. The effects give them their color and movement. Each picture is defined by a function
+/// that returns the opacity of a point, whose x and y are from -1 to 1.
 /// </summary>
 public static class Lights
 {

@@ -150,7 +150,9 @@ public sealed class Score
     {
         public List<Line> Lines { get; } = [];
 
-        /// <summary>Another part that this one is based on. Musicians without notes in this part play their notes from the other one.</summary>
+        /// <summary>
+        /// Another section whose notes are copied into this one. Musicians who have their own notes in this section play those instead.
+        /// </summary>
         public Part? Copies { get; set; }
 
         public IEnumerable<Line> AllLines =>

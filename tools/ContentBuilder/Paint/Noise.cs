@@ -42,7 +42,7 @@ public static class Noise
 
     /// <summary>
     /// Returns 0 at the start, 1 at the end, and a smooth transition in between. Before the start the result stays 0, and after the end it stays 1.
-    /// The start may be the larger number.
+    /// <paramref name="start"/> may be greater than <paramref name="end"/>.
     /// </summary>
     public static float Step(float start, float end, float value) =>
         Ease(Math.Clamp((value - start) / (end - start), 0, 1));

@@ -213,7 +213,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
         }
     }
 
-    /// <summary>Builds a house of the town behind the defender's end of the map, or a tent behind the attacker's end.</summary>
+    /// <summary>Builds scenery outside the map: a house at the defender's end, or a tent at the attacker's end.</summary>
     private void Settle(Vector2 middle)
     {
         var first = s.Facets.Count;

@@ -11,7 +11,7 @@ public static class ModelFile
     /// <summary>Writes a model without animation.</summary>
     /// <param name="reach">The largest coordinate that a corner can have. Null to calculate it from the model. Models that must fit together without
     /// gaps need the same value, because it decides how positions are rounded.</param>
-    /// <param name="isLand">Whether the model is land. Its facets are never seen from behind.</param>
+    /// <param name="isLand">Whether the model is land. Land is never seen from below, so its facets don't get back sides.</param>
     public static byte[] Write(Solid solid, float? reach = null, bool isLand = false) => Write([solid], [], reach, isLand);
 
     public static byte[] Write(Action<Solid, Move, float> build, Motion[] motions)

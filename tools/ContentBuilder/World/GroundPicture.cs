@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// Stores the colors and heights of the ground, one value per unit. <see cref="FarGround"/> replaces small triangles of the ground with larger ones.
-/// It uses this class to check that the ground still looks almost the same.
+/// Stores the color and height of the ground at each point of a fine grid. <see cref="FarGround"/> replaces small triangles of the ground with larger
+/// ones. It uses this class to check that the ground still looks almost the same.
 /// </summary>
 public sealed class GroundPicture
 {

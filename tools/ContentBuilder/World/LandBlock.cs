@@ -21,8 +21,8 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
     private const int SeaCells = 4;
 
     /// <summary>
-    /// The distant view uses a simplified ground. Within this distance of a road or clearing, the simplified ground can't be much higher than the
-    /// original ground. Otherwise it would hide the road or clearing.
+    /// Width of the strip along roads and clearings where the simplified ground must not be noticeably higher than the original ground. Otherwise it
+    /// would hide the road or clearing in the distant view.
     /// </summary>
     private const float Verge = 4;
 

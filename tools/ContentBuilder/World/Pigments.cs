@@ -39,8 +39,8 @@ public static class Pigments
         foreach (var (top, band) in Shores)
             if (at.Y < top) return band;
 
-        // The smooth noise below has visible lines along its axes. Its coordinates (u and v) are rotated, so that these lines aren't parallel to the
-        // edges of the world.
+        // Below, u and v are the point's x and z, rotated. Without the rotation, the smooth noise would show lines parallel to the edges of the
+        // world.
         var grain = Noise.At((int)(at.X * 3), (int)(at.Z * 3), 4) - 0.5f;
         var (u, v) = (at.X * 0.8f + at.Z * 0.6f, at.Z * 0.8f - at.X * 0.6f);
         var bend = Noise.Smooth(u * 0.03f, v * 0.03f, 8) * 1.1f;

@@ -10,10 +10,7 @@ public sealed class River
     private const float CityRoom = 84;
     private const float Bend = 240;
 
-    /// <summary>
-    /// Number of steps in which a river gets wider. They cover the first part of the river. <see cref="Youth"/> is the length of this part, as a
-    /// fraction of the river's length.
-    /// </summary>
+    /// <summary>A river gets wider in this many steps. It has its full width after the fraction <see cref="Youth"/> of its length.</summary>
     private const int Growth = 6;
     private const float Youth = 0.2f;
 
@@ -63,8 +60,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Shifts a point if it is near a city that is in the river's way. Measuring the river's distance from the shifted point has the same effect as
-    /// bending the river around the city. Other points stay unchanged.
+    /// Returns the point from which the distance to the river's line must be measured. Near a city that is in the river's way, this is a shifted
+    /// point, so that the river bends around the city. Elsewhere, it is the given point.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {

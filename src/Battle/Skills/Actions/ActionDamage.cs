@@ -13,8 +13,8 @@ internal sealed class ActionDamage(Fight fight, HeroSkillActionData data) : Acti
             return;
         }
 
-        // Don't use foreach here: fighters who die are removed from the list during the loop. The last fighter in the list then moves to the free
-        // place. If the loop has already passed this place, the moved fighter gets no damage.
+        // Fighters who die are removed from the list during this loop, so foreach would throw an exception. The last fighter in the list takes the
+        // place of the dead one. If the loop has already reached this place, the moved fighter gets no damage.
         var share = value / fighters.Count;
         for (var i = 0; i < fighters.Count; i++)
             Hurt(skill, fighters[i], share);

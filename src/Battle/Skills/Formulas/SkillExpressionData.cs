@@ -3,8 +3,9 @@ using Hufu.Game.State;
 namespace Hufu.Battle;
 
 /// <summary>
-/// Functions that the condition of a skill can call to check the legions around the hero, including the hero's own legion and defeated ones.
-/// <c>isAlliance</c> is 0 for the enemy camp. Percentages are given from 0 to 1.
+/// Functions for the conditions of skills. Each function returns whether there is a matching legion near the hero. This can also be the hero's own
+/// legion or a defeated one. If <c>isAlliance</c> is 0, only enemies are checked, otherwise only legions of the hero's side. Percentages are given
+/// from 0 to 1.
 /// </summary>
 public sealed class SkillExpressionData(SoldierControllerBase owner) : BattleExpressionData
 {

@@ -17,12 +17,12 @@ internal sealed class Backlog(GL gl)
     private nint lastHold;
 
     /// <summary>
-    /// Like <see cref="lastHold"/>, but for the second-to-last batch. The next call of <see cref="EndPiece"/> deletes this fence, so that the driver
-    /// can free the batch's memory.
+    /// A fence that keeps the driver from freeing the memory of the second-to-last batch. The next call of <see cref="EndPiece"/> deletes this fence.
+    /// The driver can then free the memory.
     /// </summary>
     private nint passedHold;
 
-    /// <summary>Ends the current batch of drawing commands. Then waits until the previous batch has been drawn.</summary>
+    /// <summary>Ends the current batch of drawing commands. Doesn't wait until this batch has been drawn, only until the one before it has.</summary>
     public void EndPiece()
     {
         var ended = Fence();

@@ -73,7 +73,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     /// </summary>
     public bool CopiesImages { get; }
 
-    /// <summary>Whether the memory of the shader compiler can be released until it is needed again.</summary>
+    /// <summary>Whether the graphics driver has a command that frees the memory of its shader compiler.</summary>
     public bool ReleasesCompiler { get; }
 
     public GL Gl { get; }

@@ -36,7 +36,8 @@ internal sealed class PictureStore
     /// <summary>Frees textures if too much memory is in use. Called once per frame. Textures that were uploaded ahead of time stay.</summary>
     public void Tidy()
     {
-        // After a long frame, even the textures on the screen would seem unused. Wait until they have been drawn again.
+        // After a long frame, even the textures on the screen would count as unused and could be freed. So free nothing for a while, until they have
+        // been drawn again.
         if (Time.RealNow - lastFrame >= SecondsInView)
             nextLook = Time.RealNow + SecondsInView;
         lastFrame = Time.RealNow;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Draws what a camera sees with software rendering. While the camera rests, only moving objects are drawn again, over a stored picture of everything
-/// else. While the camera moves, a smaller picture is drawn and scaled up.
+/// Draws a camera's view if the game uses software rendering. While the camera rests, only moving objects are drawn again, over a stored picture of
+/// everything else. While the camera moves, a smaller picture is drawn and scaled up.
 /// </summary>
 internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, ShadowPass shadows)
 {
@@ -202,8 +202,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         stretch.Set("_Size", new Vector4(Smaller));
         device.Cover(stretch);
 
-        // End the current batch of drawing commands, so that it only scales up the picture. The labels get a new batch. This makes software rendering
-        // faster.
+        // Put the labels into a new batch of drawing commands, separate from the scaling of the picture. This makes software rendering faster.
         device.State.EndPiece();
         device.SetScene(scene);
         painter.Draw(camera.List, labels, camera.List.Count);
@@ -246,8 +245,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>
     /// Marks the parts of the picture that are covered by the solid objects of a list. <see cref="DrawInk"/> only changes the marked parts.
     /// </summary>
-    /// <param name="isInkOnly">True to mark only objects with ink lines (dark outlines). False to mark all solid objects, which is necessary if the
-    /// picture doesn't contain them yet.</param>
+    /// <param name="isInkOnly">True to mark only objects with ink lines (dark outlines). False to mark all solid objects, so that <see
+    /// cref="DrawInk"/> also copies those without ink lines onto the picture.</param>
     private void Mark(DrawList list, int solids, in SceneValues scene, bool isInkOnly)
     {
         for (var place = 0; place < solids; place++)

@@ -21,8 +21,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     private const float HeightStep = 50;
 
     /// <summary>
-    /// Without a graphics card, the last shadow map is reused while the camera moves, to save time. This value limits the width of the reused map, as
-    /// a multiple of the visible area's width. In a wider map, the shadows would be too coarse.
+    /// Without a graphics card, the last shadow map is reused while the camera moves, if it covers the visible area and is less than this many times
+    /// as wide. In a wider map, the shadows would be too coarse.
     /// </summary>
     private const float Coarser = 1.5f;
 
@@ -35,7 +35,10 @@ internal sealed class ShadowPass(GraphicsDevice device)
     private Matrix4x4 seen;
     private Reach last;
 
-    /// <summary>The area that a shadow map covers: a box in the sun's view space and the matrix that projects into it.</summary>
+    /// <summary>
+    /// The area that a shadow map covers. <c>Low</c> and <c>High</c> are the corners of a box in the sun's view space. <c>Light</c> is the matrix
+    /// that projects the world onto the shadow map.
+    /// </summary>
     private readonly record struct Reach(Matrix4x4 View, Vector3 Low, Vector3 High, Matrix4x4 Light)
     {
         public bool Holds(Vector3 low, Vector3 high) => Vector3.Min(Low, low) == Low && Vector3.Max(High, high) == High;

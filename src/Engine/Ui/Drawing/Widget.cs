@@ -276,7 +276,8 @@ public class Widget : Component
     }
 
     /// <summary>
-    /// Returns this widget's alpha multiplied by the alpha of every widget that contains it, up to and including a widget on the panel's own node.
+    /// Returns the product of the alpha values of this widget and all widgets that contain it, up to the panel's node. A widget on the panel's node
+    /// itself counts too.
     /// </summary>
     private float AlphaIn(Node? panel)
     {

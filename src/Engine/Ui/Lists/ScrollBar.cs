@@ -7,7 +7,9 @@ public sealed class ScrollBar : Component, ITouched
 {
     private Vector2? held;
 
-    /// <summary>The moving part. Its position and length are calculated from the size of the widget on this node.</summary>
+    /// <summary>
+    /// The moving part of the scroll bar. Its position and length are calculated from the size of the widget on the scroll bar's own node.
+    /// </summary>
     public Widget? Thumb;
 
     public bool IsVertical { get; set; } = true;

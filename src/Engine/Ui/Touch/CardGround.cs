@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the topmost node at the position where a finger is lifted. Ignores the background of a card if <paramref name="touched"/> is directly
-    /// behind it: this touch may have just closed the card, and the background disappears a moment later.
+    /// Returns the node under a finger that is being lifted. This is the topmost node, with one exception: if only the background of a card covers
+    /// the touched node, returns the touched node. The touch may have closed the card, and then the background stays for another moment.
     /// </summary>
     /// <param name="touched">The node on which the touch began.</param>
     internal static Node? Seen(Vector2 position, Node touched)

@@ -14,8 +14,8 @@ internal sealed class Pointer(int finger)
     private Vector2 last;
 
     /// <summary>
-    /// Time shortly before the touch began, in real seconds. If another node appears after this time and covers the touched node, the touched node
-    /// can still be clicked: the player had no time to notice the other one.
+    /// A moment shortly before the touch began, in real seconds. If a new node has covered the touched node since this moment, lifting the finger
+    /// still clicks the touched node, because the player couldn't notice the new node before touching.
     /// </summary>
     private double seenAt;
     private bool isDragging;

@@ -19,7 +19,7 @@ public sealed class Effect : Widget
     /// <summary>Name of the effect. Its layers are created when the component wakes.</summary>
     public string Plays { get; set; } = "";
 
-    /// <summary>Whether the layers have been created. A clone copies the layers and doesn't create new ones.</summary>
+    /// <summary>Whether the layers exist. A clone of the effect has the same value, because its layers are cloned too.</summary>
     public bool IsBuilt { get; set; }
 
     public bool PlaysAtOnce { get; set; } = true;

@@ -41,8 +41,7 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     public float Pace { get; set; } = 1;
 
     /// <summary>
-    /// Whether particles stay until the system is stopped, for example for glows and rays. Their color doesn't change to <see cref="EndColor"/>
-    /// before that.
+    /// Whether particles stay until the system stops. Only then do they change to <see cref="EndColor"/> and disappear. Useful for glows and rays.
     /// </summary>
     public bool Lasts { get; set; }
 

@@ -214,7 +214,7 @@ public abstract class GuideStep : TutorialActionDialog
         Controller.HintObject.Place(fromTop);
     }
 
-    /// <summary>Starts to show the step's lines without waiting for their end.</summary>
+    /// <summary>Starts the step's dialog. Doesn't wait until the player has read it.</summary>
     protected void Say()
     {
         IsSaid = Dialog.Length == 0;
@@ -293,7 +293,7 @@ public abstract class GuideStep : TutorialActionDialog
     {
         yield return Wait.For(Guide());
 
-        // Let the guide receive all taps again, instead of the pages below, because the player closes the guide's dialog with a tap.
+        // The player closes the guide's dialog with a tap. So if taps currently go to the pages below the guide, let the guide receive them again.
         if (!IsSaid && isFree)
             Free(false);
         yield return Said();

@@ -43,7 +43,7 @@ public class TutorialActionDialog : TutorialActionBase
         Controller.DialogObject.Next.Active = GoesOnByTap;
         SetDialog();
 
-        // Remove the handler first, because it is already registered if the step has shown its dialog before.
+        // A step can show its dialog several times. Remove the handler left from the last time, so that it isn't registered twice.
         Events.Of(Controller.ColliderObject).Click.Remove(OnClickTip);
         if (GoesOnByTap)
             Events.Of(Controller.ColliderObject).Click.Add(OnClickTip);

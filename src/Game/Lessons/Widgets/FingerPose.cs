@@ -22,8 +22,7 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private const float Habit = 300;
 
     /// <summary>
-    /// Penalty for each unit of the hand's area that is off the screen. Covering a text has a higher penalty of 1, because it is worse than cutting
-    /// off the hand's cuff.
+    /// How strongly the guide avoids poses in which part of the hand is off the screen, compared with covering text, whose weight is 1.
     /// </summary>
     private const float CuffWeight = 0.6f;
 

@@ -84,7 +84,7 @@ internal sealed class ScreenGround
     /// <summary>Area of the guide's dialog box.</summary>
     private readonly Rect speech;
 
-    /// <summary>Area of the hand with which the guide points at a widget.</summary>
+    /// <summary>Area covered by the picture of a hand that points at a widget.</summary>
     private readonly Rect pointer;
 
     /// <param name="space">The node whose local coordinates are used for all areas.</param>
@@ -224,7 +224,9 @@ internal sealed class ScreenGround
         return seen with { X = corner.X, Y = corner.Y };
     }
 
-    /// <summary>Makes the guide avoid covering the widgets of a panel that belongs to no page. Battles and duels have such panels.</summary>
+    /// <summary>
+    /// Records the widgets of a panel that belongs to no page, so that the guide avoids covering them. Battles and duels have such panels.
+    /// </summary>
     private void AddScreen(Panel panel) =>
         Add(panel.Widgets, panel.Widgets.Select(static widget => widget.Node.GetInParents<HitArea>()).OfType<HitArea>().Distinct());
 

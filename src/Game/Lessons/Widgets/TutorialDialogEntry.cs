@@ -16,8 +16,8 @@ public sealed class TutorialDialogEntry : Component
     private const float Rim = 36;
 
     /// <summary>
-    /// Height of the area at the top of the screen that the dialog box keeps free in the world and in towns. The main screen's upper buttons and the
-    /// speaker's portrait need this space.
+    /// When the dialog box moves aside in the world or in a town, it stays at least this far below the top of the screen. This leaves space for the
+    /// speaker's portrait and the main screen's upper buttons.
     /// </summary>
     private const float UpperRow = 170;
 
@@ -44,13 +44,14 @@ public sealed class TutorialDialogEntry : Component
     private const int Shifts = 8;
 
     /// <summary>
-    /// Used to find a position for the dialog box that covers little and is near the usual one. Each unit of distance is as bad as this many square
-    /// units of covered content.
+    /// Penalty for each unit of distance between the dialog box and its usual position. The box moves to the position with the smallest sum of
+    /// penalty and covered content.
     /// </summary>
     private const float Habit = 8;
 
     /// <summary>
-    /// While the player is reading, the dialog box moves only if it then covers much less of the page: at least about this many square units less.
+    /// While the player is reading, the dialog box doesn't move for a small gain. The new position must cover about this many square units less of
+    /// the page. This doesn't apply if the box covers the highlighted widget.
     /// </summary>
     private const float Rest = 6000;
 
@@ -62,8 +63,8 @@ public sealed class TutorialDialogEntry : Component
     private double lookedAt;
 
     /// <summary>
-    /// Returns the areas that the dialog box should not cover, the preferred one first. The box only avoids the first area for which there is enough
-    /// room. If this field is null, the box may cover everything.
+    /// Returns the areas that the dialog box should not cover, in order of preference. If the box can't avoid the first area, it tries to avoid the
+    /// next one instead. If this field is null, the box may cover everything.
     /// </summary>
     private Func<IEnumerable<Rect>>? taken;
 

@@ -18,8 +18,8 @@ public sealed partial class UITipsActive
     private const int Visited = 1;
 
     /// <summary>
-    /// Amount that the player must spend to earn a lucky draw. The number is the same for gold and for real money. Only used if the design data
-    /// doesn't define these amounts.
+    /// The player earns a lucky draw each time they have spent this much gold, and each time they have paid this much money. Only used if the design
+    /// data doesn't define the two amounts.
     /// </summary>
     private const int GoldOfDraw = 500;
 

@@ -36,7 +36,10 @@ public sealed partial class GameInitializer : Component
 
     protected override void OnDestroy() => StopListening();
 
-    /// <summary>Shows a message and continues when the player has closed it. No other message may replace it, or the login would stop.</summary>
+    /// <summary>
+    /// Shows a message, and calls <paramref name="then"/> when the player has closed it. If another message is already open, the new one appears
+    /// after that one is closed.
+    /// </summary>
     private static void Tell(string notice, Action then) => MenuHelper.ShowMessageBoxInTurn(notice, then, Screen);
 
     private static void ShowWait(string key) => Screen.ShowWaitUI(Util._T(key));
@@ -367,8 +370,8 @@ public sealed partial class GameInitializer : Component
     }
 
     /// <summary>Hides the button for transferring a character from an old server, if the account already has a transferred character.</summary>
-    /// <param name="isCarriedOver">True if the character has just been transferred. The login page then selects the character's old
-    /// server in the list. This entry redirects the player to the new server.</param>
+    /// <param name="isCarriedOver">Whether the character has just been transferred. If so, the old server is selected in the server list. Players who
+    /// enter it are connected to the new server.</param>
     private static void AfterInheritSerCurrentServer(bool isCarriedOver)
     {
         Screen.SetInheritCheck(false);

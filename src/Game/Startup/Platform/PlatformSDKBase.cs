@@ -87,8 +87,8 @@ public abstract class PlatformSDKBase : PlatformSDK
 
     /// <summary>
     /// Asks a server to sign a request to the platform. The login server signs logins, and the game server signs payments. If the server refuses, the
-    /// callback receives an empty text. <see cref="PlatformSDK.GetData"/> then returns the error code for the name <see
-    /// cref="DesktopPlatform.SignError"/>.
+    /// callback receives an empty text. The error code is then stored under the name <see cref="DesktopPlatform.SignError"/> and can be read with
+    /// <see cref="PlatformSDK.GetData"/>.
     /// </summary>
     protected void RequestSign(bool isLogin, string request, Action<string> callback)
     {

@@ -4,7 +4,8 @@ using Hufu.Game.Platform;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// Creates the <see cref="PlatformSDK"/> that the build's configuration names. Only development builds name one; all others use the desktop platform.
+/// Creates the <see cref="PlatformSDK"/> for this build. Development builds select one with <see cref="BuildConfig.CurrentPlatform"/>. All other
+/// builds use the desktop platform.
 /// </summary>
 public static class SDKFactory
 {

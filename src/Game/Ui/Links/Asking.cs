@@ -13,7 +13,8 @@ namespace Hufu.Game.Ui;
 /// </summary>
 public static class Asking
 {
-    /// <param name="asker">The page that sends the request, or any component. It must still exist when the reply arrives.</param>
+    /// <param name="asker">The page that sends the request, or another component. If it is destroyed before the reply arrives, only the callback
+    /// <c>told</c> can still be called.</param>
     extension(Component asker)
     {
         public void Ask<TReply>(MessageId type, IMessage? request, Action<TReply> use, Action<ErrorCode>? refused = null)

@@ -12,8 +12,8 @@ public static class ItemSources
     private const int HeroExperience = 15;
 
     /// <summary>
-    /// If an item has no table row of its own, the row with this id and the item's type is used. This doesn't apply to resources: their row 0 is
-    /// about provisions.
+    /// Id of the table row that lists the ways to get any item of a type. It is used for items that have no row of their own. It isn't used for
+    /// resources, because their row with this id is only about provisions.
     /// </summary>
     private const int AllOfAKind = 0;
 

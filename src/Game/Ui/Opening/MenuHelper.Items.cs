@@ -74,7 +74,7 @@ public static partial class MenuHelper
         callback?.Invoke(false);
     }
 
-    /// <summary>Opens the soul shop, after its goods have been requested from the server.</summary>
+    /// <summary>Requests the goods of the soul shop from the server, and opens the shop when they have arrived.</summary>
     public static void ShowSoulShop() => FetchShop(Const.Shops.SHOP_SOUL, static () => Pages.showPage(PAGE_SOUL_SHOP));
 
     /// <summary>Requests the goods of the city market from the server, and opens the market's shop when they have arrived.</summary>
@@ -142,8 +142,8 @@ public static partial class MenuHelper
             if (args is not Const.CityStreetFeastResult result)
                 return;
 
-            // Ignore heroes drawn in the tavern, because this handler is only for heroes drawn with a ticket. The handler can still be registered
-            // during a draw in the tavern if the connection was lost while a hero from a ticket was shown.
+            // Ignore the results of draws in the tavern, because this handler is only for hero tickets. It stays registered if the connection is lost
+            // while the result of a ticket is shown.
             if (result.obj.Get<MenuPanel>()?.InitialData is not DrawResult { PoolId: DrawResult.NoPool })
                 return;
             if (result.continueExc)

@@ -10,7 +10,7 @@ public static partial class MenuHelper
     /// <summary>Name of the menu at the bottom of the main screen. Events use it to fold or unfold this menu.</summary>
     public const string LowerMenu = "BottomRightGridH";
 
-    /// <summary>Name of the menu beside the small map. An event that folds or unfolds this menu contains the name.</summary>
+    /// <summary>Name of the menu beside the small map on the main screen. Events use it to fold or unfold this menu.</summary>
     public const string UpperMenu = "TopGrid1";
 
     /// <summary>Name of the list of accepted quests on the main screen. Events use it to fold or unfold this list.</summary>

@@ -53,8 +53,8 @@ public static partial class MenuHelper
         public int HeroClass;
 
         /// <summary>
-        /// Id of a dialog. The picture next to the riddle shows the first speaker of this dialog. If the id is 0, it shows the hero in <see
-        /// cref="HeroClass"/>.
+        /// Id of a dialog. Its first speaker is shown as the person who asks the question. If the id is 0, the hero in <see cref="HeroClass"/> is
+        /// shown instead.
         /// </summary>
         public int Talk;
 

@@ -20,8 +20,8 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
     private readonly Following waiting = new();
 
     /// <summary>
-    /// The adventure that last asked the player a question, and the id of this question. If the player tries the same adventure again, it asks the
-    /// same question.
+    /// The last question that the player was asked, and the adventure that asked it (Ware and Event together identify the adventure). If the player
+    /// returns to this adventure, it asks the same question again.
     /// </summary>
     private (int Ware, int Event, int Question) asked;
 

@@ -14,7 +14,8 @@ public sealed class NameCover : Component
     private const float Margin = 24;
 
     /// <summary>
-    /// Widgets that are completely above this y coordinate count as being at the top of the screen. They also hide the names above them.
+    /// A widget that is completely above this y coordinate counts as being at the top of the screen. Names between such a widget and the upper edge
+    /// of the screen are hidden, too.
     /// </summary>
     private const float UpperEdge = 250;
     private const float LowerEdge = -250;

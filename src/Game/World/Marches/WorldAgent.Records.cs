@@ -72,8 +72,8 @@ public sealed partial class WorldAgent
             return null;
         var isReverse = way[next - 1] != road.StartPointId;
         var travelled = ShareOf(info.CurPer);
-        // A march that ended at a waypoint has covered its whole last road. The position sent by the client (EndPer) may be wrong in this case, so
-        // don't use it.
+        // If the march ended at a waypoint, the agent is at the end of the last road. Don't use EndPer in this case, because the client may have sent
+        // a wrong value.
         if (hasArrived)
             travelled = endPercent < 0 ? 1 : ShareOf(info.EndPer);
         StandAt(new RoadPlace(road, isReverse ? 1 - travelled : travelled, isReverse));
@@ -110,9 +110,10 @@ public sealed partial class WorldAgent
     }
 
     /// <summary>
-    /// Converts a position measured from the road's start into one measured from the waypoint where the agent enters the road, or the other way
-    /// round. Both are fractions of the road's length, from 0 to 1.
+    /// Converts between two ways to measure a position on a road: from the road's start, and from the waypoint where the agent enters the road. The
+    /// same calculation works in both directions.
     /// </summary>
     /// <param name="from">The waypoint at which the agent enters the road.</param>
+    /// <param name="percent">The position as a fraction of the road's length, from 0 to 1.</param>
     internal static float Travelled(WorldPath road, int from, float percent) => from == road.EndPointId ? 1 - percent : percent;
 }

@@ -43,7 +43,9 @@ public sealed class WorldMonster : Component
 
     public float PathPercent { get; init; }
 
-    /// <summary>An id for the figure that is unique among all kinds of monsters, unlike <see cref="DataUID"/>.</summary>
+    /// <summary>
+    /// Id of this monster. Monsters of different types can have the same <see cref="DataUID"/>, but never the same <c>MonsterId</c>.
+    /// </summary>
     public long MonsterId => (long)DataUID + (long)Type * IdsOfKind;
 
     private static MenuManager Pages => MenuManager.Instance;

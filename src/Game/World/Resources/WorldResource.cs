@@ -20,8 +20,8 @@ public sealed class WorldResource : Component
     public float PathPercent { get; init; }
 
     /// <summary>
-    /// Requests which teams are at a resource point, and then calls <paramref name="known"/>. If the point no longer exists, tells the player so
-    /// instead.
+    /// Asks the server for the teams at a resource point, and calls <paramref name="known"/> when the reply has arrived. If the point no longer
+    /// exists, tells the player so instead.
     /// </summary>
     public static void AskForDetails(bool isOwn, ulong id, Action known)
     {

@@ -74,8 +74,8 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
     }
 
     /// <summary>
-    /// Returns the route from a road to a point on another road, as a list of waypoints. The list begins with one end of the first road. It stops at
-    /// one end of the other road, before the point itself.
+    /// Returns the waypoints of the route from one road to a point on another road. The first waypoint is an end of the first road. The last waypoint
+    /// is the end of the other road at which the route enters it.
     /// </summary>
     public List<int> GeneratePathPathToPath(int startPathId, int endPathId, float endPercent) =>
         GetPath(startPathId) is { } from && GetPath(endPathId) is { } to

@@ -55,18 +55,17 @@ public sealed class OnlineWorldTeamData
     /// <summary>How much of the current road the team has already covered, from 0 to 1.</summary>
     public float CurrentPercent => place.Travelled;
 
-    /// <summary>Position on the current road, as a fraction from the road's start.</summary>
+    /// <summary>Position on the current road, from 0 (the road's start) to 1 (the road's end).</summary>
     public float RoadPercent => place.Percent;
 
     public int EndPath { get; }
 
     /// <summary>
-    /// Position on the last road where the march ends, from 0 (the road's start) to 1 (the road's end). -1 if the march doesn't end on a road but at
-    /// the last waypoint.
+    /// Where the march ends on its last road, from 0 (the road's start) to 1 (the road's end). -1 if the march ends at the last waypoint instead.
     /// </summary>
     public float EndPercent { get; private init; }
 
-    /// <summary>The remaining waypoints. The first one is where the team entered its current road.</summary>
+    /// <summary>The waypoint where the team entered its current road, followed by the waypoints ahead.</summary>
     public IReadOnlyList<int> WayPoints => route[(next - 1)..];
 
     /// <summary>Creates a team from the server's report. Returns null if the report names roads that don't exist.</summary>

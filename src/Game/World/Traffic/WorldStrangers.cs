@@ -33,8 +33,8 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
     public WorldAgent? GetWorldTeamByUid(long teamId) => teams.GetValueOrDefault(teamId);
 
     /// <summary>
-    /// Creates the figures for other players and their teams. The figures are hidden until they are needed. Called each time the map is loaded. If
-    /// teams were already shown on the map, they return to the waiting list and get new figures later.
+    /// Creates the figures for other players and their teams. The figures are hidden until they are needed. Called each time the map is loaded. Any
+    /// teams that already had figures must wait for new ones.
     /// </summary>
     public void ResetOnlinePool()
     {

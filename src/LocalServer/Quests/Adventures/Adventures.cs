@@ -30,10 +30,7 @@ internal sealed class Adventures : RulerPart
     /// </summary>
     private const int SharedKeeper = 1;
 
-    /// <summary>
-    /// The ruler can ask each giver for a limited number of adventures. For each giver's id, this is the time at which the full number is available
-    /// again.
-    /// </summary>
+    /// <summary>The time at which all normal attempts to ask a giver for an adventure are available again. The key is the giver's id.</summary>
     private readonly Dictionary<int, uint> rested = [];
 
     /// <summary>
@@ -67,7 +64,8 @@ internal sealed class Adventures : RulerPart
         giver.Groups.Contains(row.GroupID) && Suits(row, Player) && !All.Exists(adventure => adventure.Eid == row.ID));
 
     /// <summary>Returns how many times the ruler can still ask this giver for an adventure.</summary>
-    /// <returns><c>Since</c> is the time at which the current wait began. After the wait, the ruler can ask once more.</returns>
+    /// <returns><c>Left</c> is the number of attempts. Used attempts come back one by one. <c>Since</c> is the time at which the wait for the next
+    /// one began, or the current time if none is missing.</returns>
     public (uint Left, uint Since) Inquiries(NewAdvWareHouseData giver)
     {
         var wait = Realm.Left(rested.GetValueOrDefault(Keeper(giver)));

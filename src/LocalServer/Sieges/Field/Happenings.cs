@@ -14,8 +14,8 @@ internal sealed class Happenings
     public List<(int Tower, WorldWarSceneBuildingEffect Arrow)> Shots { get; } = [];
 
     /// <summary>
-    /// Events in the format in which the clients receive them: marches, kill streaks, blocks that players have marked for their side, and attacks by
-    /// troops that players lead.
+    /// Events in the format in which the clients receive them: marches, kill streaks, attacks by troops that players lead, and calls by which players
+    /// ask their allies to come to a block (a hexagon of the map).
     /// </summary>
     public WorldWarStatusAck Events { get; } = new();
 }

@@ -137,7 +137,8 @@ internal static class Muster
     }
 
     /// <summary>
-    /// Returns whether a hero can fight for a country. Cities that belong to no country are defended by heroes who belong to none either.
+    /// Returns whether a hero can fight for a country. Heroes only fight for their own country. Heroes without a country defend the cities without a
+    /// country.
     /// </summary>
     private static bool Serves(Realm realm, HeroHeroData card, uint country)
     {

@@ -23,7 +23,7 @@ internal sealed class WarCouncil : RealmPart
     /// </summary>
     private const uint SecondsForRecruits = 4 * GameCalendar.Minute;
 
-    /// <summary>Result code if a guild leader's proposal for a war, or the withdrawal of such a proposal, is refused.</summary>
+    /// <summary>Result code if the server refuses to add or remove a proposal for a war.</summary>
     private const uint Declined = 1;
 
     private readonly Dictionary<uint, ReqAddWorldWarApplication> applications = [];
@@ -41,7 +41,8 @@ internal sealed class WarCouncil : RealmPart
             return;
         var wars = Realm.Get<Wars>();
 
-        // The country that can attack the fewest cities chooses first. Otherwise other countries could take all of these cities.
+        // Countries with few possible targets choose first. A city can be attacked in only one war at a time, so there might be no target left for
+        // them if they chose later.
         foreach (var country in Forces.ToChoose(Realm).Select(force => (uint)force.ID).OrderBy(CountTargets))
         {
             if (wars.IsAtWar(country) || Realm.Left(restsUntil.GetValueOrDefault(country)) > 0 || AwaitsNewcomers(country))

@@ -15,8 +15,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     private const uint RestartsPerDay = 3;
 
     /// <summary>
-    /// At the highest unlocked difficulty, a round can only be skipped if it is at least this many rounds below the highest one that the ruler has
-    /// won. At lower difficulties, every round can be skipped.
+    /// At the highest unlocked difficulty, the ruler can skip the rounds that they have won before, except for this many of the highest ones. At
+    /// lower difficulties, they can skip every round.
     /// </summary>
     private const int RoundsNeverSkipped = 6;
 
@@ -107,7 +107,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     private static void Furnish(Player player, SampleRuler sample) => player.Get<Gauntlet>().MoveTo(1, 1);
 
     /// <summary>
-    /// Starts the gauntlet (a series of battles) if the ruler returns to the game during the guide's lesson about it and hasn't started it yet.
+    /// Starts the gauntlet (a series of battles) before the guide's lesson about its first battle, if the player hasn't started it yet. This can
+    /// happen when the player leaves the game or skips lessons.
     /// </summary>
     [Hears]
     private static void Resume(Player player, GuideRowAhead ahead)

@@ -27,7 +27,7 @@ internal sealed class Invasion : RealmPart
     private const int RanksShown = 20;
 
     /// <summary>
-    /// Invasions that were missed while the program was closed take place at the next start. Those that should have begun longer ago than this are
+    /// Maximum age of a missed invasion. Invasions that were missed while the program was closed take place at the next start, but older ones are
     /// skipped.
     /// </summary>
     private const uint LongestPause = 12 * GameCalendar.Hour;

@@ -57,7 +57,7 @@ public sealed class BundleManifest
     }
 
     /// <param name="Digest">SHA-256 of the file, as hexadecimal digits.</param>
-    /// <param name="Size">Size of the file in bytes; 0 if the manifest doesn't contain it.</param>
+    /// <param name="Size">Size of the file in bytes; 0 if the manifest doesn't state the size.</param>
     public sealed record Entry(string Digest, string[]? Needs, long Size = 0)
     {
         /// <summary>Returns whether the file exists and its digest matches.</summary>

@@ -103,7 +103,9 @@ public static partial class Util
     /// <summary>Returns a player's full name in the format of the servers.</summary>
     public static string JoinName(string first, string second, string last) => string.Join(NameSign, first, second, last);
 
-    /// <summary>Returns the name that is displayed for a player. Leaves out the middle part of the full name, and cuts long names.</summary>
+    /// <summary>
+    /// Returns the name that is displayed for a player: the first and the last name, without the courtesy name between them. Long names are cut.
+    /// </summary>
     public static string GetNickName(string fullName) =>
         OnOneLine(fullName.Split(NameSign) is [var first, _, var last, ..] ? first + last : fullName, LongestName);
 

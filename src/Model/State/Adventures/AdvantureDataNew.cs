@@ -50,7 +50,10 @@ public sealed partial class AdvantureDataNew
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
-    /// <summary>Id of the person or place that offered the current battle's adventure; -1 if no adventure is known.</summary>
+    /// <summary>
+    /// Id of the person or place that offered the player an adventure. The current battle is part of this adventure. -1 if no such adventure is
+    /// known.
+    /// </summary>
     public int CurrentWareId { get; set; } = -1;
 
     /// <summary>Id of the adventure whose battle is running; -1 if there is none.</summary>
@@ -99,7 +102,7 @@ public sealed partial class AdvantureDataNew
     public List<EventData> getEvents() => Select(static (_, evt) =>
         evt is not { BaseData.Type: NewAdvEventType.RESOURCE, Status: NewAdvEventState.EXPIRED });
 
-    /// <summary>Returns all adventures of one type that come from the same source.</summary>
+    /// <summary>Returns the adventures of one source that have a certain type.</summary>
     /// <param name="wid">Id of the source, for example the camp.</param>
     public List<EventData> getEvents(int wid, NewAdvEventType type) => Select((ware, evt) => ware.WID == wid && evt.BaseData.Type == type);
 
@@ -178,7 +181,7 @@ public sealed partial class AdvantureDataNew
             OnRemovePassiveEvent.Raise();
     }
 
-    /// <summary>Stores that the player has opened an adventure.</summary>
+    /// <summary>Marks an adventure as opened by the player.</summary>
     public void applyEvent(int wid, int id)
     {
         if (getEvent(wid, id) is not { Temp: true } evt)
@@ -202,8 +205,8 @@ public sealed partial class AdvantureDataNew
     }
 
     /// <summary>
-    /// Returns whether a source of adventures is one of the two that share a limited number of attempts. Asking either of them for an adventure uses
-    /// up one attempt.
+    /// Returns whether a source of adventures shares its attempts with another source. An attempt lets the player ask for one adventure. Only sources
+    /// 1 and 2 share their attempts.
     /// </summary>
     /// <param name="wid">Id of the source, which is a person or a place that gives adventures.</param>
     private static bool IsInquiryKeeper(int wid) => wid is 1 or 2;

@@ -109,8 +109,8 @@ public sealed partial class EffectData
     }
 
     /// <summary>
-    /// Adds up all bonuses with the same effect, such as a higher marching speed. Leaves out bonuses from weapons, and those for certain heroes in
-    /// the same team.
+    /// Adds up all bonuses with the same effect, such as a higher marching speed. Leaves out the bonuses from weapons and fates. A fate is a bonus
+    /// that becomes active when certain heroes are in the same team.
     /// </summary>
     public void GetBuffValueBuId(int effectId, out float percent, out int addValue)
     {
@@ -126,7 +126,7 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Calculates the total size of an effect. Counts only the bonuses from a country's cities.</summary>
+    /// <summary>Adds up a country's bonuses from its cities. Counts only the bonuses with the given effect.</summary>
     public void GetCityBuffValueById(int forceId, int buffId, out float percent, out int addValue)
     {
         percent = 0;

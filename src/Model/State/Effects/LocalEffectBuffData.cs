@@ -52,8 +52,8 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     }
 
     /// <summary>
-    /// Returns what one of the hero's battle values, such as attack or health, would be at another star grade and promotion level. Doesn't include
-    /// fates (bonuses for having certain heroes in one team).
+    /// Calculates a battle value of the hero, such as attack or health, for the given star grade and promotion level. Doesn't include fates (bonuses
+    /// for having certain heroes in one team).
     /// </summary>
     public int GetFourProperties(int star, int starLevel, FourPropertiesType propertyType)
     {

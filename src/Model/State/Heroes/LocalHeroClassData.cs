@@ -5,8 +5,8 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// A hero as a person in the world. This person lives in a city, teaches and accepts duels. The heroes in players' teams are separate: see <see
-/// cref="LocalHeroData"/>.
+/// A hero who lives in a city, where players can take lessons from them or fight a duel with them. The heroes in players' teams are separate: see
+/// <see cref="LocalHeroData"/>.
 /// </summary>
 public sealed class LocalHeroClassData
 {

@@ -117,7 +117,8 @@ public sealed class LocalWeaponData
     }
 
     /// <summary>
-    /// Returns the level that the player needs to merge equipment to this number of stars. Returns 100 if the table doesn't contain the number.
+    /// Returns the minimum player level for a merge that results in equipment with this number of stars. Returns 100 if the table doesn't contain the
+    /// number.
     /// </summary>
     public static int LevelToMerge(int stars) => WeaponSynthesisTable.Instance.filter(row => row.Star == stars).LastOrDefault()?.PlayerLevel ?? 100;
 

@@ -6,7 +6,7 @@ namespace Hufu.Game.State;
 
 /// <summary>
 /// The price for replacing a shop's offers early, before they change on their own. The player pays with a delivery note (an item) if they have one,
-/// otherwise with money. The amount of money rises with every purchase on the same day.
+/// otherwise with money. Each time the player pays with money, the next replacement on the same day costs more, up to a limit.
 /// </summary>
 public readonly struct RenewalTerms(ShopShopData? rules)
 {

@@ -77,7 +77,7 @@ public sealed class LocalMailData(MailData mail)
     private DateTime LocalTime { get; } = Util.ConvertDateTime(mail.SendTime);
 
     /// <summary>
-    /// Returns the title that players see. If the mail pays a salary, <see cref="Title"/> is only the text key of an office's name.
+    /// Returns the title that players see. For a mail that pays a salary, <see cref="Title"/> is only a text key, and this method returns its text.
     /// </summary>
     public string ParseTitle()
     {

@@ -7,7 +7,9 @@ public sealed class GetWayData
 {
     public int ID { get; set; }
 
-    /// <summary>Id of the city where the player can visit the hero whose souls they need. -1 if they need something else.</summary>
+    /// <summary>
+    /// If the player needs souls of a hero, this is the id of the city where they can visit that hero. If there is no such city, it is 0 or -1.
+    /// </summary>
     public int CityID { get; set; }
 
     public SourceItemType Type { get; set; }

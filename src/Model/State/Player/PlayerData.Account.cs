@@ -5,8 +5,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's attributes. Also stores how much of their bought gold the player gets back, and whether they have already collected
-/// it.</content>
+/// <summary>The player's attributes, and the refund of bought gold: its amount, and whether the player has already collected it.</summary>
 public sealed partial class PlayerData
 {
     private const uint PaidGold = 1;

@@ -188,8 +188,8 @@ public sealed partial class PlayerData
         AdvDataNew.CurrentEventId = before.AdvDataNew.CurrentEventId;
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
 
-        // If the player's new level still has to be announced, also keep the list of newly unlocked features. The game announces these features after
-        // the level.
+        // A new level can unlock features. The game announces the level first, then the features. If the level still has to be announced, copy the
+        // previous data about unlocked features too, so that the new features are also announced.
         if (PlayerLevelUped)
             FuncOpenData.GoOn(before.FuncOpenData);
     }

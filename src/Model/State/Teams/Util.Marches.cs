@@ -90,8 +90,8 @@ public static partial class Util
         var roads = WorldPathPathTable.Instance;
         var (start, end) = (roads.findById((int)path.StartPath), roads.findById((int)path.EndPath));
 
-        // The server's data can contain a wrong position on a road, and the march would then skip this road. Correct two cases: a march to a city
-        // must not start at the end (1) of its first road, and any other march must not end at the start (0) of its last road.
+        // The server can send a wrong position, with which the march would skip its first or last road. So if a march to a city starts at the end (1)
+        // of its first road, let it start at 0. If any other march ends at the start (0) of its last road, let it end at 1.
         var isToCity = path.RunTarget == RunTargetType.RunToCity;
         var from = isToCity && path.StartPer == 1 ? 0 : path.StartPer;
         var to = !isToCity && path.EndPer == 0 ? 1 : path.EndPer;

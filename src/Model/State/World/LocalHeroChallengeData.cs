@@ -14,8 +14,8 @@ public sealed class LocalHeroChallengeData
     public Notice<List<ulong>> OnHeroChallengeDel { get; } = new();
 
     /// <summary>
-    /// Whether a challenger's dialog opens when the player reaches the challenger. False after login, because the player may already be standing
-    /// beside a challenger.
+    /// Whether a challenger's dialog opens when the player meets the challenger. If false, it only opens when an award is waiting. False after login
+    /// and after some battles, because the player may already have been standing beside the challenger.
     /// </summary>
     public bool IsFirstReachHeroChallenge { get; set; }
 

@@ -10,8 +10,8 @@ public static partial class Util
     public static int CalculateMax() => Barrack()?.SoldiersMax / 100 ?? 0;
 
     /// <summary>
-    /// Returns how many hundreds of soldiers the player can train at once and pay for. The result is at least 1, even if the player can't pay for
-    /// them.
+    /// Returns how many soldiers the player can train in one go with their current resources, in hundreds. The result is at least 1, even if the
+    /// resources aren't enough for that.
     /// </summary>
     public static int CalculateCurrentMax()
     {

@@ -10,8 +10,8 @@ using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
 namespace Hufu.Pages.Activities;
 
 /// <summary>
-/// The running activities. Each activity with stages has a tab. The buttons below the tabs open the offers, which have their own pages. The page can
-/// be opened with the id of the activity to show first.
+/// Shows the running activities. Activities with stages have tabs on this page. Special offers, such as the monthly card, have buttons below the
+/// tabs, which open separate pages. The page can be opened with the id of the activity to show first.
 /// </summary>
 public sealed class ActivityPanelUI : MenuPanel
 {

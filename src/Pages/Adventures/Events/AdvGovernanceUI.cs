@@ -182,7 +182,8 @@ public sealed class AdvGovernanceUI : PopupPage
     }
 
     /// <summary>
-    /// Shows the heroes that the player has chosen in the hero list. The list calls this once for each slot; only the last call has an effect.
+    /// Updates this page after the player has chosen heroes in the hero list. This method is called once for each slot, but only the call for the
+    /// last slot has an effect.
     /// </summary>
     private void OnHeroChanged(int place, LocalHeroData? hero)
     {

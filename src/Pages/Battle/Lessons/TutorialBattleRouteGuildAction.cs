@@ -8,7 +8,10 @@ namespace Hufu.Pages.Battle;
 /// <summary>Explains routes with pictures. Then the player draws a route from one of their legions to an enemy, and starts the attack.</summary>
 public class TutorialBattleRouteGuildAction : BattleLesson
 {
-    /// <summary>Minimum size of the enemy's hit area, so that the route doesn't have to end exactly on the icon.</summary>
+    /// <summary>
+    /// Minimum width and height of the area around the enemy's icon in which the player can end the route. It is larger than the icon, so that the
+    /// player doesn't have to hit the icon exactly.
+    /// </summary>
     private const float Target = 300;
 
     /// <summary>Blocks input outside the map while the player draws the route.</summary>

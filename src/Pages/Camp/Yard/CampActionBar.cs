@@ -46,7 +46,8 @@ public sealed class CampActionBar : CampPiece
     public Label CurrentCountDownTime;
 
     /// <summary>
-    /// The building that the buttons act on. It stays the same when the bar closes, because the tutorial may still show one of the buttons.
+    /// The building that the buttons act on. It is kept when the bar closes, because the tutorial can take a button out of the bar to highlight it.
+    /// The player can then still tap this button.
     /// </summary>
     private CampType selected;
 

@@ -18,7 +18,7 @@ public sealed class CityMansionGiftUI : HostPage
     /// <summary>Id of the table row that lists the ways to get gifts.</summary>
     private const int GiftSource = 11;
 
-    /// <summary>Class of the hero whose replies to gifts are the default: heroes without replies of their own use them too.</summary>
+    /// <summary>Hero class whose replies to gifts are also used for heroes without replies of their own.</summary>
     private const int Spokesman = 1;
 
     public Button CloseButton;
@@ -104,7 +104,8 @@ public sealed class CityMansionGiftUI : HostPage
     }
 
     /// <summary>
-    /// Lists the gifts. The selected gift stays selected if the player still owns the chosen number of it. Otherwise, the first gift is selected.
+    /// Lists the gifts. Keeps the selection if the player still owns as many of the selected gift as they chose to give. Otherwise, selects the first
+    /// gift.
     /// </summary>
     private void ShowGifts()
     {

@@ -115,8 +115,8 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
     }, _ => this.TellGuide(EVENT_CITY_CITY_HALL_TITLE_TITLE_CLICK_TITLE_BTN));
 
     /// <summary>
-    /// Shows the player's rank and office, and the office for which the player has applied. If the player hasn't applied for any, the server sends
-    /// their current office instead.
+    /// Shows the player's rank, their office, and the office for which they have applied. If the player hasn't applied for an office, the server
+    /// sends their current one. In that case, the page shows that there is no application.
     /// </summary>
     private void ShowStanding()
     {

@@ -9,7 +9,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>The heroes who can fight the duel, strongest first. If a hero needs rest, the player can pay to end it.</summary>
+/// <summary>The heroes who can fight the duel, strongest first. If a hero still has to rest, the player can pay to make them ready at once.</summary>
 public sealed class VSChooseHeroUIChoose : SubPanel
 {
     private const float FadeSeconds = 0.1f;

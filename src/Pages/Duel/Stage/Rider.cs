@@ -52,7 +52,7 @@ internal sealed class Rider : Puppet
             var flutter = MathF.Sin(horse.Phase * 1.5f - i * 1.4f) * (2 + 13 * horse.Effort);
             var lift = i == 0 ? 20 + 24 * horse.Effort - pose.Trunk.Y * 0.4f : 16 - 6 * horse.Effort;
 
-            // The cape always blows backwards, even if the rider turns their upper body. So cancel out this turn.
+            // The cape is attached to the upper body and turns with it. Undo most of this turn, so that the cape still blows backwards.
             cape[i].LocalRotation = Turned(lift + flutter, i == 0 ? -pose.Trunk.X * 0.6f : 0);
         }
 

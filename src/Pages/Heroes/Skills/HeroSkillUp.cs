@@ -90,7 +90,7 @@ public sealed class HeroSkillUp : SubPanel
     public void InitAddSkill(long varHeroUID, int index) => Open(SkillState.AddSkill, varHeroUID, 0, index);
 
     /// <summary>Closes the list of books, if it is open. Otherwise closes the panel.</summary>
-    /// <returns>False if the panel isn't visible. While it slides out, it still counts as visible.</returns>
+    /// <returns>True if the panel is visible, even if it is already closing.</returns>
     public bool GoBack()
     {
         if (LevelUpSkillUI.Node.Active)

@@ -123,8 +123,8 @@ public sealed class LevelUpSkillPanelUI : SubPanel
     }
 
     /// <summary>
-    /// Updates the list and keeps the selection. If the selected stack is used up, nothing is selected, so that the next click doesn't use a
-    /// different book.
+    /// Updates the list of books and keeps the selected stack. If that stack is used up, nothing is selected, so that the player doesn't use other
+    /// books by accident.
     /// </summary>
     private void OnItemsChanged()
     {

@@ -66,7 +66,7 @@ public sealed class BagListUI : PopupPage
         RefreshPropList(isRefresh: true);
     }
 
-    /// <summary>Sends an event that closes the whole bag, and marks all items as seen.</summary>
+    /// <summary>Closes the whole bag and marks all items as seen.</summary>
     protected override void Leave()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CLOSE_BAG_PANEL_UI);

@@ -4,8 +4,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Main;
 
 /// <summary>
-/// Updates the button of the first purchase offer: its color shows the player's country, it shakes while the award can be collected, and it
-/// disappears afterwards.
+/// Updates the button for the award that players get for their first purchase. The button's picture depends on the player's country. The button
+/// shakes while the award can be collected, and disappears afterwards.
 /// </summary>
 public sealed class FirstRechargeButtonDetail : PagePart
 {

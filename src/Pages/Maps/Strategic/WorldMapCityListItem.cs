@@ -43,7 +43,9 @@ public sealed class WorldMapCityListItem : Component
             WorldData.Instance.GetCity(Row.CityId, ShowHeroes, isReq: true);
     }
 
-    /// <summary>Shows the heroes of a city, unless the entry was reused for another city before the reply arrived.</summary>
+    /// <summary>
+    /// Receives the data of a city and shows its heroes. Does nothing if the entry has been folded in the meantime or now shows another city.
+    /// </summary>
     private void ShowHeroes(LocalCityData city)
     {
         if (IsDestroyed || !DetailPanel.Active || city.BaseCityData?.ID != Row.CityId)

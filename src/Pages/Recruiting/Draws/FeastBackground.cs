@@ -4,8 +4,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>
-/// Background that fills the screen when the player has recruited a hero with a ticket and taps the button to recruit another one. It closes when the
-/// player taps it.
+/// A page that only shows a background picture. It opens when the player has recruited a hero with a ticket and taps the button to recruit another
+/// one. A tap closes it.
 /// </summary>
 public sealed class FeastBackground : PopupPage
 {

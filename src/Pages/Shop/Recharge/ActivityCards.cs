@@ -9,7 +9,10 @@ using Shareproto;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>Gold cards that the server sells as part of an activity. While such an activity is open, they replace the two standard cards.</summary>
+/// <summary>
+/// Shows cards that pay gold every day. The player can buy them during certain activities. While these cards are shown, the two standard cards are
+/// hidden.
+/// </summary>
 public sealed class ActivityCards : PagePart
 {
     private const uint Week = 0;

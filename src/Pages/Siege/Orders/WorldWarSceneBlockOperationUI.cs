@@ -31,8 +31,8 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     public Button SoldiersBtn;
 
     /// <summary>
-    /// Loads the selected force with provisions from the barn where it is, which turns the force into a supply cart. If the force is already a cart,
-    /// unloads it instead.
+    /// Loads the selected force with provisions, which turns it into a supply cart. The force must be at a barn of its own side. If the force is
+    /// already a cart, the button unloads it.
     /// </summary>
     public Button CartBtn;
     public Button MoveBtn;
@@ -152,8 +152,8 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     }
 
     /// <summary>Places an element in a centered row.</summary>
-    /// <param name="place">Number of elements between this one and the middle of the row; negative to the left.</param>
-    /// <param name="step">Distance between two elements.</param>
+    /// <param name="place">Distance from the middle of the row, as a number of steps. Negative to the left.</param>
+    /// <param name="step">Distance between two neighboring elements.</param>
     private static void LineUp(Node thing, float place, float step) => thing.LocalPosition = thing.LocalPosition with { X = place * step };
 
     /// <summary>

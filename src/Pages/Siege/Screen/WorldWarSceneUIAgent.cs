@@ -78,8 +78,8 @@ public sealed class WorldWarSceneUIAgent : PagePart
         && Rect.Around(Node.ToWorld(detailPos).AsVector2(), DetailInfo.Size + pinSize).Contains(TargetSymbol.World.Translation.AsVector2());
 
     /// <summary>
-    /// Whether the panel must still hide the result of the current fight. If the force has been beaten, nothing is hidden, because the battlefield
-    /// and the messages show the defeat at once.
+    /// Whether the panel still shows the fight and must not reveal its result yet. False if the force has been beaten, because the battlefield and
+    /// the messages already show the defeat.
     /// </summary>
     private bool IsOutcomeOpen => mIsInBattle && !WinSfx.Active && !DefeatSfx.Active && force is { IsBeaten: false };
 

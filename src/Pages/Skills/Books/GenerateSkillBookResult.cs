@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>Shows one of the skill books that the hero can get by writing into blank books. The result partly depends on chance.</summary>
+/// <summary>A skill book that the hero can write with the selected blank books. A mark shows whether the hero is sure to succeed.</summary>
 public sealed class GenerateSkillBookResult : Component
 {
     public PropItemBox Item;

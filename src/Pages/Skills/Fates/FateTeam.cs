@@ -31,9 +31,8 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
     ];
 
     /// <summary>
-    /// Chooses which of a hero's teams to show next. Keeps this team if the hero belongs to it. Otherwise chooses the hero's first team of the same
-    /// type, or the first team in the list if there is none of that type. Exception: if the result would be a battle formation (PVE), chooses the
-    /// hero's last battle formation instead.
+    /// Chooses which of a hero's teams to show next: this team if the hero belongs to it, otherwise the first team of the same type, otherwise the
+    /// first team in the list. If this choice is a battle formation (PVE), returns the battle formation that comes last in the list instead.
     /// </summary>
     /// <param name="teams">The teams to which the hero belongs.</param>
     /// <returns>The team to show, or <see cref="None"/> if the hero has no team.</returns>

@@ -28,14 +28,14 @@ public sealed class CountingReserve : SoldierReserve
     private float sinceCountUp;
 
     /// <summary>
-    /// While the player holds down a token (an item that adds soldiers), its soldiers are added to the displayed reserve in steps. This is the number
-    /// of soldiers already added for the latest token.
+    /// How many soldiers of the latest token the displayed reserve already includes. The display counts them up in steps while the player holds down
+    /// a token (an item that adds soldiers).
     /// </summary>
     private int countedUp;
 
     /// <summary>
-    /// Whether the player's latest press on a token (an item that adds soldiers) was a long press. During a long press, the page already shows how
-    /// many soldiers are added. It then doesn't show this number again when the server confirms the use.
+    /// Whether the player held down the token (an item that adds soldiers) that they pressed last. The page has then already shown the number of
+    /// added soldiers, so it doesn't show it again when the server replies.
     /// </summary>
     private bool wasHold;
 

@@ -4,7 +4,10 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The player's teams for mini wars. Fates (bonuses for certain heroes in the same team) have no effect in mini wars.</summary>
+/// <summary>
+/// The player's teams for mini wars. The page where the player arranges these teams shows all their fates as inactive. A fate is a bonus that becomes
+/// active when certain heroes are in the same team.
+/// </summary>
 internal sealed class MiniWarLineUps : LineUps
 {
     public override TroopPageType Kind => TroopPageType.MINI_WORLDWAR_TEAM;

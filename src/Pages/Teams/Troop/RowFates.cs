@@ -55,8 +55,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether the fate's list of heroes contains the given hero class. An entry of this list only counts if the entry with the same index in
-    /// <paramref name="hisFates"/> is the id of an existing fate.
+    /// Returns whether there is an index at which the fate's list of heroes contains the hero class and <paramref name="hisFates"/> contains the id
+    /// of an existing fate.
     /// </summary>
     /// <param name="hisFates">Ids of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>

@@ -21,7 +21,9 @@ public abstract class QuestBattleStep : GuideStep
     protected static LocalQuestData? Bandits =>
         Player.Quest.FirstOrDefault(static quest => quest is { QuestType: QuestType.BattleCateran, IsInProgress: true });
 
-    /// <summary>Whether the player has reached the bandits. Already true during the talk before the bandits' page opens.</summary>
+    /// <summary>
+    /// Whether the player has reached the bandits. This is already true while the bandits are talking; their page opens after that.
+    /// </summary>
     protected static bool HasMetBandits =>
         IsUp(InfoPage)
         || IsUp(TeamPage)
@@ -38,8 +40,8 @@ public abstract class QuestBattleStep : GuideStep
     {
         var left = When(PAGE_MAIN, EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
 
-        // If the player reached the bandits and then quit the game, the battle opens by itself after the next start. In that case, don't wait for the
-        // tap on the button that starts the ride.
+        // Don't wait for a tap on the quest if the team is already at the bandits. This happens if the player quit the game there: after the next
+        // start, the battle opens by itself.
         var met = When(WorldEventType.WORLD_EVENT_REACH_MONSTER, _ => left.Skip());
         MenuHelper.OpenMenu(MenuHelper.QuestDrawer);
         yield return Press(PAGE_MAIN, DATA_MAIN_COUNTRY_TASK_BUTTON, left);

@@ -4,7 +4,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Shows a text about the hero that the player is going to visit. Skipped if the player is already there.</summary>
+/// <summary>
+/// Shows a text about the hero that the player is going to visit. If the player is already in the mansion, the text is only shown if <see
+/// cref="IsInMansion"/> is set.
+/// </summary>
 public sealed class TutorialActionVisitHero : TutorialActionDialog
 {
     /// <summary>Set this if the step takes place inside the mansion. Otherwise its text isn't shown while the player is there.</summary>

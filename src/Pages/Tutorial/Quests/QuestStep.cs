@@ -19,8 +19,8 @@ public abstract class QuestStep : WayStep
     /// Highlights the button that accepts the quest, and waits for the tap. If the player has already accepted the quest, only reports the step as
     /// done.
     /// </summary>
-    /// <param name="talk">Name of the event at which the guide takes over from the page. This is either the start or the end of the quest's dialog.
-    /// If it is the start, the page doesn't show the dialog.</param>
+    /// <param name="talk">Name of the event after which the tutorial continues instead of the quest page. This is either the start of the quest's
+    /// dialog, which is then not shown, or its end.</param>
     protected IEnumerator<Wait> Accept(string talk)
     {
         if (IsUnderWay)

@@ -5,7 +5,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Step in which the player leaves the city hall after a quest. After the third quest, the governor's page opens instead.</summary>
+/// <summary>
+/// Step after a quest has been handed in: the player leaves the city hall. After the third quest, the player stays there, and the governor's page
+/// opens.
+/// </summary>
 public sealed class SubmitSecondQuestActionEnd : WayStep
 {
     private const int FINISH_QUEST_NUMBER = 3;

@@ -40,7 +40,7 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
         yield return listed;
     }
 
-    /// <summary>Points at the button that speeds up the training. Also ends if the training finishes before the player taps it.</summary>
+    /// <summary>Points at the button that speeds up the training, until the player taps it or the training is finished.</summary>
     private IEnumerator<Wait> Hurry()
     {
         const string button = DATA_CAMP_BARRACK_SOLDIERS_LIST_SPEED_UP_BTN;

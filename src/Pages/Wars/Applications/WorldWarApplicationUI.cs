@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>For developers: lists the applications for wars and opens the forms to add or remove one.</summary>
+/// <summary>Lists the countries' requests to attack a city, and opens the forms to add or remove a request. Only for developers.</summary>
 public sealed class WorldWarApplicationUI : PopupPage
 {
     private const float FadeSeconds = 0.1f;

@@ -6,7 +6,7 @@ using static Hufu.Game.World.WorldMonster;
 
 namespace Hufu.Pages.World;
 
-/// <summary>Describes a challenger before the player has reached them, with a button to ride there.</summary>
+/// <summary>Describes a challenger on the map. A button sends the player's figure to the challenger.</summary>
 public sealed class HeroChallengeUI : PopupPage
 {
     public Node ColliderObject;

@@ -27,8 +27,8 @@ public sealed class TestWorldTeamNum : WindowHarness
     }
 
     /// <summary>
-    /// Creates new teams. If <paramref name="count"/> is higher than in all earlier calls, they appear on the map, and each travels to a random city.
-    /// Otherwise, they stay hidden until a call with a new highest number.
+    /// Creates <paramref name="count"/> hidden teams. If this number is higher than in all earlier calls, all hidden teams appear on the map, and
+    /// each travels to a random city.
     /// </summary>
     private void InitPool(int count)
     {
