@@ -8,7 +8,9 @@ public static class Frame
     /// </summary>
     public static event Action? Hub;
 
-    /// <summary>Raised at the end of the frame, after drawing. The game runs its queued calls both here and in the <see cref="Hub"/> event.</summary>
+    /// <summary>
+    /// Raised at the end of the frame, after drawing. The game runs its queued calls here, and also earlier in the frame (see <see cref="Hub"/>).
+    /// </summary>
     public static event Action? End;
 
     /// <summary>Raised when the world and the interface must be drawn. Has no handlers when the game runs without graphics.</summary>

@@ -12,8 +12,8 @@ internal sealed class LegionControllerCavalry : LegionControllerBase
     private const float DeltaStartAcceleration = 0.05f;
 
     /// <summary>
-    /// The riders also target soldiers who are slightly farther away than the center of the enemy legion. This is the largest allowed difference
-    /// between the two squared distances, measured from the foremost rider.
+    /// Soldiers who stand slightly beyond the center of the enemy legion still count as part of its nearer half. Their squared distance from the
+    /// foremost rider may exceed the center's by this value.
     /// </summary>
     private const float BeyondMiddle = 9;
 

@@ -55,7 +55,10 @@ public sealed class CameraManager : GoSingleton<CameraManager>
     /// </summary>
     public Vector3 TopPositionForWorldCamera { get; set; } = new(0, 742, 0);
 
-    /// <summary>The camera's direction and minimum height at the beginning of the fight.</summary>
+    /// <summary>
+    /// The closest view with which a fight can begin. The camera starts higher if some heroes wouldn't be visible otherwise. Only the direction and
+    /// the height of this view are used.
+    /// </summary>
     internal Pose NearestView => CameraClip.PoseOf(BattleBeginSequence[BattleBeginSequence.Count - 1].To);
 
     /// <summary>

@@ -81,8 +81,8 @@ public static class LayoutBuilder
     /// Creates a separate scope for a sample node, so that its names can't conflict with the names of real nodes. Sample nodes only exist in
     /// previews, where they fill lists.
     /// </summary>
-    /// <param name="outward">Number of '^' before the node's name in the layout file. Each '^' moves the name one scope further out, so the method
-    /// creates one more separate scope for each.</param>
+    /// <param name="outward">Number of '^' before the node's name in the layout file. Each '^' moves the name one scope further out. The method
+    /// creates the same number of additional scopes, so that the name still can't reach the scopes of real nodes.</param>
     private static LayoutScope OwnScope(LayoutScope around, int outward)
     {
         var scope = new LayoutScope(around);

@@ -20,8 +20,8 @@ public abstract class FramePage : PopupPage
     }
 
     /// <summary>
-    /// When this page closes, closes the inner page if it is still open. If the player closed this page, <see cref="Leave"/> has already closed the
-    /// inner page.
+    /// Closes the inner page when this page closes. If the player has closed this page, there is nothing left to do, because <see cref="Leave"/> has
+    /// already closed the inner page.
     /// </summary>
     protected override void _submit_() => pages.Switch("");
 

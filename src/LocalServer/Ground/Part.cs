@@ -7,8 +7,8 @@ namespace Hufu.LocalServer.Ground;
 /// data.
 /// </summary>
 /// <remarks>All fields are stored under their names. They can be numbers, strings, messages, rulers, arrays, lists, sets, dictionaries, a <see
-/// cref="Ledger{TRecord}"/>, and plain types made of these. Don't keep a reference to a part. When a request is refused, its changes are undone by
-/// discarding the object, and the next fetch returns a new one.</remarks>
+/// cref="Ledger{TRecord}"/>, and plain types made of these. Don't keep a reference to a part, because it can become outdated: when a request is
+/// refused, all parts that it has used are discarded, and are loaded again when they are next needed.</remarks>
 internal abstract class Part
 {
     public Realm Realm { get; private set; }

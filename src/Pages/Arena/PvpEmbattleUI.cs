@@ -108,10 +108,10 @@ public sealed class PvpEmbattleUI : PopupPage
     }
 
     /// <summary>
-    /// Moves a hero to the cell on which the player has dropped them. If another place in the team already has that cell, the two places swap cells.
-    /// A place has a cell even when it has no hero.
+    /// Moves a hero to the cell on which the player has dropped them. If another hero is assigned to this cell, the two heroes swap cells. Empty
+    /// slots of the team are also assigned to cells, and swap them in the same way.
     /// </summary>
-    /// <param name="column">Index of the hero's place in the team.</param>
+    /// <param name="column">Index of the hero's slot in the team.</param>
     private void DropRelease(int column)
     {
         var cells = Cells();

@@ -24,7 +24,10 @@ public sealed class HelpAssistant : PopupPage
     public HelpSubject TitleFQTemplete;
     public HelpAnswers FQAnswers;
 
-    /// <summary>Shows the subject of the first answer. A click on it returns to the list of subjects.</summary>
+    /// <summary>
+    /// Shows which subject the answers belong to. If they belong to several subjects, shows the subject of the first answer. A click returns to the
+    /// list of subjects.
+    /// </summary>
     public HelpSubject Asked;
 
     public Grid StrategyGrid;

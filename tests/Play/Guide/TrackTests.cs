@@ -94,7 +94,8 @@ public sealed class TrackTests : IDisposable
         if (track == 1 && first == 1)
             Assert.Equal($"{PAGE_CITY_CITY_HALL_QUEST} {PAGE_TAVERN_FEAST_UI}", string.Join(' ', veiled));
 
-        // Check the number of heroes. After an interruption, the guide must not give the player the same heroes again.
+        // The player must have at least the heroes that the guide gives, and not many more: after an interruption, the guide must not give the same
+        // heroes again.
         var least = track == 3 ? 1 : 3;
         var most = track == 1 ? 4 : 12;
         Assert.InRange(PlayerData.Instance.Heroes.Count, least, most);

@@ -87,8 +87,8 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(list.BackButton);
         AwaitWorld();
 
-        // The player's duel begins while they are away. From then on, the server waits this number of seconds for them, so they return in time to
-        // fight it.
+        // During this time, the player's duel begins, and the server waits for the player. They return before this wait is over, so they can still
+        // fight the duel.
         Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsOfPatience));
         EnterFromWarPage();
         Assert.Equal(1u, Duels.CurrentVs);

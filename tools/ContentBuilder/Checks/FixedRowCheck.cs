@@ -116,7 +116,8 @@ internal static class FixedRowCheck
     private sealed record FixedRows(string Table, int First, int Last, string What, int? Type)
     {
         /// <summary>
-        /// Required types of the first items in a box's award. Their order doesn't matter. If this is empty, the award isn't checked.
+        /// Types of items that a box's award must contain. They must come first in the award, but their order doesn't matter. Other items can follow.
+        /// If this is empty, the award isn't checked.
         /// </summary>
         public AwardItemType[] Gives { get; init; } = [];
     }

@@ -13,8 +13,8 @@ internal sealed class ActionDamage(Fight fight, HeroSkillActionData data) : Acti
             return;
         }
 
-        // Fighters who die are removed from the list during this loop, so foreach would throw an exception. The last fighter in the list takes the
-        // place of the dead one. If the loop has already reached this place, the moved fighter gets no damage.
+        // Don't use foreach here, because fighters who die are removed from the list during the loop. The last fighter in the list then moves to the
+        // dead fighter's index. If the loop has already reached that index, it skips the moved fighter, who gets no damage.
         var share = value / fighters.Count;
         for (var i = 0; i < fighters.Count; i++)
             Hurt(skill, fighters[i], share);

@@ -11,8 +11,8 @@ internal sealed class Backlog(GL gl)
     private nint last;
 
     /// <summary>
-    /// A fence that keeps the driver from freeing the memory of the last batch. The fence <see cref="last"/> can't do this: it is deleted as soon as
-    /// the batch has been drawn, but the driver may still write to the memory for a moment after that.
+    /// Keeps the memory of the last batch: the driver doesn't free it while this fence exists. The fence <see cref="last"/> isn't enough. It is
+    /// deleted as soon as the batch has been drawn, but the driver may still write to the memory for a moment after that.
     /// </summary>
     private nint lastHold;
 

@@ -14,8 +14,8 @@ internal sealed class Pointer(int finger)
     private Vector2 last;
 
     /// <summary>
-    /// A moment shortly before the touch began, in real seconds. If a new node has covered the touched node since this moment, lifting the finger
-    /// still clicks the touched node, because the player couldn't notice the new node before touching.
+    /// A moment shortly before the touch began, in real seconds. If a node that appeared after this moment covers the touched node when the finger is
+    /// lifted, the touched node is still clicked. The player couldn't notice the new node before touching.
     /// </summary>
     private double seenAt;
     private bool isDragging;

@@ -10,8 +10,8 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
     public static EffectManner Plain => new(1, Vector3.Zero, 0, 0, 1, null, null, null);
 
     /// <summary>Combines these values with the values of a line in an effect file.</summary>
-    /// <param name="isDefinition">True if the line defines an effect, false if it adds an effect to another one. This decides which color is used if
-    /// both these values and the line have one: for a definition, the color of these values, otherwise the color of the line.</param>
+    /// <param name="isDefinition">True if the line defines an effect, false if it adds an effect to another one. If this object and the line both
+    /// have a color, a line that defines an effect keeps this object's color, and a line that adds an effect replaces it.</param>
     public EffectManner With(LayoutLine line, bool isDefinition)
     {
         if (line.Values.Find(static pair => !keys.Contains(pair.Key)).Key is { } unknown)

@@ -196,12 +196,12 @@ public sealed class TutorialDialogEntry : Component
     }
 
     /// <summary>
-    /// Finds a position for the box where it doesn't cover <paramref name="taken"/>, and covers as little else as possible. Returns the distance from
-    /// the box's usual position, or null if there is no such position.
+    /// Finds a position for the box where it doesn't cover <paramref name="taken"/>, and covers as little else as possible. Returns the offset from the
+    /// box's usual position, or null if there is no such position.
     /// </summary>
     /// <param name="area">The box at its usual position.</param>
     /// <param name="taken">The area that must stay visible, if any.</param>
-    /// <param name="present">Null if the box can move freely. Otherwise the box's current distance from its usual position; the box then only moves
+    /// <param name="present">Null if the box can move freely. Otherwise the box's current offset from its usual position; the box then only moves
     /// if another position is much better.</param>
     private static Vector2? WayFrom(Rect area, Rect? taken, Vector2? present, ScreenGround ground)
     {

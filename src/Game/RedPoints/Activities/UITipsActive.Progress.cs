@@ -18,7 +18,7 @@ public sealed partial class UITipsActive
     private const int Visited = 1;
 
     /// <summary>
-    /// The player earns a lucky draw each time they have spent this much gold, and each time they have paid this much money. Only used if the design
+    /// Gold that the player must spend for each lucky draw. Paying the same amount of money earns a draw too. This value is only used if the design
     /// data doesn't define the two amounts.
     /// </summary>
     private const int GoldOfDraw = 500;

@@ -13,8 +13,8 @@ namespace Hufu.Game.Ui;
 /// </summary>
 public static class Asking
 {
-    /// <param name="asker">The page that sends the request, or another component. If it is destroyed before the reply arrives, only the callback
-    /// <c>told</c> can still be called.</param>
+    /// <param name="asker">The component that sends the request, usually a page. If it is destroyed before the reply arrives, <c>told</c> is the only
+    /// callback that can still be called.</param>
     extension(Component asker)
     {
         public void Ask<TReply>(MessageId type, IMessage? request, Action<TReply> use, Action<ErrorCode>? refused = null)

@@ -12,8 +12,8 @@ public static class ItemSources
     private const int HeroExperience = 15;
 
     /// <summary>
-    /// Id of the table row that lists the ways to get any item of a type. It is used for items that have no row of their own. It isn't used for
-    /// resources, because their row with this id is only about provisions.
+    /// Id of the general table row of an item type. This row lists the ways to get items that have no row of their own. Resources have no general
+    /// row: their row with this id is only about provisions.
     /// </summary>
     private const int AllOfAKind = 0;
 

@@ -142,8 +142,8 @@ public static partial class MenuHelper
             if (args is not Const.CityStreetFeastResult result)
                 return;
 
-            // Ignore the results of draws in the tavern, because this handler is only for hero tickets. It stays registered if the connection is lost
-            // while the result of a ticket is shown.
+            // This handler is only for the results of hero tickets. If the connection is lost while such a result is shown, the handler stays
+            // registered, and also receives the result of the next draw in the tavern. Ignore that result.
             if (result.obj.Get<MenuPanel>()?.InitialData is not DrawResult { PoolId: DrawResult.NoPool })
                 return;
             if (result.continueExc)

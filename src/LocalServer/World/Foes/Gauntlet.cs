@@ -15,8 +15,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     private const uint RestartsPerDay = 3;
 
     /// <summary>
-    /// At the highest unlocked difficulty, the ruler can skip the rounds that they have won before, except for this many of the highest ones. At
-    /// lower difficulties, they can skip every round.
+    /// Number of rounds that the ruler must always fight at the highest unlocked difficulty: the last ones that they have won there. They can skip
+    /// the rounds before those. At lower difficulties, they can skip every round.
     /// </summary>
     private const int RoundsNeverSkipped = 6;
 
@@ -107,8 +107,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     private static void Furnish(Player player, SampleRuler sample) => player.Get<Gauntlet>().MoveTo(1, 1);
 
     /// <summary>
-    /// Starts the gauntlet (a series of battles) before the guide's lesson about its first battle, if the player hasn't started it yet. This can
-    /// happen when the player leaves the game or skips lessons.
+    /// Starts the gauntlet (a series of battles) if the player left the game or skipped lessons before starting it. Called before the guide's lesson
+    /// about the gauntlet's first battle.
     /// </summary>
     [Hears]
     private static void Resume(Player player, GuideRowAhead ahead)

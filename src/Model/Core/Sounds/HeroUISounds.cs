@@ -14,7 +14,8 @@ public sealed class HeroUISounds : GoSingleton2<HeroUISounds>
     private float? otherVolume;
 
     /// <summary>Plays what the hero says on an occasion, if there is a recording of it.</summary>
-    /// <param name="is3D">True to play the recording as a 3D sound that moves with the listener, false to play it as a normal sound.</param>
+    /// <param name="is3D">True to place the sound in the world, where the listener is. False to play it without a position. Both sound the
+    /// same.</param>
     public static void Play(int heroClass, string occasion, bool is3D)
     {
         Log.Info($"Play herosound by hero classId:{heroClass}");

@@ -188,8 +188,8 @@ public sealed partial class PlayerData
         AdvDataNew.CurrentEventId = before.AdvDataNew.CurrentEventId;
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
 
-        // A new level can unlock features. The game announces the level first, then the features. If the level still has to be announced, copy the
-        // previous data about unlocked features too, so that the new features are also announced.
+        // The game announces a new level first, then the features that this level has unlocked. To find these features, it needs the data from before
+        // the reconnect.
         if (PlayerLevelUped)
             FuncOpenData.GoOn(before.FuncOpenData);
     }

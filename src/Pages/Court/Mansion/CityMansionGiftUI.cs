@@ -104,8 +104,8 @@ public sealed class CityMansionGiftUI : HostPage
     }
 
     /// <summary>
-    /// Lists the gifts. Keeps the selection if the player still owns as many of the selected gift as they chose to give. Otherwise, selects the first
-    /// gift.
+    /// Lists the gifts. The selected gift stays selected if the player still has enough of it to give the chosen number. Otherwise, the first gift is
+    /// selected.
     /// </summary>
     private void ShowGifts()
     {

@@ -12,8 +12,8 @@ internal sealed class Hoofbeats
     private const float NeighPitch = 0.8f;
 
     /// <summary>
-    /// Index of the heroes' animation that has the sound <see cref="Clatter"/>, counted from the start of the duel. The intro (index 0) has no sound
-    /// of hooves, and all other animations have the sound <see cref="Gallop"/>.
+    /// The heroes' animations are numbered in the order in which the duel plays them. This one has the sound <see cref="Clatter"/>. Number 0 is the
+    /// intro, which has no sound of hooves. The rest have the sound <see cref="Gallop"/>.
     /// </summary>
     private const int ClatterMove = 4;
 

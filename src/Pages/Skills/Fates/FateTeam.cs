@@ -31,8 +31,9 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
     ];
 
     /// <summary>
-    /// Chooses which of a hero's teams to show next: this team if the hero belongs to it, otherwise the first team of the same type, otherwise the
-    /// first team in the list. If this choice is a battle formation (PVE), returns the battle formation that comes last in the list instead.
+    /// Chooses which of a hero's teams to show next. The type is chosen first: the type of this team if the hero has such a team, otherwise the type
+    /// of the first team in the list. If this type is the battle formation (PVE), the last team of the type is shown. For other types, this team is
+    /// shown if the hero belongs to it, otherwise the first team of the type.
     /// </summary>
     /// <param name="teams">The teams to which the hero belongs.</param>
     /// <returns>The team to show, or <see cref="None"/> if the hero has no team.</returns>

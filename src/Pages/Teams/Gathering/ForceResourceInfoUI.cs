@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The player's teams at a resource point that countries fight for. Closes when the last team has left.</summary>
+/// <summary>Lists the player's teams at a resource point that countries fight for. The page closes when the last team has left.</summary>
 public sealed class ForceResourceInfoUI : GatherersPage
 {
     protected override IReadOnlyList<ResourceDetailInfo> Teams => Point?.DetailInfo?.DetailInfo ?? [];

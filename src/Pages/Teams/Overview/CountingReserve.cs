@@ -28,14 +28,14 @@ public sealed class CountingReserve : SoldierReserve
     private float sinceCountUp;
 
     /// <summary>
-    /// How many soldiers of the latest token the displayed reserve already includes. The display counts them up in steps while the player holds down
-    /// a token (an item that adds soldiers).
+    /// Number of soldiers that have already been added to the displayed reserve for the current token (an item that adds soldiers). The display adds
+    /// the soldiers of each token in steps.
     /// </summary>
     private int countedUp;
 
     /// <summary>
-    /// Whether the player held down the token (an item that adds soldiers) that they pressed last. The page has then already shown the number of
-    /// added soldiers, so it doesn't show it again when the server replies.
+    /// Whether the player's last press on a token (an item that adds soldiers) was a long one. During a long press, the page already shows the number
+    /// of added soldiers, so it doesn't show it again when the server replies.
     /// </summary>
     private bool wasHold;
 

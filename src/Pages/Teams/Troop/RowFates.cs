@@ -55,8 +55,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether there is an index at which the fate's list of heroes contains the hero class and <paramref name="hisFates"/> contains the id
-    /// of an existing fate.
+    /// Compares two lists position by position: the heroes that the fate needs, and <paramref name="hisFates"/>. Returns true if, at some position,
+    /// the first list has the hero class and the second has the id of an existing fate.
     /// </summary>
     /// <param name="hisFates">Ids of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>

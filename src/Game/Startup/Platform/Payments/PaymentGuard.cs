@@ -7,8 +7,8 @@ using Hufu.Game.Platform;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// A journal of payments. Each payment is stored until the game server has finished its order, even if the game is interrupted. The journal is
-/// encrypted on the disk, because receipts are proofs of payment.
+/// A journal of payments. Each payment is stored until the game server has finished the payment's order, even if the game is interrupted. The journal
+/// is encrypted on the disk, because receipts are proofs of payment.
 /// </summary>
 public static class PaymentGuard
 {
