@@ -6,8 +6,8 @@ using Hufu.Game.Settings;
 using Hufu.Game.World;
 
 // Measures how much processor time a machine without a graphics card needs to draw the world, first with a moving camera and then with a resting one.
-// The times of all processors are added up: at 30 frames per second, eight processors together have 8 × 33 ms for each frame. If the second argument
-// is "plain", only land and marching teams are shown. Ends with exit code 1 if the frames take too long or allocate any memory.
+// The times of all processors are added up, so the sum for a frame can be longer than the frame itself. If the second argument is "plain", only land
+// and marching teams are shown. Ends with exit code 1 if the frames take too long or allocate any memory.
 const double movingLimit = 60;
 const double restingLimit = 30;
 const double mainThreadLimit = 17;

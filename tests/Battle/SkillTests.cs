@@ -179,8 +179,8 @@ public sealed class SkillTests : FightTest
         Assert.Equal(exists ? "SfxRush" : "", Own[0].DashEffect);
         Until(() => !Own[0].IgnoreDamage, within: 7);
 
-        // Check whether all soldiers are near the goal. The rush has triple speed, and ends when the leader is less than one second away from the
-        // goal. The other soldiers stand around the leader, so they may be farther away by the legion's width.
+        // Check whether all soldiers are near the goal. The rush ends when the leader needs less than one second to reach the goal, at three times
+        // the normal speed. The other soldiers stand around the leader, so the legion's width is added to the allowed distance.
         var goal = Fight.Field.GetSceneLocation(4)!.Value;
         Assert.Equal(exists, Own[0].Soldiers.TrueForAll(man => Vector3.Distance(man.Position, goal) < 3 * Own[0].OriginMoveSpeed + Own[0].Width));
     }

@@ -14,8 +14,8 @@ public sealed class Arguments(Action reply)
     private string parameterName = "";
 
     /// <summary>
-    /// The test values created so far, each with the name of the function parameter that it was created for. Text is the value as it appears in the
-    /// message's JSON.
+    /// The test values created for the function that sends the request. Text is the value as written in the request's JSON. Parameter is the name of
+    /// the function's parameter that gets the value.
     /// </summary>
     public List<(string Text, string Parameter)> Telling { get; } = [];
 

@@ -76,9 +76,9 @@ public sealed class ClaimTests : FileTest
     }
 
     /// <summary>
-    /// Returns the requests for all awards that the test claims. Each request takes everything there is, so that the servers must refuse to repeat
-    /// it: the first request opens all purses, and the request to the shop buys the whole stock of one item. The purses are opened first because
-    /// other awards add more of them.
+    /// Returns the requests for all awards that the test claims. Each request must succeed only once, even if it is sent again. Therefore, the first
+    /// request opens all purses, and the request to the shop buys the whole stock of one item. The purses are opened first because other awards add
+    /// more of them.
     /// </summary>
     private static (MessageId, IMessage?)[] Claims(RawClient game, ItemInfo purses) =>
     [

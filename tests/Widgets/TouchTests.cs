@@ -301,11 +301,11 @@ public sealed class TouchTests : Screenplay
     }
 
     /// <summary>
-    /// If a new button appears where the player is tapping, it ignores taps for a moment. After several taps in a row on a full-screen story, it
-    /// ignores them for longer.
+    /// A new button ignores taps for a moment if it appears where the player is tapping. If the player has just tapped several times in a row on a
+    /// story that fills the screen, the button ignores taps for longer.
     /// </summary>
-    /// <param name="isNothingHearing">Whether all input is blocked during the last taps before the button appears. If not, the story receives
-    /// them.</param>
+    /// <param name="isNothingHearing">Whether all input is blocked during the last taps before the button appears. If not, the story receives these
+    /// taps.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

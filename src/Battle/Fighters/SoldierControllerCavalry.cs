@@ -9,8 +9,8 @@ internal sealed class SoldierControllerCavalry(LegionControllerBase legion, bool
     private const float ChargeSpeed = 1.5f;
 
     /// <summary>
-    /// Chooses a new target if necessary. Until the legion has hit an enemy for the first time, a mounted hero who attacks a rider always switches to
-    /// the nearest rider of the same enemy legion.
+    /// Chooses a new target if necessary. If a hero's target is a rider, the hero also switches to the nearest rider of the target's legion. These
+    /// switches end when the hero's own legion has hit an enemy for the first time.
     /// </summary>
     private protected override void CheckAndRepickTargetIfNeed()
     {

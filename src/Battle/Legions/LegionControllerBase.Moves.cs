@@ -27,8 +27,8 @@ public abstract partial class LegionControllerBase
     private Dash? dash;
 
     /// <summary>
-    /// Finds routes for this legion. A requested route is calculated in the next step of the fight. Such steps also take place before the battle
-    /// begins and while it is paused.
+    /// Finds routes for this legion, even before the battle begins and while the battle is paused. A requested route is calculated in the legion's
+    /// next update.
     /// </summary>
     public PathSeeker PathSeeker { get; }
 

@@ -12,8 +12,8 @@ internal sealed class LegionControllerCavalry : LegionControllerBase
     private const float DeltaStartAcceleration = 0.05f;
 
     /// <summary>
-    /// Soldiers who stand slightly beyond the center of the enemy legion still count as part of its nearer half. Their squared distance from the
-    /// foremost rider may exceed the center's by this value.
+    /// Makes the nearer half of the enemy legion slightly larger, so that it includes soldiers just beyond the legion's center. This value is added
+    /// to the squared distance between the foremost rider and the center.
     /// </summary>
     private const float BeyondMiddle = 9;
 

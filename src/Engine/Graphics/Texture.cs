@@ -9,8 +9,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     private Texture? half;
 
     /// <summary>
-    /// The full-size original if this texture is a half-size copy; otherwise null. This reference keeps the original in memory. Without it, the copy
-    /// might be impossible to unpack after the bundle has been closed.
+    /// If this is a half-size copy, the texture from which it was made; otherwise null. Both are unpacked from the same file. When a bundle is
+    /// closed, it loads this file into memory, but only if the original texture still exists. This reference makes sure that it does.
     /// </summary>
     private Texture? whole;
 

@@ -78,7 +78,7 @@ public sealed class LearnHeroForSelect : HeroCard
         SkillRoot.Reposition();
     }
 
-    /// <param name="isSameName">True if the student is the player's own copy of the teacher. The card then also says that the lesson works
+    /// <param name="isSameName">Whether the card's hero and the teacher are the same character. If so, the card also says that the lesson works
     /// better.</param>
     public void SetLearnEffect(int sub, bool isSameName)
     {

@@ -4,7 +4,8 @@ using Hufu.Game.State;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Gives code outside the world scene access to the player's figure on the map. <see cref="Current"/> is null if no world is loaded.
+/// The player's figure on the map. Code outside the world scene uses this interface to find and move the figure. <see cref="Current"/> is null if no
+/// world is loaded.
 /// </summary>
 public interface IPlayerFigure
 {

@@ -12,8 +12,8 @@ public static class QuestTalks
     private const int Nobody = -1;
 
     /// <summary>
-    /// Returns the id of the dialog to show at a certain moment of the quest, such as its start. If several dialogs are possible, the server chooses
-    /// one. If it hasn't, the first is returned. Returns 0 if there is no dialog.
+    /// Returns the id of the dialog to show at a certain moment of the quest, such as its start. Returns 0 if there is no dialog. If several dialogs
+    /// are possible, returns the one that the server has chosen. If the server's choice is missing or invalid, returns the first.
     /// </summary>
     public static int TalkAt(this LocalQuestData quest, QuestDialogType moment)
     {

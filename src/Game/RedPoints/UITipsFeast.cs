@@ -24,7 +24,7 @@ public sealed class UITipsFeast
     /// <summary>Id of the pool from which all players can draw heroes.</summary>
     public int mWorldPoolId => 1;
 
-    /// <summary>Id of the pool for hero draws that is reserved for the player's country.</summary>
+    /// <summary>Id of the pool from which only players of the player's own country can draw heroes.</summary>
     public int mPowerPoolId { get; private set; }
 
     /// <summary>

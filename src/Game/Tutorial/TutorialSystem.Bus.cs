@@ -65,7 +65,8 @@ public sealed partial class TutorialSystem
         return -1;
     }
 
-    /// <summary>Removes all objects that a page has registered. This can change the indexes of other objects.</summary>
+    /// <summary>Removes all objects that a page has registered. Indexes returned earlier by <see cref="FindData"/> may be wrong afterwards.</summary>
+    /// <param name="type">The page's name.</param>
     public void RemoveAllDataByType(string? type)
     {
         for (var i = 0; i < objects.Count;)

@@ -38,8 +38,8 @@ internal static class Naming
     }
 
     /// <summary>
-    /// Returns a random unused name for a computer player. The names that the client suggests to new players are built differently, so computer
-    /// players rarely take them.
+    /// Returns a random unused name for a computer player. The name is built differently from those that the client suggests to new players.
+    /// Otherwise, many suggested names would already be taken.
     /// </summary>
     public static string Invent(Realm realm)
     {

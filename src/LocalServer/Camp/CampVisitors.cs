@@ -19,8 +19,8 @@ internal sealed class CampVisitors : RulerPart
     private Adventures Own => Player.Get<Adventures>();
 
     /// <summary>
-    /// Returns the ids of the adventures of all visitors in the camp, including visitors that the ruler has already talked to. The number of visitors
-    /// that the ruler can still talk to is limited. If fewer visitors are waiting, the method first adds new ones, if possible.
+    /// Returns the ids of the adventures of all visitors in the camp, including visitors that the ruler has already talked to. Before that, adds new
+    /// visitors, if possible, until there is one for each talk that the ruler has left.
     /// </summary>
     public List<int> Present(NewAdvWareHouseData giver)
     {

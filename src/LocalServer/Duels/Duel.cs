@@ -43,8 +43,8 @@ internal sealed class Duel : RulerPart
         var isLate = !IsPlanned;
         Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], IsLesson ? VSInputType.ATTACK : bout.Choose(side: 1)).Clone());
 
-        // If the player hasn't planned an action, the server waits until the clash is due. The client then shows this clash slightly late, so delay
-        // the next one too.
+        // If the player hasn't planned an action, the server decides the clash only at the time when the client should already show it. The client
+        // then shows it slightly late, so delay the next clash too.
         if (isLate)
             nextClash = Math.Max(nextClash, Realm.Clock.Present);
         nextClash = course.Result != null ? 0 : nextClash + DuelPace.BetweenClashes;

@@ -7,8 +7,9 @@ using NetMsg;
 namespace Hufu.LocalServer.Gathering;
 
 /// <summary>
-/// A resource point that countries fight for. A country gets the point when its troops arrive and nobody defends it. Troops of other countries then
-/// fight the gathering troops one at a time. An exhausted point belongs to nobody until it has recovered.
+/// A resource point that countries fight for. Only troops of the country that holds the point can gather resources there. Troops of other countries
+/// attack them one at a time. When no troop is gathering there, the next attacker wins the point for its country. An exhausted point belongs to
+/// nobody, and must recover before troops can gather there again.
 /// </summary>
 internal sealed class ForcePoint : RealmPart
 {

@@ -11,9 +11,9 @@ internal sealed class RealmDays : RealmPart
     public override uint Due => turned == 0 ? 0 : Realm.Calendar.NextDay(turned);
 
     /// <summary>
-    /// Estimates when the servers last ran, for files of old versions that don't contain this time. Normally returns the time when the realm's last
-    /// day began. If the machine's clock was set back to before that time, returns the end of that day instead, because the servers may have run
-    /// until then.
+    /// Estimates when the servers last ran, for files of old versions that don't contain this time. These files only tell when the realm's last day
+    /// began. Normally returns that time. If it is in the future, the machine's clock was set back. Then returns the end of that day, because the
+    /// servers can't have run any later.
     /// </summary>
     /// <param name="moment">The current time of the machine's clock.</param>
     public uint LatestBefore(uint moment) => turned > moment ? Due : turned;

@@ -9,8 +9,8 @@ internal sealed class RealmTime : RealmPart
     private const uint Interval = 10 * GameCalendar.Minute;
 
     /// <summary>
-    /// The realm's time may go back by at most this many seconds when the servers start. If the machine's clock was set back further, the realm's
-    /// clock is set one or more whole days ahead of the machine's clock.
+    /// The realm's time may go back by at most this many seconds when the servers start. If it would go back further, <see cref="GoOn"/> adds whole
+    /// days to the realm's clock.
     /// </summary>
     private const uint Patience = GameCalendar.Hour;
 

@@ -116,8 +116,8 @@ internal sealed class GuildStores : RealmPart
 
     /// <summary>
     /// Exchanges the guild's activity points for votes (<see cref="Summons"/>), with which guilds choose the city that their country attacks next.
-    /// The guild's level limits the number of votes. When this limit is reached, the guild keeps at most enough points for one more vote, and loses
-    /// the rest.
+    /// The guild's level limits the number of votes. A guild that has reached the limit can save points for only one more vote. It loses any further
+    /// points.
     /// </summary>
     private void Rally()
     {

@@ -12,8 +12,8 @@ namespace Hufu.LocalServer.Heroes;
 internal static class BanquetAnswers
 {
     /// <summary>
-    /// Removes the ruler's feasts that are over or have no guests left, and returns the others. <see cref="Toast"/> keeps a feast even after its last
-    /// guest has joined the ruler, because the client still needs the feast to handle the reply.
+    /// Removes the ruler's feasts that are over or have no guests left, and returns the others. <see cref="Toast"/> doesn't remove a feast that has
+    /// become empty, because the client still needs the feast to handle the reply to the toast.
     /// </summary>
     [Answers(MessageId.ReqBanquetInfo)]
     public static BanquetInfoAck Feasts(Player player)

@@ -77,8 +77,8 @@ internal static class GrowthAnswers
         var forms = player.Realm.Tables.Get<EvolveEvolveTable>();
         for (var i = from.Awakening; i < to.Awakening; i++)
         {
-            // Raise the hero to the highest promotion level of their current card before they get the next one. Otherwise they would miss skills that
-            // the current card gives only at higher levels.
+            // Before the hero gets the next card, raise them to the highest promotion level of the current card. Otherwise they would miss the skills
+            // that the current card gives only at higher levels.
             hero.StarLevel = (uint)player.Realm.Tables.Get<EvolveCostTable>().getHeroMaxStarLevel(Recruiting.Card(player, hero).Star, i);
             Recruiting.Unlock(player, hero);
             hero.Id = (uint)(EvolveEvolveTableCustom.findByFrom(forms, (int)hero.Id)?.To ?? (int)hero.Id);

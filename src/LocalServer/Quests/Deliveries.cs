@@ -108,9 +108,9 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Raises or lowers the target of a purchase quest when the number of its items in the bag changes. The client compares this number with the
-    /// target, so items from other sources would otherwise count as bought. After a purchase in the market, <see cref="Count"/> lowers the target
-    /// again, so that only these items count.
+    /// Makes sure that only items from the market count for a quest to buy items. The client compares the quest's target with the number of these
+    /// items in the bag. Therefore, when that number changes, this method changes the target by the same amount. After a purchase in the market, <see
+    /// cref="Count"/> lowers the target again.
     /// </summary>
     [Hears]
     private static void Follow(Player player, StackChanged news)

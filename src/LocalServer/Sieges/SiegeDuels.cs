@@ -204,8 +204,8 @@ internal sealed class SiegeDuels : RealmPart
             championsDuel = place;
             var seat = side == Side.Attacker ? 0 : 1;
 
-            // The chosen hero replaces the hero who was planned for this duel. If the same side has planned a hero of the same class for another
-            // duel, the replaced hero fights there instead. This way, the same character doesn't fight in both duels.
+            // Put the player's hero into this duel. Heroes of the same class are the same character, who must not fight in two duels. So if another
+            // duel already has this character, the hero who was planned for this duel fights there instead.
             if (duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero)) is { } other)
                 other.Players[seat] = duels[place].Players[seat];
             duels[place].Players[seat] = hero;

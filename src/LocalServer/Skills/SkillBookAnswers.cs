@@ -94,9 +94,9 @@ internal static class SkillBookAnswers
     }
 
     /// <summary>
-    /// Returns the skill books that a retiring hero writes. If the player provides two blank books per skill, the hero writes a book for every skill.
-    /// If there are fewer, some or all skills may be left out. Blank books are counted separately for each grade of skills, but one that is left over
-    /// from a higher grade counts as two of a lower grade.
+    /// Returns the skill books that a retiring hero writes. With two blank books per skill, the hero writes down every skill. With fewer, some or all
+    /// skills may be left out. Blank books have grades, like skills, and are used for skills of the same grade. A leftover blank book can also be
+    /// used for skills of a lower grade, and counts as two there.
     /// </summary>
     private static IEnumerable<uint> Written(Player player, HeroInfo hero, Dictionary<int, int> blanks)
     {

@@ -48,9 +48,9 @@ internal static class RealmJournal
         if (written == null || ReadNumber(written, Mark) != ReadNumber(own, Mark))
             return false;
 
-        // Both files contain the same mark here. If it isn't 0, the files belong together. If it is 0, the files are from an older version of the
-        // game, which wrote no marks. In this case, compare the change counters: the journal's counter must be higher by 1, or equal if SQLite has
-        // already merged a part of the journal.
+        // At this point, the marks of both files are equal. If they aren't 0, the journal belongs to the database file. If they are 0, the files are
+        // from an older version of the game, which set no marks. In this case, compare the change counters: the journal's counter must be 1 higher
+        // than the database file's, or equal to it if SQLite has already merged a part of the journal.
         return ReadNumber(own, Mark) != 0 || ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter) is 0 or 1;
     }
 

@@ -24,7 +24,10 @@ internal static class CityAnswers
         return new CityItemAck { CityItem = { player.Realm.Land.Row(request.CityId)!.Specialties.Select(item => new CityItemInfo { ItemId = (uint)item, ItemNum = stock }) } };
     }
 
-    /// <summary>Returns the heroes who live in a city. If there are several cards of the same hero, returns the card with the fewest stars.</summary>
+    /// <summary>
+    /// Returns the heroes who live in a city. A hero can have several cards with different numbers of stars. Only the card with the fewest stars is
+    /// returned.
+    /// </summary>
     [Answers(MessageId.ReqCityHero)]
     private static CityHeroAck Residents(Player player, ReqCityHero request)
     {

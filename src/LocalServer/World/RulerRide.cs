@@ -30,8 +30,8 @@ internal sealed class RulerRide : RulerPart
         {
             Refusal.Unless(way.TargetID <= uint.MaxValue && way.WayPoint[^1] == land.WayPoint((uint)way.TargetID), ErrorCode.InvalidWorldPathRoute);
 
-            // EndPer is the part of the last road that the ride covers, from 0 to 1. A ride to a city covers the whole road, but the client wrongly
-            // sends 0 if the ruler enters the road at its end point.
+            // A ride to a city covers the whole last road, so EndPer must be 1. The client wrongly sends 0 if the ruler rides along this road
+            // backwards, from its end point to its start point.
             way.EndPer = 1;
         }
 
@@ -40,8 +40,8 @@ internal sealed class RulerRide : RulerPart
     }
 
     /// <summary>
-    /// Ends the ruler's ride in a city. Refuses cities that aren't on the route. If the ruler isn't riding, only accepts the city where they already
-    /// are.
+    /// Handles the client's report that the ruler has arrived in a city. This ends the ride. During a ride, the city must be on the route. Otherwise,
+    /// it must be the city where the ruler already is; a ruler who has never been in a city may report any city.
     /// </summary>
     [Answers(MessageId.ArrivedCity)]
     private static void Arrive(Player player, ArrivedCity report)

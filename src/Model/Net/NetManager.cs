@@ -262,8 +262,8 @@ public sealed class NetManager : Singleton<NetManager>
             Log.Info($"Start Net Restore {participant.name}");
             restoring = participant;
             participant.RequestRestore();
-            // Don't wait if the handler is already done. Even the shortest wait lasts until the next frame, and a battle that ends in the meantime
-            // could lose its result. During a restore, only the battle's restore handler sends the result, and this handler may already have run.
+            // Don't wait if the handler is already done, because each wait makes the restore at least one frame longer. If a battle ends during the
+            // restore, only the battle's restore handler can send its result. If that handler has already run, the result isn't sent.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))

@@ -42,7 +42,7 @@ public sealed class MilitaryAgencyFieldPanelUI : PopupPage
     }
 
     /// <summary>
-    /// Makes the adviser in the given seat responsible for the kind of work that the page asks about. If the adviser is still busy with another kind
+    /// Puts the adviser in the given seat in charge of the kind of work for which the page was opened. If the adviser is still busy with another kind
     /// of work, shows an error message instead.
     /// </summary>
     private void Entrust(int seat)

@@ -108,8 +108,8 @@ public sealed class PvpEmbattleUI : PopupPage
     }
 
     /// <summary>
-    /// Moves a hero to the cell on which the player has dropped them. If another hero is assigned to this cell, the two heroes swap cells. Empty
-    /// slots of the team are also assigned to cells, and swap them in the same way.
+    /// Moves a hero to the cell on which the player has dropped them. Each slot of the team has its own cell, even if the slot is empty. If the new
+    /// cell belongs to another slot, the two slots swap cells.
     /// </summary>
     /// <param name="column">Index of the hero's slot in the team.</param>
     private void DropRelease(int column)

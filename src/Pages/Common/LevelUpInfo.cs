@@ -7,8 +7,8 @@ namespace Hufu.Pages.Common;
 public readonly record struct LevelUpInfo(string Title, int PreValue, int CurValue)
 {
     /// <summary>
-    /// Ids of two characters whom the player can ask for adventures. Asking either of them uses up one of the player's attempts. The level-up page
-    /// shows how many attempts are left.
+    /// Id of the first of two people whom the player can ask for adventures. The player can only ask a limited number of times, counted for both
+    /// people together.
     /// </summary>
     private const int FirstStore = 1;
     private const int SecondStore = 2;

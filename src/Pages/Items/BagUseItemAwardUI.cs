@@ -8,8 +8,8 @@ using NetMsg;
 namespace Hufu.Pages.Items;
 
 /// <summary>
-/// Shows awards in boxes that appear one by one. Then opens the page that presents the player's new heroes, if there are any. If there are none but
-/// the player has reached a new level, the level-up page opens when the player closes the awards.
+/// Shows awards in boxes that appear one by one. Then opens the page for new heroes, if the player has received any. If there are no new heroes,
+/// closing the awards opens the level-up page, but only if the player has reached a new level.
 /// </summary>
 public sealed class BagUseItemAwardUI : PopupPage
 {

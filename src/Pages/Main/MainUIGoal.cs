@@ -66,7 +66,7 @@ public sealed class MainUIGoal : PagePart
             Util.EnterCity(BuildingGuide.CityAtHand, null);
 
         // Go to the world first if the lesson begins with a button that is hidden now. The button that searches for resource points only exists in
-        // the world. The buttons for banquets and for drawing heroes are in a menu that is hidden in the camp.
+        // the world. The buttons for banquets and for recruiting random heroes are in a menu that is hidden in the camp.
         if (guide == "ChapterTutorialForceResource" || (guide is "ChapterTutorialFeast" or "ChapterTutorialBanquet" && Pages.isPageShowed(GoalRoutes.CampPage)))
             Util.EnterWorld(() => Pages.showPage(guide));
         else

@@ -19,8 +19,8 @@ public sealed class TopTicker : PagePart
     private const float Speed = 80;
 
     /// <summary>
-    /// The background is fully opaque while at least this length of the message is visible. If less is visible, the background is partly transparent,
-    /// so it fades in and out with the message. For a message shorter than this, the background is fully opaque while the whole message is visible.
+    /// The background fades in and out with each message. It is fully opaque while at least this length of the message is visible. A message that is
+    /// shorter must be visible as a whole.
     /// </summary>
     private const float FullGround = 60;
 

@@ -50,8 +50,8 @@ public sealed class WarNews : PagePart
 
     private IEnumerator<Wait> ShowAfterDuel(string news)
     {
-        // If a duel is under way, show the news after it. Otherwise, show the news at once. If the player has declared this war, the news must appear
-        // before the notice that the declaration was successful.
+        // If a duel is under way, wait until it is over. If not, show the news in this frame. After a delay, a player who has just declared this war
+        // could see the notice about the successful declaration first.
         while (VSLoading.IsUnderWay)
             yield return Wait.Frame;
         MenuHelper.ShowMessageBoxInTurn(news, owner: this);

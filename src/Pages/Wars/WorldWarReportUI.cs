@@ -13,7 +13,7 @@ public sealed class WorldWarReportUI : MenuPanel
     private const float VerticalSpeed = 800;
     private const float WidthAtWar = 300;
 
-    /// <summary>Width of the drawer's button while the player's country isn't at war. The button then only shows an icon.</summary>
+    /// <summary>Width of <see cref="WorldWarButton"/> while the player's country isn't at war. The button then only shows an icon.</summary>
     private const float WidthInPeace = 84;
 
     public Node Title;

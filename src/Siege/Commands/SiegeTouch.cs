@@ -53,9 +53,8 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private void GoFarther(Gesture pinch) => ChangeView(pinch, isFromAbove: false);
 
-    /// <summary>Switches to the other view, but only if the field is now shown in the expected view.</summary>
-    /// <param name="isFromAbove">The expected view: true for the view from above (the switch zooms in), false for the close-up view (the switch zooms
-    /// out).</param>
+    /// <summary>Zooms in to the close-up view, or out to the view from above. Does nothing if the field is already shown in that view.</summary>
+    /// <param name="isFromAbove">True to switch from the view from above to the close-up view, false to switch back.</param>
     private void ChangeView(Gesture pinch, bool isFromAbove)
     {
         if (takesSwipes && IsOnField(pinch) && field.IsLoadingDone && isFromAbove == field.CameraController.Level > 0)

@@ -87,7 +87,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
                 if (Map.GetBlockById(origin) is not { } from || Map.GetBlockById(to) is not { } end)
                     continue;
 
-                // The teams may have left a block before their figures have arrived there. In this case, end the figures' march to that block now.
+                // If all teams have already left the block, but a group of figures is still marching to it, remove this group.
                 if (War.GetBlockState(origin) is { TeamNumber: 0 } && MarchTo(from, moving) is { } late)
                     Arrive(late);
                 var state = War.BlockStates[to];

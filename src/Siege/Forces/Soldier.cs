@@ -18,7 +18,7 @@ internal sealed class Soldier
     private const float LeastRest = 3;
     private const float MostRest = 10;
 
-    /// <summary>Distance from its destination at which a figure counts as arrived.</summary>
+    /// <summary>A figure counts as arrived when it is at most this far from its destination.</summary>
     private const float Near = 1;
 
     private readonly float startTime = Chance.Any.NextSingle() * LongestDelay;

@@ -12,7 +12,8 @@ internal readonly record struct Gateway(Vector3 Middle)
     private const float HalfDepth = 4.5f;
 
     /// <summary>
-    /// Outside the gate, the space for figures gets wider with the distance from the wall: by this much on each side for every unit of distance.
+    /// In front of the gate and behind it, figures have more room to the sides the farther they are from the wall. This is the additional room on
+    /// each side per unit of distance.
     /// </summary>
     private const float Slope = 1.3f;
 

@@ -154,8 +154,8 @@ public abstract class FieldSign : Component
     /// </summary>
     protected abstract Vector2? FindWish();
 
-    /// <summary>Returns where one of the sign's possible positions lies, relative to the preferred position.</summary>
-    /// <param name="seat">Number of the possible position, from 0.</param>
+    /// <summary>Returns the offset of a seat from the sign's preferred position. The seats are the possible positions of the sign.</summary>
+    /// <param name="seat">Number of the seat, from 0.</param>
     protected virtual Vector2 WayTo(int seat) => Vector2.Zero;
 
     /// <summary>Returns the area that the sign covers when it is in the given seat, relative to the position of this seat.</summary>
@@ -252,8 +252,8 @@ public abstract class FieldSign : Component
 
     /// <summary>
     /// Returns whether an area is suitable for the sign: the sign must be readable there, and must not seem to belong to another block. Signs of
-    /// blocks next to the player's forces only need to be readable, because the player needs them most. Signs that are never hidden can take any
-    /// area.
+    /// blocks next to the player's forces only need to be readable. They are so important that an unclear position is better than hiding them. Signs
+    /// that are never hidden can take any area.
     /// </summary>
     private bool IsGood(Rect area)
     {

@@ -58,7 +58,10 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private bool hasStreak;
     private double callEnd;
 
-    /// <summary>The marker's current form: 0 (<see cref="Open"/>), 1 (without the winning streak) or 2 (<see cref="Folded"/>).</summary>
+    /// <summary>
+    /// How much the marker shows at the moment: everything (0, <see cref="Open"/>), everything except the winning streak (1), or only the most
+    /// important details (2, <see cref="Folded"/>).
+    /// </summary>
     private int form = Open;
 
     /// <summary>Number of portraits that the marker shows when it isn't folded.</summary>

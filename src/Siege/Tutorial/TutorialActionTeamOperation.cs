@@ -77,9 +77,9 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
         yield return Wait.For(AskFor(static () => EnemyBlock, "LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_4", () => moved.IsPast || !Field.IsWaitingForSelectBlock));
     }
 
-    /// <summary>Shows a ring around a block until the player has tapped it.</summary>
-    /// <param name="find">Returns the id of the block to mark. If the troops on this block march on, the function returns another block, and the ring
-    /// moves there.</param>
+    /// <summary>Shows a ring around a block of the map until the player has tapped it.</summary>
+    /// <param name="find">Returns the id of the block to mark. Called repeatedly, so that the ring can follow troops that move to another
+    /// block.</param>
     /// <param name="isOver">Returns whether the player has tapped the block.</param>
     private IEnumerator<Wait> AskFor(Func<int> find, string hint, Func<bool> isOver)
     {

@@ -77,8 +77,8 @@ public sealed class StageTests : ActivityJourney
             });
             Assert.All(changing.Select(Panel.ButtonOf).OfType<ActivityButton>(), static tab => Assert.True(tab.Tip.Active, tab.Name.Text));
 
-            // Collect only one award per day. On the next day, the assertions at the start of the loop check that the daily awards left over have
-            // expired.
+            // Daily awards expire if they aren't collected. To test this, collect only one award per day. The next round of the loop checks that the
+            // remaining daily awards have expired.
             var next = isEarly ? ActivityId.ResourceScore : ActivityId.BorderScore;
             if (isEarly && day % 2 == 0)
                 next = ActivityId.ActivityBarrackId;

@@ -10,7 +10,7 @@ internal sealed class Chronicle
     private readonly string? file;
     private readonly SortedDictionary<string, long[]> gains = [];
 
-    /// <summary>Number of seconds for which the player lacked each thing. The key describes the thing.</summary>
+    /// <summary>What the player needed but couldn't get, such as "a guild", and for how many seconds in total.</summary>
     private readonly SortedDictionary<string, uint> lacks = [];
 
     private long[] had = [];

@@ -42,7 +42,7 @@ public sealed class FreshPageTests(ITestOutputHelper output)
         var seen = 0;
         foreach (var page in PagesOf("Page*.ui").Except(ground).Except(exceptions))
         {
-            // Some pages can't open without data. The test skips them.
+            // Some pages can't open without data. If this page doesn't open, the test skips it.
             menus.showPage(page, isTransition: false);
             game.Settle();
             var stands = !game.Faults.Any() && menus.isPageShowed(page);

@@ -130,7 +130,8 @@ public sealed class MemberTests : GuildJourney
             guild.Appoint(guild.Holders(GuildPost.Deputy).First(), GuildPost.Leader);
             guild.Release(ruler, isDismissed: true);
         });
-        // If another message was already open, close it first. The message about the dismissal only appears after that.
+        // In the test case without the donation page, another message is already open. Close it first. Only then does the message about the dismissal
+        // appear.
         if (!isGiving)
             Read(Other);
         Read("LOC_UI_GUILDDETAILINFO_MOVED_FROM_GUILD");

@@ -87,8 +87,7 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(list.BackButton);
         AwaitWorld();
 
-        // During this time, the player's duel begins, and the server waits for the player. They return before this wait is over, so they can still
-        // fight the duel.
+        // The player's duel begins while the player is away. The server is still waiting for them when they return, so they can fight the duel.
         Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsOfPatience));
         EnterFromWarPage();
         Assert.Equal(1u, Duels.CurrentVs);

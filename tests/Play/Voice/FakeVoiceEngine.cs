@@ -8,10 +8,7 @@ internal sealed class FakeVoiceEngine : IVoiceEngine
 {
     public List<string> Calls { get; } = [];
 
-    /// <summary>
-    /// Makes calls fail: a method returns an error if its text in <see cref="Calls"/> contains this text. For example, "upload" makes all uploads
-    /// fail.
-    /// </summary>
+    /// <summary>A call fails if its entry in <see cref="Calls"/> contains this text. For example, "upload" makes all uploads fail.</summary>
     public string Refused { get; set; } = "-";
 
     public Notice<VoiceCode> MessageKeyApplied { get; } = new();

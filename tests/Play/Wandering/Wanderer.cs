@@ -25,8 +25,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private const int RememberedSteps = 40;
 
     /// <summary>
-    /// Each time <see cref="Hurry"/> runs, it performs fewer than this many actions. Before each action, it waits fewer than <see
-    /// cref="MostHesitation"/> frames.
+    /// Exclusive upper limit for the random number of actions that <see cref="Hurry"/> performs. <see cref="MostHesitation"/> is the exclusive upper
+    /// limit for the random number of frames before each action.
     /// </summary>
     private const int MostHaste = 12;
     private const int MostHesitation = 4;
@@ -177,7 +177,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         led.Until(() => TutorialSystem.Instance.CurrentId != row || GuidedPlayer.CommandsAlone == true);
     }
 
-    /// <summary>Returns to the main screen. Stops on the way if another row of the tutorial table becomes active.</summary>
+    /// <summary>Returns to the main screen. Stops early if the tutorial's current lesson changes.</summary>
     private void GoHome()
     {
         var row = TutorialSystem.Instance.CurrentId;

@@ -94,10 +94,10 @@ public sealed class Score
 
     /// <summary>
     /// Splits a file into statements. Skips comments and empty lines. A line that is indented by more than two spaces continues the statement above
-    /// it. If that statement is a tune, one space is enough.
+    /// it. Lines that continue a "tune" statement can be indented by a single space.
     /// </summary>
-    /// <returns><c>IsInner</c> is true if the statement begins with one or two spaces. Such a statement contains the notes of one musician, and
-    /// belongs to the part that is declared above it.</returns>
+    /// <returns><c>IsInner</c> is true if the statement is indented by one or two spaces. Such a statement contains the notes of one musician, and
+    /// belongs to the nearest "part" statement above it.</returns>
     private static IEnumerable<(string Text, int Line, bool IsInner)> Statements(string file)
     {
         var text = "";

@@ -143,7 +143,8 @@ public sealed class Throat(int rate)
     }
 
     /// <summary>
-    /// Describes what a cry sounds like. Functions such as <see cref="Pitch"/> return a value for each moment of the cry, from 0 (start) to 1 (end).
+    /// Describes what a cry sounds like. Functions such as <see cref="Pitch"/> take a moment of the cry, from 0 (start) to 1 (end), and return the
+    /// value at that moment.
     /// </summary>
     /// <param name="From">Resonance frequencies of the vowel at the start.</param>
     /// <param name="Until">Resonance frequencies of the vowel at the end.</param>

@@ -16,8 +16,8 @@ public static class TownFiles
     private const float Reach = 450;
 
     /// <summary>
-    /// The close-up picture of a building leaves out everything that would hide the building. These are objects that are higher than <see
-    /// cref="Low"/> and more than this distance in front of the building's centre.
+    /// Objects more than this distance in front of a building's centre are left out of the building's close-up picture, because they would hide the
+    /// building. Objects that aren't higher than <see cref="Low"/> are kept.
     /// </summary>
     private const float Front = 15;
     private const float Low = 0.3f;

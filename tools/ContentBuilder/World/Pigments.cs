@@ -39,7 +39,7 @@ public static class Pigments
         foreach (var (top, band) in Shores)
             if (at.Y < top) return band;
 
-        // Below, u and v are the point's x and z, rotated. Without the rotation, the smooth noise would show lines parallel to the edges of the
+        // The smooth noise gets rotated coordinates (u and v) instead of x and z. Otherwise, the ground would show lines parallel to the edges of the
         // world.
         var grain = Noise.At((int)(at.X * 3), (int)(at.Z * 3), 4) - 0.5f;
         var (u, v) = (at.X * 0.8f + at.Z * 0.6f, at.Z * 0.8f - at.X * 0.6f);

@@ -202,7 +202,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         stretch.Set("_Size", new Vector4(Smaller));
         device.Cover(stretch);
 
-        // Put the labels into a new batch of drawing commands, separate from the scaling of the picture. This makes software rendering faster.
+        // End the batch of drawing commands here, so that the labels begin a new one. This makes software rendering faster.
         device.State.EndPiece();
         device.SetScene(scene);
         painter.Draw(camera.List, labels, camera.List.Count);
@@ -245,8 +245,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>
     /// Marks the parts of the picture that are covered by the solid objects of a list. <see cref="DrawInk"/> only changes the marked parts.
     /// </summary>
-    /// <param name="isInkOnly">True to mark only objects with ink lines (dark outlines). False to mark all solid objects, so that <see
-    /// cref="DrawInk"/> also copies those without ink lines onto the picture.</param>
+    /// <param name="isInkOnly">True to mark only objects with ink lines (dark outlines). Set this to false if the picture doesn't show the solid
+    /// objects yet. <see cref="DrawInk"/> then draws all of them.</param>
     private void Mark(DrawList list, int solids, in SceneValues scene, bool isInkOnly)
     {
         for (var place = 0; place < solids; place++)

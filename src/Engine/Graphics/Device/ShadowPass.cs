@@ -21,8 +21,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     private const float HeightStep = 50;
 
     /// <summary>
-    /// Without a graphics card, the last shadow map is reused while the camera moves. It must cover the whole visible area, but its width must be
-    /// less than the width of that area multiplied by this factor. In a wider map, the shadows would be too coarse.
+    /// A shadow map that is this many times as wide as the visible area is too coarse. Without a graphics card, the map only follows a moving camera
+    /// when the map has become too coarse or no longer covers the whole visible area.
     /// </summary>
     private const float Coarser = 1.5f;
 

@@ -78,8 +78,8 @@ public class Image : Widget
     }
 
     /// <summary>
-    /// Returns the texture to draw. This is a smaller copy if the copy has enough pixels for the image's size on the screen. Images in the world and
-    /// images with a border always use the original texture.
+    /// Returns the texture to draw. If the image is small on the screen, this can be a reduced copy of the texture. Images in the world and images
+    /// with a border always use the original texture.
     /// </summary>
     private Texture Fit(Texture texture)
     {

@@ -276,8 +276,8 @@ public class Widget : Component
     }
 
     /// <summary>
-    /// Returns the product of the alpha values of this widget and all widgets that contain it, up to the panel's node. A widget on the panel's node
-    /// itself counts too.
+    /// Returns this widget's alpha value, multiplied by the alpha values of all widgets above it in the node tree. Widgets above the panel's node are
+    /// left out.
     /// </summary>
     private float AlphaIn(Node? panel)
     {

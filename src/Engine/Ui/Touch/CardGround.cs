@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the node under a finger that is being lifted. This is the topmost node, with one exception: if only the background of a card covers
-    /// the touched node, returns the touched node. The touch may have closed the card, and then the background stays for another moment.
+    /// Returns the topmost node at the position where a finger is lifted. If this node is the background of a card and the touched node is right
+    /// behind it, returns the touched node instead. The touch may have closed the card, whose background only disappears a moment later.
     /// </summary>
     /// <param name="touched">The node on which the touch began.</param>
     internal static Node? Seen(Vector2 position, Node touched)

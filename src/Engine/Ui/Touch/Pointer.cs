@@ -14,8 +14,8 @@ internal sealed class Pointer(int finger)
     private Vector2 last;
 
     /// <summary>
-    /// A moment shortly before the touch began, in real seconds. If a node that appeared after this moment covers the touched node when the finger is
-    /// lifted, the touched node is still clicked. The player couldn't notice the new node before touching.
+    /// Nodes that appeared after this time don't prevent a click on the touched node, even if they cover it. The time is shortly before the touch
+    /// began, because the player needs a moment to notice a new node. In real seconds.
     /// </summary>
     private double seenAt;
     private bool isDragging;

@@ -10,8 +10,8 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
     public static EffectManner Plain => new(1, Vector3.Zero, 0, 0, 1, null, null, null);
 
     /// <summary>Combines these values with the values of a line in an effect file.</summary>
-    /// <param name="isDefinition">True if the line defines an effect, false if it adds an effect to another one. If this object and the line both
-    /// have a color, a line that defines an effect keeps this object's color, and a line that adds an effect replaces it.</param>
+    /// <param name="isDefinition">Decides which color is used if this object and the line both have one. True if the line defines an effect: this
+    /// object's color is used. False if the line adds an effect to another one: the line's color is used.</param>
     public EffectManner With(LayoutLine line, bool isDefinition)
     {
         if (line.Values.Find(static pair => !keys.Contains(pair.Key)).Key is { } unknown)

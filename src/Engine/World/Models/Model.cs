@@ -95,8 +95,8 @@ public sealed class Model
             return;
         File = file;
 
-        // This lambda must refer to the model, so that the model stays in memory as long as the mesh does. Otherwise, the bundle wouldn't know that
-        // the file is still needed, and the mesh couldn't be read again after the bundle is closed.
+        // Use the property File here, not the parameter: this way, the lambda keeps the model in memory. When the bundle is closed, it preserves the
+        // file's content only if the model is still in memory. Without the content, the mesh couldn't be read again.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

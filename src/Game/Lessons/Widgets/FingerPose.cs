@@ -22,7 +22,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private const float Habit = 300;
 
     /// <summary>
-    /// How strongly the guide avoids poses in which part of the hand is off the screen, compared with covering text, whose weight is 1.
+    /// Penalty for each unit of the hand's area that is off the screen. For comparison, each unit of covered text has a penalty of 1. The guide
+    /// prefers poses with a small total penalty.
     /// </summary>
     private const float CuffWeight = 0.6f;
 

@@ -38,7 +38,8 @@ public sealed class TutorialDialogEntry : Component
     private const int Lifts = 12;
 
     /// <summary>
-    /// The dialog box can move left or right in steps of this distance, by at most <see cref="Shifts"/> steps, so that it covers little of the page.
+    /// Distance between the positions that the dialog box tries to the left and right of its usual position, up to <see cref="Shifts"/> on each side.
+    /// The box looks for a position where it hides few texts and buttons.
     /// </summary>
     private const float Shift = 120;
     private const int Shifts = 8;
@@ -50,8 +51,8 @@ public sealed class TutorialDialogEntry : Component
     private const float Habit = 8;
 
     /// <summary>
-    /// While the player is reading, the dialog box doesn't move for a small gain. The new position must cover about this many square units less of
-    /// the page. This doesn't apply if the box covers the highlighted widget.
+    /// While the player is reading, the dialog box only moves if this uncovers at least about this many square units of the page. The limit doesn't
+    /// apply if the box covers the highlighted widget.
     /// </summary>
     private const float Rest = 6000;
 

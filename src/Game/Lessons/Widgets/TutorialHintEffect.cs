@@ -67,8 +67,8 @@ public sealed class TutorialHintEffect : Component
             return row;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // Give the new widget a high depth. A low depth could put the tap area behind others, because the tap area takes the lowest depth of all
-        // widgets inside it.
+        // Widgets with a higher depth are further in front. The tap area takes the lowest depth of all widgets inside it, so a low depth here could
+        // move the tap area behind others.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 

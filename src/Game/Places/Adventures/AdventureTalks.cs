@@ -12,7 +12,7 @@ public static class AdventureTalks
     private const int RightScore = 100;
     private const int WrongScore = 60;
 
-    /// <summary>Class of the hero who is shown with the question if the adventure has no character of its own.</summary>
+    /// <summary>Class id of the hero who asks an adventure's question if the adventure has no character of its own.</summary>
     private const int AnyHero = 1;
 
     /// <summary>The event subscriptions for the current question. They wait for the player's answer, and then for the server's reply to it.</summary>

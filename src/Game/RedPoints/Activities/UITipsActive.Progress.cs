@@ -18,7 +18,7 @@ public sealed partial class UITipsActive
     private const int Visited = 1;
 
     /// <summary>
-    /// Gold that the player must spend for each lucky draw. Paying the same amount of money earns a draw too. This value is only used if the design
+    /// Default price of a lucky draw. The player earns a draw by spending this much gold, or by paying this much real money. Only used if the design
     /// data doesn't define the two amounts.
     /// </summary>
     private const int GoldOfDraw = 500;

@@ -370,8 +370,8 @@ public sealed partial class GameInitializer : Component
     }
 
     /// <summary>Hides the button for transferring a character from an old server, if the account already has a transferred character.</summary>
-    /// <param name="isCarriedOver">Whether the character has just been transferred. If so, the old server is selected in the server list. Players who
-    /// enter it are connected to the new server.</param>
+    /// <param name="isCarriedOver">True if the character has just been transferred. Then this method also selects the character's old server in the
+    /// server list. The client connects to the new server when the player enters the old one.</param>
     private static void AfterInheritSerCurrentServer(bool isCarriedOver)
     {
         Screen.SetInheritCheck(false);

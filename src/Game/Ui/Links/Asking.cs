@@ -13,8 +13,8 @@ namespace Hufu.Game.Ui;
 /// </summary>
 public static class Asking
 {
-    /// <param name="asker">The component that sends the request, usually a page. If it is destroyed before the reply arrives, <c>told</c> is the only
-    /// callback that can still be called.</param>
+    /// <param name="asker">The component that sends the request, usually a page. If it is destroyed before the reply arrives, the callbacks of the
+    /// request aren't called. The only exception is the callback <c>told</c>, a parameter of one of the methods.</param>
     extension(Component asker)
     {
         public void Ask<TReply>(MessageId type, IMessage? request, Action<TReply> use, Action<ErrorCode>? refused = null)

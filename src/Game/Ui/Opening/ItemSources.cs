@@ -12,8 +12,8 @@ public static class ItemSources
     private const int HeroExperience = 15;
 
     /// <summary>
-    /// Id of the general table row of an item type. This row lists the ways to get items that have no row of their own. Resources have no general
-    /// row: their row with this id is only about provisions.
+    /// The table row with this id lists the ways to get all items of a type that have no row of their own. Resources are an exception: there, 0 is
+    /// the id of provisions.
     /// </summary>
     private const int AllOfAKind = 0;
 

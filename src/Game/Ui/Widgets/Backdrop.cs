@@ -31,8 +31,8 @@ public sealed class Backdrop : Image
     }
 
     /// <summary>
-    /// Returns a blurred picture of the screen. Panels above the dialog aren't in the picture, for example a loading screen that is about to
-    /// disappear.
+    /// Returns a blurred picture of the screen, for the background of a dialog. Leaves out panels that are in front of the dialog, for example a
+    /// loading screen that is about to disappear.
     /// </summary>
     private RenderTarget TakeGround()
     {

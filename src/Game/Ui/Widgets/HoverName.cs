@@ -14,9 +14,9 @@ public sealed class HoverName : Component
     private static readonly float[] distances = [12, 55, 100];
 
     /// <summary>
-    /// The positions around the widget where the name can appear, the best one first. Y is 1 or -1 if the name is above or below the widget: 1 is the
-    /// side nearer to the middle of the screen, -1 the other side. Y is 0 if the name is beside the widget. X is -1 for left, 0 for centered and 1
-    /// for right. Above or below the widget, a name on the left or right is only shifted until one of its edges lines up with an edge of the widget.
+    /// The positions where the name can appear, the best one first. Y is 1 for the side (above or below the widget) that is nearer to the middle of
+    /// the screen, -1 for the opposite side, and 0 for a name beside the widget. X is -1 for left, 0 for centered and 1 for right. If the name is
+    /// above or below the widget, left and right mean that it is shifted until one of its edges lines up with an edge of the widget.
     /// </summary>
     private static readonly Vector2[] sides = [new(0, 1), new(-1, 1), new(1, 1), new(0, -1), new(-1, -1), new(1, -1), new(-1, 0), new(1, 0)];
 

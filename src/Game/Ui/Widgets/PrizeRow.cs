@@ -23,8 +23,8 @@ public sealed class PrizeRow : Component
     public float Room { get; set; }
 
     /// <summary>
-    /// Whether the player has already received the award. If so, the details pages of its items have no button to buy them. Layout files set this for
-    /// awards that the server has sent.
+    /// Whether the player has already received the award. If so, the details pages of its items have no button to buy them. Set in the page's layout
+    /// file. Has no effect on awards of the design tables.
     /// </summary>
     public bool IsEarned { get; set; }
 

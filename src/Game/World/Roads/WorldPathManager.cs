@@ -74,8 +74,8 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
     }
 
     /// <summary>
-    /// Returns the waypoints of the route from one road to a point on another road. The first waypoint is an end of the first road. The last waypoint
-    /// is the end of the other road at which the route enters it.
+    /// Returns the route from one road to a point on another road, as a list of waypoints. The list begins with an end of the first road and stops at
+    /// an end of the second road. The rest of the way to the point isn't included.
     /// </summary>
     public List<int> GeneratePathPathToPath(int startPathId, int endPathId, float endPercent) =>
         GetPath(startPathId) is { } from && GetPath(endPathId) is { } to

@@ -105,8 +105,8 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
     }
 
     /// <summary>
-    /// Returns the type and id of a march's target, for comparison with the target of the team's previous march. The id of a city is replaced by 0.
-    /// Teams only march to the city where the player's camp is, and this counts as the same target even if the camp has moved.
+    /// Returns the type and id of a march's target, for comparison with the target of the team's previous march. If the target is a city, it is
+    /// always the one with the player's camp. Its id is replaced by 0, so that the target stays the same when the camp moves to another city.
     /// </summary>
     private static (TargetType Type, ulong Id) GoalOf(TargetType type, ulong id) => (type, type == TargetType.TARGET_CITY ? 0 : id);
 

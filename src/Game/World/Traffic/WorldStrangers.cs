@@ -33,8 +33,8 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
     public WorldAgent? GetWorldTeamByUid(long teamId) => teams.GetValueOrDefault(teamId);
 
     /// <summary>
-    /// Creates the figures for other players and their teams. The figures are hidden until they are needed. Called each time the map is loaded. Any
-    /// teams that already had figures must wait for new ones.
+    /// Creates the figures for other players and their teams. The figures are hidden until they are needed. Call this each time the map is loaded.
+    /// Teams that had a figure on the old map go back to the list of teams that wait for one.
     /// </summary>
     public void ResetOnlinePool()
     {

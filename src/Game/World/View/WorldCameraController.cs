@@ -40,8 +40,8 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     public Notice<bool, bool> ChangeLevelBegin { get; } = new();
 
     /// <summary>
-    /// Raised when the camera has reached a new zoom level. Also raised when the camera has moved to a place and has run a callback there, for
-    /// example to open a page.
+    /// Raised when the camera has reached a new zoom level. Also raised when the camera arrives after a call of <see cref="MoveToPosition"/> with a
+    /// callback. The callback runs first.
     /// </summary>
     public Notice ChangeLevelEnd { get; } = new();
 

@@ -30,7 +30,10 @@ internal sealed class Adventures : RulerPart
     /// </summary>
     private const int SharedKeeper = 1;
 
-    /// <summary>The time at which all normal attempts to ask a giver for an adventure are available again. The key is the giver's id.</summary>
+    /// <summary>
+    /// For each giver (by id), the time at which all used attempts are available again. The ruler needs an attempt to ask the giver for an adventure.
+    /// Extra attempts are counted in <see cref="earned"/>.
+    /// </summary>
     private readonly Dictionary<int, uint> rested = [];
 
     /// <summary>
@@ -64,8 +67,8 @@ internal sealed class Adventures : RulerPart
         giver.Groups.Contains(row.GroupID) && Suits(row, Player) && !All.Exists(adventure => adventure.Eid == row.ID));
 
     /// <summary>Returns how many times the ruler can still ask this giver for an adventure.</summary>
-    /// <returns><c>Left</c> is the number of attempts. Used attempts come back one by one. <c>Since</c> is the time at which the wait for the next
-    /// one began, or the current time if none is missing.</returns>
+    /// <returns><c>Left</c> is the number of attempts. Attempts are restored one at a time. <c>Since</c> is the time at which the wait for the next
+    /// restored attempt began, or the current time if there is nothing to restore.</returns>
     public (uint Left, uint Since) Inquiries(NewAdvWareHouseData giver)
     {
         var wait = Realm.Left(rested.GetValueOrDefault(Keeper(giver)));

@@ -122,8 +122,8 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
     private static void Count(Player player, BuildingRaised news) => Count(player);
 
     /// <summary>
-    /// Stores the ruler's progress in the goals of the current chapter. Does nothing while the ruler is offline. Their progress is calculated again
-    /// when the client requests it.
+    /// Stores the ruler's progress in the goals of the current chapter. Does nothing while the ruler is offline, because the progress is calculated
+    /// again anyway when the client requests it.
     /// </summary>
     private static void Count(Player player)
     {

@@ -144,7 +144,8 @@ internal sealed class Wars : RealmPart
     /// <param name="war">The war.</param>
     /// <param name="type">Message id of the notice.</param>
     /// <param name="notice">The notice.</param>
-    /// <param name="turn">When to send the notice: after the updated list of wars if a war begins, before the list if a war ends.</param>
+    /// <param name="turn">Whether the notice is sent before or after the updated list of wars. When a war is declared, the list must come first. When
+    /// a war ends, the notice must come first, because the new list no longer contains the war.</param>
     public static void TellSides(Realm realm, WorldWarInfo war, MessageId type, IMessage notice, PushTurn turn = PushTurn.BeforeRecords)
     {
         foreach (var ruler in realm.Rulers.Present.Where(ruler => ruler.Record.Force == war.Force1 || ruler.Record.Force == war.Force2 || ruler.BattleLink?.War == war.Id))

@@ -15,8 +15,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     private const uint RestartsPerDay = 3;
 
     /// <summary>
-    /// Number of rounds that the ruler must always fight at the highest unlocked difficulty: the last ones that they have won there. They can skip
-    /// the rounds before those. At lower difficulties, they can skip every round.
+    /// Number of won rounds that the ruler can't skip at the highest unlocked difficulty. For example, a ruler who has won rounds 1 to 10 there can
+    /// only skip rounds 1 to 4. At lower difficulties, every round can be skipped.
     /// </summary>
     private const int RoundsNeverSkipped = 6;
 

@@ -92,11 +92,8 @@ public sealed partial class ResourceManager
 
     private static PaintPaintData? OfPlayer(int playerId) => Portrait(PlayerPlayerTable.Instance.findByID(playerId)?.PaintID);
 
-    /// <summary>
-    /// Returns the portrait that a player has chosen. If the player hasn't chosen one yet, returns the first portrait of the table.
-    /// </summary>
-    /// <param name="playerId">Id of a row in <see cref="PlayerPlayerTable"/>, which lists the portraits for players. This isn't the id of a
-    /// player.</param>
+    /// <summary>Returns one of the portraits for players. If there is no portrait with the given id, returns the first one in the table.</summary>
+    /// <param name="playerId">Id of the portrait in <see cref="PlayerPlayerTable"/>, not the id of a player.</param>
     private static PaintPaintData? FaceOf(int playerId) => OfPlayer(playerId) ?? Portrait(PlayerPlayerTable.Instance.find(static _ => true)?.PaintID);
 
     private static PaintPaintData? OfSpeaker(int npcId) => Portrait(DialogNPCTable.Instance.findById(npcId)?.PaintID);

@@ -10,7 +10,8 @@ namespace Hufu.Game.Design;
 internal abstract class ServerRowKind(ConfigType type)
 {
     /// <summary>
-    /// JSON texts that will be written to the cache file, each under the key of its message. The text that arrived last is at the end.
+    /// JSON messages that will be written to the cache file, in the order in which they arrived. Each message is stored under its key (<see
+    /// cref="KeyOf"/>).
     /// </summary>
     private readonly OrderedDictionary<uint, string> texts = [];
 

@@ -50,10 +50,7 @@ public sealed partial class AdvantureDataNew
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
-    /// <summary>
-    /// Id of the person or place that offered the player an adventure. The current battle is part of this adventure. -1 if no such adventure is
-    /// known.
-    /// </summary>
+    /// <summary>Id of the person or place that offered the adventure whose battle is running. -1 if no such adventure is known.</summary>
     public int CurrentWareId { get; set; } = -1;
 
     /// <summary>Id of the adventure whose battle is running; -1 if there is none.</summary>

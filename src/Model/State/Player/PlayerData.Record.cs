@@ -188,8 +188,8 @@ public sealed partial class PlayerData
         AdvDataNew.CurrentEventId = before.AdvDataNew.CurrentEventId;
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
 
-        // The game announces a new level first, then the features that this level has unlocked. To find these features, it needs the data from before
-        // the reconnect.
+        // After a new level, the game announces the features that this level has unlocked. To find them, it must know which features were already
+        // announced before the reconnect.
         if (PlayerLevelUped)
             FuncOpenData.GoOn(before.FuncOpenData);
     }

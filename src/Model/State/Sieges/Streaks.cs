@@ -35,7 +35,7 @@ internal static class Streaks
         if (isInvolved)
             own.Raise(told with { IsKill = false });
 
-        // A free city belongs to no country. The chat calls its defenders independent lords.
+        // If the city belongs to no country, the chat calls its defenders independent lords.
         ForceForceData CountryOf(int id) => forces.findById(id) ?? new ForceForceData { Name = "LOC_UI_HEROLIST_HERO_FORCE_QUN", Color = "[FFFFFF]" };
     }
 

@@ -95,8 +95,8 @@ public sealed partial class PlayerData
     public bool GetIsTeam(long uid) => TeamOf(uid) >= 0 || StandsIn(FormationSetting, uid) || StandsIn(PvpFormationSetting, uid) || IsAdviser(uid);
 
     /// <summary>
-    /// Returns whether the hero is an adviser. The server only sends the hero classes of the advisers. If the player has several heroes of such a
-    /// class, only the one with the highest level counts as an adviser.
+    /// Returns whether the hero is an adviser. For each adviser, the server sends the hero class but not the hero's id. If the player has several
+    /// heroes of this class, the one with the highest level counts as the adviser.
     /// </summary>
     private bool IsAdviser(long uid) => GetHeroByUid(uid) is { } hero
         && FieldData.Exists(seat => seat.Heroclass == hero.BaseHeroData.Class)

@@ -90,8 +90,9 @@ public static partial class Util
         var roads = WorldPathPathTable.Instance;
         var (start, end) = (roads.findById((int)path.StartPath), roads.findById((int)path.EndPath));
 
-        // The server can send a wrong position, with which the march would skip its first or last road. So if a march to a city starts at the end (1)
-        // of its first road, let it start at 0. If any other march ends at the start (0) of its last road, let it end at 1.
+        // Correct two wrong positions that the server can send. If a march to a city starts at the end (1) of its first road, it would skip this
+        // road, so it starts at 0 instead. If any other march ends at the start (0) of its last road, it would skip that road, so it ends at 1
+        // instead.
         var isToCity = path.RunTarget == RunTargetType.RunToCity;
         var from = isToCity && path.StartPer == 1 ? 0 : path.StartPer;
         var to = !isToCity && path.EndPer == 0 ? 1 : path.EndPer;

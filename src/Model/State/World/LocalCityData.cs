@@ -116,8 +116,8 @@ public sealed class LocalCityData
     }
 
     /// <summary>
-    /// Updates the city from a message that has a list for each kind of value, with one entry per city. If a list has no entry for this city, the
-    /// value becomes 0 or empty. Only the durability then keeps its old value.
+    /// Updates the city from a message that contains a separate list for each property, such as the level. Each list has one entry per city. If the
+    /// entry for this city is missing, the property becomes 0 or empty. The durability is an exception: it keeps its old value.
     /// </summary>
     /// <param name="place">Index of the city in the lists.</param>
     public void TakeSummary(AllCityForcesAck all, int place)

@@ -10,7 +10,7 @@ namespace Hufu.Pages.Camp;
 public sealed class CampDrill : CampPiece
 {
     /// <summary>
-    /// Delay in seconds before the number of collected soldiers appears at the top of the screen. It appears at the barracks at once.
+    /// The number of collected soldiers is shown twice: first at the barracks, and this many seconds later at the top of the screen.
     /// </summary>
     private const float SecondNumberDelay = 6;
 

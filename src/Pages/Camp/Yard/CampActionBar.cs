@@ -46,8 +46,8 @@ public sealed class CampActionBar : CampPiece
     public Label CurrentCountDownTime;
 
     /// <summary>
-    /// The building that the buttons act on. It is kept when the bar closes, because the tutorial can take a button out of the bar to highlight it.
-    /// The player can then still tap this button.
+    /// The building that the buttons act on. Keeps its value while the bar is closed, because one button can still be tapped then: the tutorial can
+    /// move a button out of the bar to highlight it.
     /// </summary>
     private CampType selected;
 

@@ -47,7 +47,10 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
         ShowStanding();
     }
 
-    /// <summary>Updates the page after the election for an office. An election also ends the applications for the office.</summary>
+    /// <summary>
+    /// Updates the page after the election for an office. Also asks the server for the player's current application, because the election may have
+    /// ended it.
+    /// </summary>
     public void ShowOutcome() => AskApplication(reply =>
     {
         application = reply;

@@ -59,8 +59,8 @@ public sealed class HeroInfoUIPropertyPage : SubPanel
     }
 
     /// <summary>
-    /// Shows the hero's current values. Does nothing while the player uses items with a long press: the panel then already shows the expected result,
-    /// but the hero's own values don't change until the press ends.
+    /// Shows the hero's current values. Does nothing while the player is using items with a long press, because the panel then shows the expected
+    /// result. The server only learns about these items when the press ends.
     /// </summary>
     protected override void Refresh()
     {

@@ -232,8 +232,8 @@ public sealed class BanquetUI : PopupPage
             yield return Wait.For(Drink(Array.Find(Heroes, guest => guest.HeroId == won.BaseHeroData.ID)));
             Newcomers.Present([reply.HeroUid], Newcomers.AtBanquet);
 
-            // Wait until the player has closed the page that presents the new hero. While this page is loading, it doesn't count as shown yet, but
-            // GetHeroList still contains the hero.
+            // Wait until the player has closed the page that presents the new hero. Both checks are needed: the page doesn't count as shown while it
+            // is loading, and it removes the hero from GetHeroList before the player closes it.
             yield return Wait.Until(static () => Player.GetHeroList.Count == 0 && !MenuManager.Instance.isPageShowed(PAGE_GET_HERO));
         }
 

@@ -31,9 +31,9 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
     ];
 
     /// <summary>
-    /// Chooses which of a hero's teams to show next. The type is chosen first: the type of this team if the hero has such a team, otherwise the type
-    /// of the first team in the list. If this type is the battle formation (PVE), the last team of the type is shown. For other types, this team is
-    /// shown if the hero belongs to it, otherwise the first team of the type.
+    /// Chooses which of a hero's teams to show after this one. Only considers teams of the same type as this one. If the hero has none, considers
+    /// teams of the same type as the first team in the list. Among these teams, chooses this one if the hero belongs to it, otherwise the first.
+    /// Exception: among battle formations (PVE), always chooses the last.
     /// </summary>
     /// <param name="teams">The teams to which the hero belongs.</param>
     /// <returns>The team to show, or <see cref="None"/> if the hero has no team.</returns>

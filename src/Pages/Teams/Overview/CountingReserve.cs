@@ -28,14 +28,14 @@ public sealed class CountingReserve : SoldierReserve
     private float sinceCountUp;
 
     /// <summary>
-    /// Number of soldiers that have already been added to the displayed reserve for the current token (an item that adds soldiers). The display adds
-    /// the soldiers of each token in steps.
+    /// How many of the current token's soldiers the page has already added to the displayed reserve. A token is an item that adds soldiers. The page
+    /// adds them in steps, so that the number counts up.
     /// </summary>
     private int countedUp;
 
     /// <summary>
-    /// Whether the player's last press on a token (an item that adds soldiers) was a long one. During a long press, the page already shows the number
-    /// of added soldiers, so it doesn't show it again when the server replies.
+    /// Whether the player's last press on a token (an item that adds soldiers) was a long one. If so, the page has already shown how many soldiers
+    /// are added, and doesn't show this number again when the server replies.
     /// </summary>
     private bool wasHold;
 

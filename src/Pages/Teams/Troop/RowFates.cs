@@ -55,8 +55,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Compares two lists position by position: the heroes that the fate needs, and <paramref name="hisFates"/>. Returns true if, at some position,
-    /// the first list has the hero class and the second has the id of an existing fate.
+    /// Returns whether the hero class is in the fate's list of heroes. This only counts if <paramref name="hisFates"/> has the id of an existing fate
+    /// at the same position.
     /// </summary>
     /// <param name="hisFates">Ids of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>

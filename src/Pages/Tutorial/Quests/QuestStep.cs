@@ -19,8 +19,8 @@ public abstract class QuestStep : WayStep
     /// Highlights the button that accepts the quest, and waits for the tap. If the player has already accepted the quest, only reports the step as
     /// done.
     /// </summary>
-    /// <param name="talk">Name of the event at which the tutorial takes over from the quest page. If this is the start of the quest's dialog, the
-    /// dialog isn't shown. If it is the end of the dialog, the player sees the dialog first.</param>
+    /// <param name="talk">Name of the event at which the tutorial takes over from the quest page: the start or the end of the quest's dialog. If the
+    /// tutorial takes over at the start, the dialog isn't shown.</param>
     protected IEnumerator<Wait> Accept(string talk)
     {
         if (IsUnderWay)

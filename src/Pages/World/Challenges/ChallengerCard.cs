@@ -13,8 +13,8 @@ public sealed class ChallengerCard : Component
     private const int Undecided = 0;
     private const int Won = 1;
 
-    // The column TYPE tells when a challenger says a text: AfterWin if the player has won the challenge, AfterLoss if they have lost it. Smaller
-    // values are for challenges that are still undecided, and stand for the kind of challenge (ChallengeKind).
+    // Values in the column TYPE of the challengers' texts. AfterWin marks the texts for challenges that the player has won, AfterLoss those for
+    // challenges that the player has lost. In the texts for undecided challenges, the column contains the kind of challenge (ChallengeKind).
     private const int AfterWin = 3;
     private const int AfterLoss = 4;
 

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Pages.Debug;
 
 /// <summary>
-/// Contains methods for trying out <c>hotfix</c>, a function for scripts that replaces a C# method. The log shows which of the original methods still
-/// run.
+/// A chain of methods for testing <c>hotfix</c>. Scripts call <c>hotfix</c> to replace a C# method with a script function. The log shows which of the
+/// original methods still run.
 /// </summary>
 [Harness("callback", "a chain of calls that scripts can change")]
 public sealed class TestScripts_Change : Component

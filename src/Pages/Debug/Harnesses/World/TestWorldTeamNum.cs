@@ -27,8 +27,8 @@ public sealed class TestWorldTeamNum : WindowHarness
     }
 
     /// <summary>
-    /// Adds <paramref name="count"/> hidden teams to the waiting ones. If <paramref name="count"/> is higher than in all earlier calls, all waiting
-    /// teams then appear on the map, and each travels to a random city. Otherwise, they keep waiting.
+    /// Creates <paramref name="count"/> teams, which are hidden at first. If <paramref name="count"/> is higher than in all earlier calls, all hidden
+    /// teams appear on the map, and each travels to a random city. Otherwise, they stay hidden.
     /// </summary>
     private void InitPool(int count)
     {
