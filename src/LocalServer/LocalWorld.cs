@@ -134,11 +134,8 @@ public sealed class LocalWorld : IDisposable
             role.Connection?.Kick();
     });
 
-    /// <summary>
-    /// Returns the name of the host's guest account. The host is the player whose game runs these servers. Only guest accounts that have a ruler and
-    /// no password are considered. Prefers the remembered account, then the one that last signed in from the host's game. Null if there is none.
-    /// </summary>
-    /// <param name="remembered">Name of the guest account that the client remembers.</param>
+    /// <summary>Returns the name of the guest account to sign in with. Null if there is none.</summary>
+    /// <param name="remembered">Name of the guest account that the client used last. If possible, this account is returned.</param>
     public string? FindGuest(string remembered)
     {
         string? guest = null;

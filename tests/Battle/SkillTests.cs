@@ -173,16 +173,21 @@ public sealed class SkillTests : FightTest
     [InlineData(99, false)]
     public void A_rush_goes_to_a_point_of_the_field_if_there_is_one(int point, bool exists)
     {
-        StartWithAction(new() { ID = SpareId, Type = SkillActionType.QUICK_RUSH, RushLocations = [point], RushSpeedFactor = 3, EffectName = "SfxRush" });
+        const int Speedup = 3;
+        StartWithAction(new()
+        {
+            ID = SpareId, Type = SkillActionType.QUICK_RUSH, RushLocations = [point], RushSpeedFactor = Speedup, EffectName = "SfxRush",
+        });
         Cast(Own[0]);
         Until(() => !Own[0].Hero.IsSpecialAttack);
         Assert.Equal(exists ? "SfxRush" : "", Own[0].DashEffect);
         Until(() => !Own[0].IgnoreDamage, within: 7);
-
-        // Check whether all soldiers are near the goal. The rush ends when the leader needs less than one second to reach the goal, at three times
-        // the normal speed. The other soldiers stand around the leader, so the legion's width is added to the allowed distance.
         var goal = Fight.Field.GetSceneLocation(4)!.Value;
-        Assert.Equal(exists, Own[0].Soldiers.TrueForAll(man => Vector3.Distance(man.Position, goal) < 3 * Own[0].OriginMoveSpeed + Own[0].Width));
+
+        // The rush ends when the leader is less than one second away from the goal.
+        var longestLeaderDistance = Speedup * Own[0].OriginMoveSpeed;
+        var isLegionThere = Own[0].Soldiers.TrueForAll(man => Vector3.Distance(man.Position, goal) < longestLeaderDistance + Own[0].Width);
+        Assert.Equal(exists, isLegionThere);
     }
 
     [Fact]

@@ -13,10 +13,7 @@ public sealed class Arguments(Action reply)
     private int last = 1000;
     private string parameterName = "";
 
-    /// <summary>
-    /// The test values created for the function that sends the request. Text is the value as written in the request's JSON. Parameter is the name of
-    /// the function's parameter that gets the value.
-    /// </summary>
+    /// <summary>The created values and the names of their parameters, for example <c>("1001", "itemUid")</c>.</summary>
     public List<(string Text, string Parameter)> Telling { get; } = [];
 
     /// <summary>Describes a message with parameter names in place of the values, for example <c>{itemId:itemUid,num:count}</c>.</summary>

@@ -80,8 +80,7 @@ public sealed class KeepingTests : NetTest, IWayBack
         NetHelper.send(NetRpc.Create(MessageId.CSHeartbeatReq, null, (NetMessage _) => isAnswered = true));
         next.Receive();
 
-        // Send two replies, because the client may have sent an automatic heartbeat before the test's request. The first reply would then answer that
-        // heartbeat. Replies have the same message type as requests.
+        // Answer twice, because the client may have sent a heartbeat of its own before the test's request.
         next.Send(MessageId.CSHeartbeatReq);
         next.Send(MessageId.CSHeartbeatReq);
         Until(() => isAnswered);

@@ -51,6 +51,9 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void Files_that_are_out_of_reach_keep_nobody_from_playing()
     {
+        // .NET can't delete a file whose name isn't valid text.
+        const string AddUndeletableFile = "printf x > \"$1/$(printf '\\377')\"";
+
         game.Start();
         game.Tap("GuestButton");
         game.See("Red Cliffs");
@@ -59,9 +62,7 @@ public sealed class LoginTests : IDisposable
         using (Hold(Path.Combine(Machine.DataFolder, "key")))
         using (Hold(Path.Combine(old, "held")))
         {
-            // Prevent the game from deleting this folder. On Windows, the open file "held" is enough. Other systems can delete open files, so add a
-            // file whose name isn't valid text: .NET can't delete such a file.
-            Run("printf x > \"$1/$(printf '\\377')\"", old);
+            RunOnUnix(AddUndeletableFile, old);
             try
             {
                 game.Start();
@@ -70,7 +71,7 @@ public sealed class LoginTests : IDisposable
             }
             finally
             {
-                Run("rm -r \"$1\"", old);
+                RunOnUnix("rm -r \"$1\"", old);
             }
         }
 
@@ -79,7 +80,7 @@ public sealed class LoginTests : IDisposable
 
         static FileStream Hold(string path) => new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
 
-        static void Run(string script, string folder)
+        static void RunOnUnix(string script, string folder)
         {
             if (OperatingSystem.IsWindows())
                 return;

@@ -56,10 +56,7 @@ public sealed class GoalTests : RulerTest
         Assert.Equal((uint)last, game.Ask<SCChapterGoalAck>(MessageId.CSChapterGoalReq).Chapter.Chapter[0].Currentid);
     }
 
-    /// <summary>
-    /// Checks that players never get a goal for which their level is too low. The test gives the experience of each award twice, because players gain
-    /// about as much experience from other activities as from these awards.
-    /// </summary>
+    /// <summary>Checks that a player's level is always high enough for the next goal.</summary>
     [Fact]
     public void The_awards_take_a_new_ruler_half_of_the_way_to_each_lock_and_past_level_thirty()
     {
@@ -76,15 +73,20 @@ public sealed class GoalTests : RulerTest
                     Assert.True(ruler.Record.Level >= LevelFor(goal), $"Goal {goal.ID} needs level {LevelFor(goal)}; he has {ruler.Record.Level}.");
                     Reach(goal);
                     own.Claim(goal);
-                    Learn(goal.AwardID);
+                    GainElsewhere(goal.AwardID);
                 }
 
-                Learn(own.Close().Currentid is var closed ? tables.Get<GoalChapterTable>().find(row => row.ID == closed)!.Award : 0);
+                GainElsewhere(own.Close().Currentid is var closed ? tables.Get<GoalChapterTable>().find(row => row.ID == closed)!.Award : 0);
             }
 
             Assert.InRange(ruler.Record.Level, 34u, 40u);
 
-            void Learn(int award) => ruler.Gain((uint)Treasury.Reckon(ruler, award).Items.Where(static item => item.Type == (uint)AwardItemType.EXP).Sum(static item => item.Num));
+            // Players also gain experience elsewhere, about as much as from awards.
+            void GainElsewhere(int award)
+            {
+                var items = Treasury.Reckon(ruler, award).Items;
+                ruler.Gain((uint)items.Where(static item => item.Type == (uint)AwardItemType.EXP).Sum(static item => item.Num));
+            }
 
             int Lock(FunctionType function) => tables.Get<FunctionOpenFunctionTable>().find(row => row.Type == function)!.ConditionNum;
 

@@ -185,8 +185,7 @@ public sealed partial class LastingTests : FileTest
         byte[] later;
         using (var test = Start())
         {
-            // Write so much data that SQLite moves it from the journal into the realm's file and begins a new journal. The new journal belongs to
-            // this changed file and can't be used with the older copy that was made above.
+            // Write so much data that SQLite begins a new journal.
             test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
             test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
             later = File.ReadAllBytes(journal);
@@ -206,6 +205,8 @@ public sealed partial class LastingTests : FileTest
     public void The_journal_of_an_older_program_counts_for_its_own_file_but_not_for_an_earlier_copy(bool isCopy)
     {
         SaveTreasure();
+
+        // Older versions of the program didn't set this id.
         Execute("PRAGMA application_id = 0");
         var copy = File.ReadAllBytes(RealmPath);
         PlayOlderProgram("DELETE FROM parts WHERE kind = 'none'");
@@ -409,12 +410,8 @@ public sealed partial class LastingTests : FileTest
         return test.World.Look(SampleNames.Ruler, ruler => ruler.Record.Coin);
     }
 
-    /// <summary>
-    /// Changes the realm's save file with an SQL statement, as an older version of the program would. The caller must first set the file's
-    /// <c>application_id</c> to 0. Newer versions store a random number there to recognize the journal that belongs to the file. Older versions
-    /// didn't.
-    /// </summary>
-    /// <returns>The contents of the save file and its journal while the database is still open. A crash would leave the files like this.</returns>
+    /// <summary>Changes the save file as an older version of the program would.</summary>
+    /// <returns>The save file and its journal, as a crash would leave them.</returns>
     private (byte[] File, byte[] Journal) PlayOlderProgram(string sql)
     {
         using var database = new SqliteConnection($"Data Source={RealmPath};Pooling=False");

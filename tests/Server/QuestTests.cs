@@ -181,8 +181,7 @@ public sealed class QuestTests : RulerTest
             var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
             Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
 
-            // Quests of this kind have two texts, which are used in turn. This extra quest shifts the order, so that the second pass of the loop
-            // begins with the other text.
+            // Offer an extra quest, so that the next pass of the loop begins with a different text.
             CityHall.Offer(ruler, QuestType.ConstructAgriculture);
         }
     });

@@ -73,12 +73,14 @@ public sealed class TalkTests : RulerTest
         while (!Look(ruler => IsHere(ruler, friend)))
             test.World.Pass(TimeSpan.FromSeconds(30));
 
-        // The friend must answer within seven minutes (14 steps). Time that the friend spends offline doesn't count.
         var answers = Answers();
-        for (var steps = 0; steps < 14 && answers.Length == 0; steps += Look(ruler => IsHere(ruler, friend)) ? 1 : 0)
+        var secondsOnline = 0;
+        while (answers.Length == 0 && secondsOnline < 7 * 60)
         {
             test.World.Pass(TimeSpan.FromSeconds(30));
             answers = Answers();
+            if (Look(ruler => IsHere(ruler, friend)))
+                secondsOnline += 30;
         }
 
         Assert.Contains("Chengdu", answers.Single().Msg, StringComparison.Ordinal);

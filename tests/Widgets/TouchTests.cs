@@ -300,23 +300,18 @@ public sealed class TouchTests : Screenplay
         Assert.Equal("button", Called());
     }
 
-    /// <summary>
-    /// A new button ignores taps for a moment if it appears where the player is tapping. If the player has just tapped several times in a row on a
-    /// story that fills the screen, the button ignores taps for longer.
-    /// </summary>
-    /// <param name="isNothingHearing">Whether all input is blocked during the last taps before the button appears. If not, the story receives these
-    /// taps.</param>
+    /// <summary>A player who taps quickly doesn't press a new button by accident.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_taps_in_a_hurry_looks_up_later(bool isNothingHearing)
+    public void Who_taps_in_a_hurry_looks_up_later(bool isInputBlocked)
     {
         Box("story", 0, 0, Screen.Width, Screen.Height);
         Click(0, 0);
         Click(0, 0);
         Assert.Equal("story story", Called());
         UiInput.UnseenSeconds = 0.5;
-        if (isNothingHearing)
+        if (isInputBlocked)
             UiInput.Gate = new Shut();
         for (var taps = 0; taps < 5; taps++)
         {
@@ -324,7 +319,7 @@ public sealed class TouchTests : Screenplay
             Click(0, 0);
         }
 
-        Assert.Equal(isNothingHearing ? "" : "story story story story story", Called());
+        Assert.Equal(isInputBlocked ? "" : "story story story story story", Called());
         UiInput.Gate = null;
         Box("button", 0, 0, 100, 100, depth: 5);
         Run(20);

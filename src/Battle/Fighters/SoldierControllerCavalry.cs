@@ -8,19 +8,13 @@ internal sealed class SoldierControllerCavalry(LegionControllerBase legion, bool
 {
     private const float ChargeSpeed = 1.5f;
 
-    /// <summary>
-    /// Chooses a new target if necessary. If a hero's target is a rider, the hero also switches to the nearest rider of the target's legion. These
-    /// switches end when the hero's own legion has hit an enemy for the first time.
-    /// </summary>
     private protected override void CheckAndRepickTargetIfNeed()
     {
         base.CheckAndRepickTargetIfNeed();
-        if (!IsHero || Legion.HasContactEnemy || ValidTarget is not SoldierControllerCavalry first)
-            return;
-        var nearest = first.Legion.Soldiers[0];
-        foreach (var rider in first.Legion.Soldiers)
-            nearest = Position.SqrTo(rider.Position) < Position.SqrTo(nearest.Position) ? rider : nearest;
-        Engage(nearest);
+
+        // A hero who charges at enemy cavalry attacks the nearest rider.
+        if (IsHero && !Legion.HasContactEnemy && ValidTarget is SoldierControllerCavalry enemy)
+            Engage(NearestRider(enemy.Legion));
     }
 
     private protected override void OnChaseMoveSpeed(float speedSqr)
@@ -40,5 +34,13 @@ internal sealed class SoldierControllerCavalry(LegionControllerBase legion, bool
         IsCharging = false;
         base.OnAttackPoint();
         Legion.HasContactEnemy = true;
+    }
+
+    private SoldierControllerBase NearestRider(LegionControllerBase cavalry)
+    {
+        var nearest = cavalry.Soldiers[0];
+        foreach (var rider in cavalry.Soldiers)
+            nearest = Position.SqrTo(rider.Position) < Position.SqrTo(nearest.Position) ? rider : nearest;
+        return nearest;
     }
 }

@@ -26,10 +26,6 @@ public abstract partial class LegionControllerBase
     private bool isEscaping;
     private Dash? dash;
 
-    /// <summary>
-    /// Finds routes for this legion, even before the battle begins and while the battle is paused. A requested route is calculated in the legion's
-    /// next update.
-    /// </summary>
     public PathSeeker PathSeeker { get; }
 
     public IReadOnlyList<Vector3> WayPoints => wayPoints;

@@ -140,10 +140,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
 
     internal RVOController RVO { get; }
 
-    /// <summary>
-    /// Bit mask that marks the legion's fighters. A fighter who must catch up with the legion walks around fighters with this mask, but straight
-    /// through all others. If there are very many legions, some of them share a mask.
-    /// </summary>
+    /// <summary>Bit mask for the fighters of this legion.</summary>
     internal uint SoldierLayer { get; private set; }
 
     /// <summary>Bit mask that makes a fighter walk around the fighters of all legions, both friends and enemies.</summary>

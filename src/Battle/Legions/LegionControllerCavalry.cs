@@ -10,12 +10,7 @@ internal sealed class LegionControllerCavalry : LegionControllerBase
     private const float StartShare = 0.6f;
     private const float MaxStartAcceleration = 1;
     private const float DeltaStartAcceleration = 0.05f;
-
-    /// <summary>
-    /// Makes the nearer half of the enemy legion slightly larger, so that it includes soldiers just beyond the legion's center. This value is added
-    /// to the squared distance between the foremost rider and the center.
-    /// </summary>
-    private const float BeyondMiddle = 9;
+    private const float SqrMargin = 9;
 
     private readonly Ranking<SoldierControllerBase> riders = new(21);
     private readonly Ranking<SoldierControllerBase> candidates = new(36);
@@ -58,9 +53,12 @@ internal sealed class LegionControllerCavalry : LegionControllerBase
         foreach (var enemy in enemies)
             middle += enemy.Position / enemies.Count;
         candidates.Clear();
+
+        // Include soldiers who stand just beyond the middle of the enemy legion.
+        var sqrReach = middle.SqrTo(apex) + SqrMargin;
         foreach (var enemy in enemies)
         {
-            if (enemy.Position.SqrTo(apex) <= middle.SqrTo(apex) + BeyondMiddle)
+            if (enemy.Position.SqrTo(apex) <= sqrReach)
                 candidates.Add(enemy, enemy.Position.SqrTo(middle));
         }
 

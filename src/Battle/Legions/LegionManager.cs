@@ -5,10 +5,6 @@ namespace Hufu.Battle;
 /// <summary>The legions of both camps. Defeated legions stay in the lists. Summoned legions are added at the end.</summary>
 public sealed partial class LegionManager
 {
-    /// <summary>
-    /// Each legion has a bit in the masks that decide which soldiers avoid each other. The first legion has this bit, the second legion the next one,
-    /// and so on up to bit 31. Further legions start again at this bit.
-    /// </summary>
     private const int FirstLayer = 10;
     private const int Layers = 32 - FirstLayer;
 
@@ -120,8 +116,15 @@ public sealed partial class LegionManager
         All.Clear();
         All.AddRange(MyLegions);
         All.AddRange(OpponentLegions);
+
+        // Each legion gets a collision layer, so that its soldiers can avoid either all soldiers or only each other.
+        var allLayers = uint.MaxValue << FirstLayer;
         for (var i = 0; i < All.Count; i++)
-            All[i].SetRVOLayer(1u << (FirstLayer + i % Layers), normalLayer: uint.MaxValue << FirstLayer);
+        {
+            var ownLayer = 1u << (FirstLayer + i % Layers);
+            All[i].SetRVOLayer(ownLayer, normalLayer: allLayers);
+        }
+
         fight.Skills.Filters.SetAllLegions(All);
     }
 }

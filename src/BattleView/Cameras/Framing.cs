@@ -13,11 +13,9 @@ internal sealed class Framing(float down, Vector2 least, Vector2 most)
 
     private readonly (float Sin, float Cos) sight = MathF.SinCos(down);
 
-    /// <summary>
-    /// Distances along z from the camera to the nearest (Lower) and the farthest (Upper) ground that is visible in the given part of the screen. They
-    /// are for a camera one unit above the ground. Multiply them by the camera's real height.
-    /// </summary>
-    private readonly (float Lower, float Upper) reach = (1 / MathF.Tan(down - MathF.Atan(least.Y)), 1 / MathF.Tan(down - MathF.Atan(most.Y)));
+    /// <summary>Horizontal distances to the nearest and the farthest visible ground, if the camera is at height 1.</summary>
+    private readonly (float Nearest, float Farthest) distancePerHeight =
+        (1 / MathF.Tan(down - MathF.Atan(least.Y)), 1 / MathF.Tan(down - MathF.Atan(most.Y)));
 
     public List<Vector3> Points { get; } = [];
 
@@ -46,8 +44,8 @@ internal sealed class Framing(float down, Vector2 least, Vector2 most)
         var (back, front) = (float.MinValue, float.MaxValue);
         foreach (var point in Points)
         {
-            back = MathF.Max(back, point.Z - (height - point.Y) * reach.Upper);
-            front = MathF.Min(front, point.Z - (height - point.Y) * reach.Lower);
+            back = MathF.Max(back, point.Z - (height - point.Y) * distancePerHeight.Farthest);
+            front = MathF.Min(front, point.Z - (height - point.Y) * distancePerHeight.Nearest);
         }
 
         var along = (back + front) / 2;

@@ -10,11 +10,7 @@ public static class MeshTools
     /// </summary>
     private const uint NoPart = 0xFF000000;
 
-    /// <summary>
-    /// Lets triangles share the vertices at the same position, which leaves only about a third of the vertices. Shaders for solid objects read the
-    /// color and normal of a triangle only from its last vertex. Triangles with different colors or normals can therefore share a vertex, unless it
-    /// is the last vertex of both.
-    /// </summary>
+    /// <summary>Returns the same mesh with fewer vertices, because neighboring triangles share them.</summary>
     public static Mesh ShareCorners(Mesh mesh)
     {
         var places = new Dictionary<Vector3, List<int>>();
@@ -37,6 +33,8 @@ public static class MeshTools
 
             if (owner < 0)
                 Fill(i, 2, Add(mesh.Positions[mesh.Indices[i + 2]]));
+
+            // Shaders for solid objects read a triangle's color and normal only from its last vertex.
             var last = indices[i + 2];
             isTaken[last] = true;
             colors[last] = color;

@@ -8,11 +8,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     private byte[]? held = pixels;
     private Texture? half;
 
-    /// <summary>
-    /// If this is a half-size copy, the texture from which it was made; otherwise null. Both are unpacked from the same file. When a bundle is
-    /// closed, it loads this file into memory, but only if the original texture still exists. This reference makes sure that it does.
-    /// </summary>
-    private Texture? whole;
+    /// <summary>Only set in a half-size copy. Keeps the original in memory, because the copy still needs the original's file.</summary>
+    private Texture? original;
 
     private bool isComing;
 
@@ -81,7 +78,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
         get
         {
             half ??= MakeHalf?.Invoke();
-            half?.whole = this;
+            half?.original = this;
             return half;
         }
     }

@@ -71,22 +71,19 @@ public static class LayoutBuilder
         if (IsPreview && line.Value("samples") is { } samples)
         {
             for (var i = 1; i < LayoutValues.Number(samples, line); i++)
-                BuildOne(line, around with { Scope = OwnScope(around.Scope, line.OuterScopes) }, i, wakes: true);
+                BuildOne(line, around with { Scope = SampleScope(around.Scope, line) }, i, wakes: true);
         }
 
         return made;
     }
 
-    /// <summary>
-    /// Creates a separate scope for a sample node, so that its names can't conflict with the names of real nodes. Sample nodes only exist in
-    /// previews, where they fill lists.
-    /// </summary>
-    /// <param name="outward">Number of '^' before the node's name in the layout file. Each '^' moves the name one scope further out. The method
-    /// creates the same number of additional scopes, so that the name still can't reach the scopes of real nodes.</param>
-    private static LayoutScope OwnScope(LayoutScope around, int outward)
+    /// <summary>Creates a scope in which the name of a sample node can't conflict with the names of real nodes.</summary>
+    private static LayoutScope SampleScope(LayoutScope around, LayoutLine line)
     {
         var scope = new LayoutScope(around);
-        for (var i = 0; i < outward; i++)
+
+        // Each '^' before a node's name moves the name one scope outward. With an extra scope for each '^', the name can't reach the real nodes.
+        for (var i = 0; i < line.OuterScopes; i++)
             scope = new LayoutScope(scope);
         return scope;
     }
@@ -125,6 +122,8 @@ public static class LayoutBuilder
         var guests = new Guests(line.Children, inside);
         if (part != null)
             BuildPart(part, partClasses, inside, guests);
+
+        // If the part has a slot, the child lines have already been built there.
         if (!guests.AreSeated)
             guests.Seat(node, inside.Room);
         if (line.Has("slot"))
@@ -145,14 +144,12 @@ public static class LayoutBuilder
         scope.Bind(classes, part);
     }
 
-    /// <summary>Describes where a node is created: its parent and scene, the available size, and the scope that its name belongs to.</summary>
-    /// <param name="Guests">The content for the slot of a reusable part. Null if the node doesn't belong to such a part.</param>
+    /// <summary>The place where a node is created.</summary>
+    /// <param name="Room">The available width and height.</param>
+    /// <param name="Guests">The lines to build below the node if it is a slot.</param>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
-    /// <summary>
-    /// The children of a layout line. Their nodes are normally created below the line's own node. If the line uses a reusable part with a slot, they
-    /// are created below the slot's node instead. Even then, their names belong to the line's scope, not to the part's.
-    /// </summary>
+    /// <summary>The child lines of a layout line. A reusable part can build them in its slot.</summary>
     private sealed class Guests(List<LayoutLine> lines, Surroundings home)
     {
         public bool AreSeated { get; private set; }

@@ -54,8 +54,6 @@ public static class CampMoving
 
     private static long Attribute(uint key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
-    /// <summary>Price of moving the camp. It is paid either in contribution points or in guild contribution points.</summary>
-    /// <param name="Price">Number of points that the move costs.</param>
-    /// <param name="Held">Number of these points that the player has.</param>
+    /// <summary>How many points it costs to move the camp, and how many the player has.</summary>
     private readonly record struct Terms(int Price, long Held, ErrorCode TooPoor, string Question);
 }

@@ -78,8 +78,7 @@ public sealed class LearnHeroForSelect : HeroCard
         SkillRoot.Reposition();
     }
 
-    /// <param name="isSameName">Whether the card's hero and the teacher are the same character. If so, the card also says that the lesson works
-    /// better.</param>
+    /// <param name="isSameName">Whether the hero has the same name as the teacher.</param>
     public void SetLearnEffect(int sub, bool isSameName)
     {
         EffectPlate.Active = true;

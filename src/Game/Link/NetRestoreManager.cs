@@ -66,7 +66,9 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
         }
 
         NetNotifyUI.Show(notice, LeaveForLogin);
-        StartTask(LeaveNextLoad(TellAtLogin));
+
+        // Loading a level closes the message, so the player can no longer confirm it.
+        StartTask(LeaveWhenLevelLoads(TellAtLogin));
 
         void TellAtLogin() => NetNotifyUI.Show(notice, static () => { });
     }
@@ -124,14 +126,12 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
 
         MenuHelper.HideWaiting();
         NetNotifyUI.Show(LocalizationManager.text("LOC_NET_CONNECTION_BREAK"), Restore);
-        StartTask(RestoreWithLevel());
+
+        // Loading a level closes the message, so the player can no longer confirm it.
+        StartTask(RestoreWhenLevelLoads());
     }
 
-    /// <summary>
-    /// Calls <see cref="Restore"/> if a level starts to load before the player has confirmed the message "connection lost". Loading closes this
-    /// message, so the player can't confirm it any more.
-    /// </summary>
-    private IEnumerator<Wait> RestoreWithLevel()
+    private IEnumerator<Wait> RestoreWhenLevelLoads()
     {
         yield return Wait.Until(static () => LevelLoader.IsLoadingLevel);
         Restore();
@@ -171,12 +171,7 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
             way.BackToLoginUI(force: false);
     }
 
-    /// <summary>
-    /// Returns to the login screen if another scene starts to load before the player has confirmed the message "logged in somewhere else". Loading
-    /// closes this message, so the player can't confirm it any more.
-    /// </summary>
-    /// <param name="then">Called when the login scene is loaded.</param>
-    private IEnumerator<Wait> LeaveNextLoad(Action then)
+    private IEnumerator<Wait> LeaveWhenLevelLoads(Action then)
     {
         yield return Wait.Until(static () => LevelLoader.IsLoadingLevel);
         yield return Wait.For(LeaveLoad(then));

@@ -60,9 +60,7 @@ public static class QuestTrip
         Util.MoveToTargetPosition(figure.Position, () => IPlayerFigure.Current?.GotoMonster(id));
     }
 
-    /// <summary>
-    /// After this call, the quest's building no longer opens by itself when the player arrives in the city. The player's figure still travels there.
-    /// </summary>
+    /// <summary>Doesn't stop the player's journey, but no building opens at its end.</summary>
     public static void Cancel() => pending.End();
 
     private static void EnterBuilding(CityBuildingType building)

@@ -9,11 +9,7 @@ using NetMsg;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>
-/// Red dots for new chapters in the biographies of heroes and countries, and for awards of mini wars (sieges for a single player). The state of each
-/// biography and chapter is saved on this computer: 1 if it is new, 0 if the player has seen it, and -1 if it hasn't been marked as new yet, for
-/// example because it is locked.
-/// </summary>
+/// <summary>Red dots for new biographies, new chapters and mini war awards.</summary>
 public sealed class UITipsBio
 {
     private const int Unknown = -1;
@@ -40,10 +36,7 @@ public sealed class UITipsBio
 
     public void SetCountryRedPointState(int id, int state) => Note($"Country{id}", state);
 
-    /// <summary>
-    /// Returns whether the hero has an unlocked chapter that the player hasn't seen yet. As a side effect, marks chapters as new if they were
-    /// unlocked since the last call.
-    /// </summary>
+    /// <summary>Returns whether the hero's biography has a new chapter.</summary>
     public bool GetHeroRedPointByClass(int heroClass)
     {
         var told = Player.getBioHero(heroClass)?.BioHeroData.ChapterData;
@@ -53,7 +46,8 @@ public sealed class UITipsBio
             if (row.HeroID != heroClass || !row.InUse)
                 continue;
             var state = GetBioHeroChapterRedPointState(heroClass, row.ChapterID);
-            if (state == Unknown && told?.ContainsKey(row.ChapterID) == true)
+            var isUnlocked = told?.ContainsKey(row.ChapterID) == true;
+            if (isUnlocked && state == Unknown)
                 SetBioHeroChapterRedPointState(heroClass, row.ChapterID, state = Waiting);
             isAnyNew |= state == Waiting;
         }

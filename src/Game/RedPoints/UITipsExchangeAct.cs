@@ -8,7 +8,7 @@ using Shareproto;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Red dots of the activities in which the player trades items for awards. A red dot means that the player can make such a trade.</summary>
+/// <summary>Red dots for activities in which the player can exchange items for awards.</summary>
 public sealed class UITipsExchangeAct
 {
     private const int New = -1;

@@ -123,12 +123,8 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Returns whether a page belongs to the row of the tutorial table that is active now.</summary>
     public bool Runs(string page) => current != null && TutorialTracks.PageOf(current) == page;
 
-    /// <summary>
-    /// Restarts the current section of the tutorial (a row of the tutorial table), because the player has done something unexpected. The number of
-    /// restarts is limited. When the limit is reached, the next section starts if the server has already recorded this one as done. Otherwise the
-    /// player continues without the guide until they enter the world again.
-    /// </summary>
-    /// <param name="page">The page that the player has closed. Nothing happens if this page doesn't belong to the current section.</param>
+    /// <summary>Restarts a lesson of the tutorial that the player has left early.</summary>
+    /// <param name="page">Name of the lesson's page.</param>
     public void BeginAgain(string page)
     {
         if (!Runs(page))
@@ -140,6 +136,7 @@ public sealed partial class TutorialSystem : Component
             return;
         }
 
+        // The lesson has restarted too often. Let the player continue without it.
         returns = 0;
         if (Player.TutorialId >= CurrentId)
             Complete();
@@ -224,28 +221,29 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Starts the next lesson of the tutorial if none is active. Otherwise makes sure that the page of the active lesson is open.</summary>
     private void EnterWorld()
     {
-        var isNew = current == null;
-        if (isNew ? !SelectNext() : MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current!)))
+        if (current == null)
+        {
+            if (SelectNext())
+                OpenCurrent();
+            return;
+        }
+
+        if (MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current)))
             return;
 
-        // Complete the lesson if the server has recorded it as done, for example after a battle. Check this only for a lesson that was already
-        // active. The server stores only the highest number of all completed lessons, so a newly selected lesson with a lower number would wrongly
-        // count as done.
-        if (!isNew && Player.TutorialId >= CurrentId)
+        // After a battle, the server may have recorded the lesson as done.
+        if (Player.TutorialId >= CurrentId)
             Complete();
         else
             OpenCurrent();
     }
 
-    /// <summary>
-    /// Completes the active lesson of the tutorial, if there is one, and starts the next one. Also called when the player finishes a tutorial page
-    /// that doesn't belong to a lesson, such as the introduction to the arena.
-    /// </summary>
+    /// <summary>Completes the active lesson of the tutorial and starts the next one.</summary>
     private void Complete()
     {
         returns = 0;
         var isProgress = LastId < CurrentId;
-        var wasLed = current != null;
+        var hadLesson = current != null;
         LastId = Math.Max(LastId, CurrentId);
         current = null;
         if (isProgress)
@@ -258,7 +256,7 @@ public sealed partial class TutorialSystem : Component
 
         if (MenuManager.Instance.isPageShowed(MaskPage))
             MenuManager.Instance.hidePage(MaskPage);
-        if (wasLed)
+        if (hadLesson)
             LetGo();
     }
 

@@ -5,6 +5,8 @@ namespace Hufu.Game.Ui;
 /// <summary>A page with a frame in which it shows other pages, one at a time.</summary>
 public abstract class FramePage : PopupPage
 {
+    private const string NoPage = "";
+
     public CurrencyUpdate MoneyUpdate;
     public Button CloseBtn;
 
@@ -19,11 +21,8 @@ public abstract class FramePage : PopupPage
             pages.Switch(page, data, ended);
     }
 
-    /// <summary>
-    /// Closes the inner page when this page closes. If the player has closed this page, there is nothing left to do, because <see cref="Leave"/> has
-    /// already closed the inner page.
-    /// </summary>
-    protected override void _submit_() => pages.Switch("");
+    /// <summary>Closes the inner page together with this page.</summary>
+    protected override void _submit_() => pages.Switch(NoPage);
 
     protected override void Leave() => pages.Close(base.Leave);
 }

@@ -290,8 +290,7 @@ public class MenuPanel : Component
     }
 
     /// <summary>
-    /// Returns whether a tap on a node is ignored if the page has only just opened. False by default. Pages return true for areas that close the page
-    /// when tapped. A tap so soon after the opening was probably meant for something that the page has just covered.
+    /// Returns whether taps on a node are ignored for a moment after the page opens. This keeps the player from closing a new page by accident.
     /// </summary>
     public virtual bool GoesByTapOn(Node thing) => false;
 

@@ -13,12 +13,13 @@ public abstract class PopupPage : MenuPanel
     /// <summary>Whether the page blocks touches on everything below it.</summary>
     public bool CoversAll => Node.AllBelow<HitArea>().Exists(static area => area.IsRunning && area.IsWholeScreen);
 
-    /// <summary>
-    /// Returns whether taps on a node are ignored for a moment after the page has opened. True for areas that close the page when tapped, because the
-    /// player probably aimed at something that the page has just covered. False for buttons. Also false for a <see cref="CardGround"/>, because it
-    /// passes the tap on if there is a button behind it.
-    /// </summary>
-    public override bool GoesByTapOn(Node thing) => ways.Contains(thing) && thing.Get<Button>() == null && thing.Get<CardGround>() == null;
+    public override bool GoesByTapOn(Node thing)
+    {
+        var closesPage = ways.Contains(thing);
+        var isButton = thing.Get<Button>() != null;
+        var letsTapsThrough = thing.Get<CardGround>() != null;
+        return closesPage && !isButton && !letsTapsThrough;
+    }
 
     public override bool tryBack()
     {

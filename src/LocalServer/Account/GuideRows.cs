@@ -20,12 +20,15 @@ internal static class GuideRows
     /// <summary>Whether this page is the next one that the ruler must finish in the guide.</summary>
     public static bool IsNext(Player player, string page) => Ahead(player).FirstOrDefault()?.TutorialPage == page;
 
-    /// <summary>
-    /// Whether this page of the guide is the next one that the ruler must finish, or the last one that they have finished. The last one counts too,
-    /// because the client may report a page as finished before it sends what the player did there.
-    /// </summary>
-    public static bool IsAt(Player player, string page) =>
-        IsNext(player, page) || Track(player).Any(row => row.ID == player.Record.NewGuide && row.TutorialPage == page);
+    /// <summary>Whether the ruler is at this page of the guide.</summary>
+    public static bool IsAt(Player player, string page)
+    {
+        if (IsNext(player, page))
+            return true;
+
+        // Also accept the last finished page, because the client may report a page as finished a moment too early.
+        return Track(player).Any(row => row.ID == player.Record.NewGuide && row.TutorialPage == page);
+    }
 
     public static bool IsLesson(string page, string lesson) =>
         page.StartsWith(lesson, StringComparison.Ordinal) && page[lesson.Length..] is "" or ['N', >= '0' and <= '9'];

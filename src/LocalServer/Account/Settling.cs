@@ -69,10 +69,7 @@ internal static class Settling
             Recruiting.GiveFirstHero(player, (int)done.Choice);
     }
 
-    /// <summary>
-    /// Moves a new ruler to their home city if they aren't in any city yet. Normally they ride there during the guide (the tutorial), but the player
-    /// may have left the game or skipped lessons before the ride.
-    /// </summary>
+    /// <summary>Moves a ruler to their home city if they aren't in any city yet.</summary>
     [Hears]
     private static void BringHome(Player player, GuideRowAhead ahead)
     {

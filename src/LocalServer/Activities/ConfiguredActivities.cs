@@ -19,6 +19,9 @@ internal sealed class ConfiguredActivities : RulerPart
 
     private readonly Dictionary<Activity, NewActivityCardData> cards = [];
 
+    private bool HasDiscountCard =>
+        Math.Max(Player.ReadAttribute(DiscountCard.Week.EndKey), Player.ReadAttribute(DiscountCard.Month.EndKey)) > Realm.Now;
+
     [Answers(MessageId.NewActivityCfgReq)]
     public static NewActivityCfgAckCompress Rules(Player player, NewActivityCfgReq request) => new()
     {
@@ -101,15 +104,11 @@ internal sealed class ConfiguredActivities : RulerPart
     private NewActivityCardData? Running(Activity activity) => cards.GetValueOrDefault(activity) is { } card && card.Endtime > Realm.Now ? card : null;
 
     /// <summary>Returns the period in which the ruler sees an activity, or null if the activity is hidden.</summary>
-    /// <remarks>Some activities sell a card that gives an award every day for a limited time. If the ruler has bought this card, the period ends when
-    /// the card expires. If not, the activity is hidden while the ruler has a similar card from the shop.</remarks>
     private NewActivityUserSimpleData? TimeOf(Activity activity)
     {
         if (Running(activity) is { } card)
             return new NewActivityUserSimpleData { Id = (uint)activity, Starttime = card.Starttime, Endtime = card.Endtime, Endatime = card.Endtime };
-        var isNeeded = activity == Activity.FirstRecharge
-            ? !Player.Record.GetFirstRechargeReward
-            : Math.Max(Player.ReadAttribute(DiscountCard.Week.EndKey), Player.ReadAttribute(DiscountCard.Month.EndKey)) <= Realm.Now;
+        var isNeeded = activity == Activity.FirstRecharge ? !Player.Record.GetFirstRechargeReward : !HasDiscountCard;
         return isNeeded && ActivityCalendar.TimeOf(Realm, Realm.Row(activity)) is { } time && time.Starttime <= Realm.Now
             ? new NewActivityUserSimpleData { Id = (uint)activity, Starttime = time.Starttime, Endtime = time.Endtime, Endatime = time.Endtime }
             : null;

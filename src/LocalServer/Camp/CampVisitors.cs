@@ -18,15 +18,14 @@ internal sealed class CampVisitors : RulerPart
 
     private Adventures Own => Player.Get<Adventures>();
 
-    /// <summary>
-    /// Returns the ids of the adventures of all visitors in the camp, including visitors that the ruler has already talked to. Before that, adds new
-    /// visitors, if possible, until there is one for each talk that the ruler has left.
-    /// </summary>
+    /// <summary>Returns the visitors in the camp. Each visitor is identified by the id of their adventure.</summary>
     public List<int> Present(NewAdvWareHouseData giver)
     {
         var heard = Own.All.Where(adventure => adventure.Wid == giver.ID && adventure.State != Adventures.Missed).Select(adventure => adventure.Eid).ToList();
         var others = Realm.Tables.Get<NewAdvEventTable>().filter(row =>
             giver.Groups.Contains(row.GroupID) && Adventures.Suits(row, Player) && !heard.Contains(row.ID) && !unheard.Contains(row.ID));
+
+        // Don't add more visitors than the ruler can talk to now.
         while (Player.Record.Level >= giver.LimitLv && unheard.Count < Own.Inquiries(giver).Left && others.Count > 0)
         {
             var strangers = Recruiting.Strangers(Player, others, Adventures.DuellistOf);

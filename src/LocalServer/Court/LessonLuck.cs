@@ -9,10 +9,7 @@ namespace Hufu.LocalServer.Court;
 /// </summary>
 internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
 {
-    /// <summary>
-    /// Luck above this value raises a student's chance of an insight. For example, if the luck is 10 points above it, the chance is 22% instead of
-    /// 20%.
-    /// </summary>
+    /// <summary>Students with more luck than this learn faster.</summary>
     private const int CommonLuck = 80;
 
     /// <summary>
@@ -21,16 +18,14 @@ internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
     /// </summary>
     private const int ByTeacher = 2;
 
-    /// <summary>Decides at random which bonuses a lesson with a teacher gets.</summary>
-    /// <param name="crit">Chance of a critical success, in percent.</param>
-    /// <param name="moreCrit">Additional chance of a critical success, in percent.</param>
-    /// <param name="insight">Base chance that the student reaches the next level at once, in percent. With a teacher, the actual chance is twice as
-    /// high. If the student has high luck, it is even higher.</param>
-    public static LessonLuck Roll(Player player, HeroFacts student, float crit, float moreCrit, float insight)
+    /// <summary>Decides at random which bonuses a lesson gets.</summary>
+    public static LessonLuck Roll(Player player, HeroFacts student, float critPercent, float extraCritPercent, float insightPercent)
     {
         var chance = player.Realm.Chance;
         var byLuck = 1 + Math.Max(student.Luck - CommonLuck, 0) / 100;
-        return new LessonLuck(chance.NextDouble() * 100 < crit + Math.Max(moreCrit, 0), chance.NextDouble() * 100 < byLuck * ByTeacher * insight);
+        var isCrit = chance.NextDouble() * 100 < critPercent + Math.Max(extraCritPercent, 0);
+        var isInsight = chance.NextDouble() * 100 < byLuck * ByTeacher * insightPercent;
+        return new LessonLuck(isCrit, isInsight);
     }
 
     public uint Apply(uint experience, int critTimes, uint missing)

@@ -18,18 +18,13 @@ namespace Hufu.LocalServer.Court;
 internal static class StudyAnswers
 {
     /// <summary>
-    /// Friendship points for a lesson with random awards. They count towards the ruler's friendship with the teacher. The points for lessons in an
-    /// attribute or a skill are in the design tables.
-    /// </summary>
-    private const uint Acquaintance = 5;
-
-    /// <summary>
     /// Lets a hero study for random awards. Rare awards are more likely if the student has many stars compared with the teacher. The closer the
     /// ruler's friendship with the teacher, the more awards there are.
     /// </summary>
     [Answers(MessageId.ReqHeroStudy, IsAwaited = true)]
     public static void Study(Player player, ReqHeroStudy request)
     {
+        const uint FriendshipPoints = 5;
         var (teacher, student) = Begin(player, request.HeroClass, request.HeroId);
         var tables = player.Realm.Tables;
         var own = tables.Get<HeroHeroClassTable>().findById(Recruiting.Card(player, student).Class)!;
@@ -45,7 +40,7 @@ internal static class StudyAnswers
         ];
         var odds = prizes.Zip(shares).ToArray();
         var draws = Enumerable.Range(0, player.Get<Friendships>().Terms(request.HeroClass).LearnAwardChance);
-        GiftAnswers.Befriend(player, teacher, Acquaintance, draws.SelectMany(_ => player.Realm.Chance.Pick(odds, prize => prize.Second).First()));
+        GiftAnswers.Befriend(player, teacher, FriendshipPoints, draws.SelectMany(_ => player.Realm.Chance.Pick(odds, prize => prize.Second).First()));
         player.Did(GoalType.LEARN_PROPERTY);
     }
 

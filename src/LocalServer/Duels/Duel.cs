@@ -40,12 +40,11 @@ internal sealed class Duel : RulerPart
     public override void Advance()
     {
         var bout = Bout;
-        var isLate = !IsPlanned;
+        var hasWaitedForPlayer = !IsPlanned;
         Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], IsLesson ? VSInputType.ATTACK : bout.Choose(side: 1)).Clone());
 
-        // If the player hasn't planned an action, the server decides the clash only at the time when the client should already show it. The client
-        // then shows it slightly late, so delay the next clash too.
-        if (isLate)
+        // The wait has delayed this clash, so delay the next clash too.
+        if (hasWaitedForPlayer)
             nextClash = Math.Max(nextClash, Realm.Clock.Present);
         nextClash = course.Result != null ? 0 : nextClash + DuelPace.BetweenClashes;
         if (course.Result != null)

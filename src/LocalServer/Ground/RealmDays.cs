@@ -10,13 +10,13 @@ internal sealed class RealmDays : RealmPart
 
     public override uint Due => turned == 0 ? 0 : Realm.Calendar.NextDay(turned);
 
-    /// <summary>
-    /// Estimates when the servers last ran, for files of old versions that don't contain this time. These files only tell when the realm's last day
-    /// began. Normally returns that time. If it is in the future, the machine's clock was set back. Then returns the end of that day, because the
-    /// servers can't have run any later.
-    /// </summary>
-    /// <param name="moment">The current time of the machine's clock.</param>
-    public uint LatestBefore(uint moment) => turned > moment ? Due : turned;
+    /// <summary>Estimates when the servers last ran.</summary>
+    /// <param name="moment">The current time.</param>
+    public uint LatestBefore(uint moment)
+    {
+        var isClockSetBack = turned > moment;
+        return isClockSetBack ? Due : turned;
+    }
 
     public void Found() => Founded = turned = Realm.Now;
 

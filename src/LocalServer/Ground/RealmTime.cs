@@ -8,11 +8,8 @@ internal sealed class RealmTime : RealmPart
 {
     private const uint Interval = 10 * GameCalendar.Minute;
 
-    /// <summary>
-    /// The realm's time may go back by at most this many seconds when the servers start. If it would go back further, <see cref="GoOn"/> adds whole
-    /// days to the realm's clock.
-    /// </summary>
-    private const uint Patience = GameCalendar.Hour;
+    /// <summary>No days are added to the realm's clock if the machine's clock was set back by less than an hour.</summary>
+    private const uint ToleratedStepBack = GameCalendar.Hour;
 
     private uint latest;
     private uint daysAhead;
@@ -26,12 +23,12 @@ internal sealed class RealmTime : RealmPart
 
     /// <summary>
     /// Sets the realm's clock when the servers start, before anything else happens in the realm. If the machine's clock was set back by more than
-    /// <see cref="Patience"/> since the servers last ran, adds whole days to the realm's clock to make up for it.
+    /// <see cref="ToleratedStepBack"/> since the servers last ran, adds whole days to the realm's clock to make up for it.
     /// </summary>
     /// <returns>Whether days had to be added.</returns>
     public bool GoOn()
     {
-        var behind = (long)latest - Patience - Seconds(Realm.Clock.Wall);
+        var behind = (long)latest - ToleratedStepBack - Seconds(Realm.Clock.Wall);
         var needed = behind > 0 ? (uint)(behind / GameCalendar.Day) + 1 : 0;
         var isBack = needed > daysAhead;
         if (isBack || needed < daysAhead / 2)

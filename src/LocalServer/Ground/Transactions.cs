@@ -10,11 +10,8 @@ namespace Hufu.LocalServer.Ground;
 /// </summary>
 internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTrouble>? complain) : IDisposable
 {
-    /// <summary>
-    /// Prevents an endless loop. Normally, updating a part (a stored piece of the realm) sets a later time for its next update. If the time is still
-    /// the same after this many updates, the part is treated as faulty, and its next update is postponed.
-    /// </summary>
-    private const int MostWakings = 1_000;
+    /// <summary>Prevents an endless loop in which the same data is updated again and again.</summary>
+    private const int MostUpdatesInARow = 1_000;
 
     /// <summary>If the update of a part (a stored piece of the realm) fails, the next attempt is made after this many seconds.</summary>
     private const uint RestAfterFault = 10 * GameCalendar.Minute;
@@ -124,15 +121,15 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
     {
         var clock = realm.Clock;
         var last = default(Appointment);
-        var wakings = 0;
+        var updatesInARow = 0;
         while (store.NextDue((uint)clock.Present) is { } next)
         {
-            wakings = next == last ? wakings + 1 : 1;
+            updatesInARow = next == last ? updatesInARow + 1 : 1;
             last = next;
             clock.Moment = next.Due;
             try
             {
-                if (wakings > MostWakings)
+                if (updatesInARow > MostUpdatesInARow)
                     throw new InvalidOperationException("It is still due after it has advanced.");
                 Wholly(() => Wake(store.Get(next)));
             }

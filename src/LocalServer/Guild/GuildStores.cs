@@ -114,11 +114,7 @@ internal sealed class GuildStores : RealmPart
         info.StoreList = new GuildStoreInfoList { GuildStoreList = { All } };
     }
 
-    /// <summary>
-    /// Exchanges the guild's activity points for votes (<see cref="Summons"/>), with which guilds choose the city that their country attacks next.
-    /// The guild's level limits the number of votes. A guild that has reached the limit can save points for only one more vote. It loses any further
-    /// points.
-    /// </summary>
+    /// <summary>Gives the guild votes (<see cref="Summons"/>) for the activity points that its members have earned.</summary>
     private void Rally()
     {
         var measure = (uint)Realm.GuildRow().ComeAmountPerCount;

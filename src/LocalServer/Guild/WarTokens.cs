@@ -13,10 +13,7 @@ namespace Hufu.LocalServer.Guild;
 /// </summary>
 internal static class WarTokens
 {
-    /// <summary>
-    /// Id of the request for a guild's war points. The protocol doesn't define this id, so the client gets it from the remote configuration. A guild
-    /// earns war points separately for each city, and spends them to declare wars.
-    /// </summary>
+    /// <summary>Id of the request for a guild's war tokens. The client gets this id from its remote configuration.</summary>
     public const MessageId Question = (MessageId)654;
 
     [Answers(Question)]

@@ -11,10 +11,7 @@ namespace Hufu.LocalServer.Heroes;
 /// <summary>Answers requests about feasts. The ruler drinks with the heroes who are guests there, and some of them join the ruler.</summary>
 internal static class BanquetAnswers
 {
-    /// <summary>
-    /// Removes the ruler's feasts that are over or have no guests left, and returns the others. <see cref="Toast"/> doesn't remove a feast that has
-    /// become empty, because the client still needs the feast to handle the reply to the toast.
-    /// </summary>
+    /// <summary>Removes feasts that have ended or have no guests left, and returns the others.</summary>
     [Answers(MessageId.ReqBanquetInfo)]
     public static BanquetInfoAck Feasts(Player player)
     {
@@ -50,11 +47,7 @@ internal static class BanquetAnswers
         return new DeleteBanquetAck { Uid = request.Uid };
     }
 
-    /// <summary>
-    /// Uses a jar of wine for a toast. A random guest then joins the ruler. After that, the last guest in the list leaves the banquet without joining
-    /// the ruler, unless only one guest is left. Guests of honour and invited heroes are at the top of the list, so they are the last to leave like
-    /// this.
-    /// </summary>
+    /// <summary>Uses up a jar of wine. A random guest then joins the ruler, and another guest may leave.</summary>
     [Answers(MessageId.ReqBanquetHero)]
     public static BanquetHeroAck Toast(Player player, ReqBanquetHero request)
     {
@@ -65,11 +58,15 @@ internal static class BanquetAnswers
         var won = guests[player.Realm.Chance.Next(guests.Length)];
         feast.Banquet[won] = true;
         var reply = new BanquetHeroAck { Uid = feast.Uid, HeroUid = Recruiting.Give(player, feast.Heros[won]).Udid };
-        if (Seated(feast) is [_, .., var last])
+        var remaining = Seated(feast);
+        if (remaining.Length > 1)
         {
+            var last = remaining[^1];
             feast.Left[last] = true;
             reply.LeftHeroId = feast.Heros[last];
         }
+
+        // Send this feast even if no guests are left, because the client still needs it.
         player.Push(MessageId.ReqBanquetInfo, Show(player));
         player.Did(GoalType.BANQUET);
         return reply;
@@ -120,14 +117,10 @@ internal static class BanquetAnswers
         },
     };
 
-    /// <summary>
-    /// Uses up an item: either a permit to hold a banquet, or an invitation for a hero. For a permit, returns the id of the kind of banquet. For an
-    /// invitation, returns the id of the hero's card.
-    /// </summary>
-    /// <param name="stack">Id of the item's stack in the bag.</param>
-    private static int Spend(Player player, ulong stack, ItemType type)
+    /// <summary>Uses up one item from the bag, and returns the id of the banquet or hero that the item is for.</summary>
+    private static int Spend(Player player, ulong stackId, ItemType type)
     {
-        var things = Bag.Own(player, stack, 1);
+        var things = Bag.Own(player, stackId, 1);
         var row = Bag.Row(player, things.Id);
         Refusal.Unless(row.Type == type, ErrorCode.ItemTypeError);
         Bag.Take(player, things, 1);

@@ -16,11 +16,8 @@ internal static class DrawAnswers
     private const int Limited = 1;
     private const int DaysOfWeek = 7;
 
-    /// <summary>
-    /// Until a ruler has made this many draws, each draw gives a new hero if possible: one that the ruler has never had and won't get in the guide
-    /// (the tutorial).
-    /// </summary>
-    private const uint FirstGuests = 10;
+    /// <summary>A ruler's first draws give heroes that the ruler has never had, if possible.</summary>
+    private const uint FirstDraws = 10;
 
     [Answers(MessageId.ReqRaffleHero)]
     public static RaffleHeroAck Draw(Player player, ReqRaffleHero request)
@@ -126,7 +123,7 @@ internal static class DrawAnswers
         var heroes = FeastHeroCustom.findById(player.Realm.Tables.Get<FeastHeroTable>(), pool.GroupID).FindAll(hero => hero.Chance > 0);
         if (heroes.FindAll(hero => hero.Rarity == rarity) is { Count: > 0 } fitting)
             heroes = fitting;
-        if (player.Get<Deeds>().Ever(GoalType.FEAST) < FirstGuests && heroes.FindAll(hero => IsNew(player, hero)) is { Count: > 0 } strangers)
+        if (player.Get<Deeds>().Ever(GoalType.FEAST) < FirstDraws && heroes.FindAll(hero => IsNew(player, hero)) is { Count: > 0 } strangers)
             heroes = strangers;
         return (uint)player.Realm.Chance.Pick(heroes, hero => hero.Chance).HeroID;
     }

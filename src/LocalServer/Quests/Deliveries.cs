@@ -108,12 +108,11 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Makes sure that only items from the market count for a quest to buy items. The client compares the quest's target with the number of these
-    /// items in the bag. Therefore, when that number changes, this method changes the target by the same amount. After a purchase in the market, <see
-    /// cref="Count"/> lowers the target again.
+    /// Changes the targets of purchase quests when the ruler's bag changes. For example, a ruler who has 3 items and must buy 2 needs 5 in total.
+    /// After they use one, they need only 4.
     /// </summary>
     [Hears]
-    private static void Follow(Player player, StackChanged news)
+    private static void AdjustTargets(Player player, StackChanged news)
     {
         foreach (var quest in Orders(player, news.Item))
             quest.Data.Purchase.Target = (uint)Math.Max(0, quest.Data.Purchase.Target + news.By);
@@ -126,6 +125,7 @@ internal static class Deliveries
             return;
         foreach (var quest in Orders(player, news.Offer.ItemId).ToArray())
         {
+            // These items count as bought, so take back the change that AdjustTargets has just made.
             quest.Data.Purchase.Target -= news.Number;
             if (Bag.Stack(player, news.Offer.ItemId)?.Num >= quest.Data.Purchase.Target)
                 player.Get<QuestLog>().Finish(quest);

@@ -203,11 +203,12 @@ internal sealed class SiegeDuels : RealmPart
             champion = ruler;
             championsDuel = place;
             var seat = side == Side.Attacker ? 0 : 1;
+            var replacedHero = duels[place].Players[seat];
+            var duelOfSameCharacter = duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero));
 
-            // Put the player's hero into this duel. Heroes of the same class are the same character, who must not fight in two duels. So if another
-            // duel already has this character, the hero who was planned for this duel fights there instead.
-            if (duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero)) is { } other)
-                other.Players[seat] = duels[place].Players[seat];
+            // The same character must not fight in two duels.
+            if (duelOfSameCharacter != null)
+                duelOfSameCharacter.Players[seat] = replacedHero;
             duels[place].Players[seat] = hero;
         }
     }
@@ -261,14 +262,15 @@ internal sealed class SiegeDuels : RealmPart
     private void Clash()
     {
         var bout = Bout;
+
+        // If the player hasn't chosen an action, the client shows the clash a little late.
         var isLate = hasCharged && !IsPlanned;
         var turn = bout.Clash(Action(side: 0), Action(side: 1));
         foreach (var viewer in audience)
             viewer.Push(MessageId.VSBattleTurn, turn.Clone());
 
-        // If the player hasn't chosen an action, the server decides the clash only at the moment when the client should show it. The client then
-        // shows it slightly late, so delay the next clash too.
-        nextClash = (isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash) + DuelPace.BetweenClashes;
+        var shownAt = isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash;
+        nextClash = shownAt + DuelPace.BetweenClashes;
         if (Course.Result != null)
             Finish();
         else if (Course.Turns.Count > 1 && !IsWatched)

@@ -93,22 +93,20 @@ internal static class SkillBookAnswers
         return reply;
     }
 
-    /// <summary>
-    /// Returns the skill books that a retiring hero writes. With two blank books per skill, the hero writes down every skill. With fewer, some or all
-    /// skills may be left out. Blank books have grades, like skills, and are used for skills of the same grade. A leftover blank book can also be
-    /// used for skills of a lower grade, and counts as two there.
-    /// </summary>
+    /// <summary>Returns the skill books that a retiring hero writes.</summary>
     private static IEnumerable<uint> Written(Player player, HeroInfo hero, Dictionary<int, int> blanks)
     {
-        var byStar = hero.Skills.Select(skill => SkillRules.Of(player, skill.SkillId)).ToLookup(skill => skill.Row.Star);
+        var skillsByGrade = hero.Skills.Select(skill => SkillRules.Of(player, skill.SkillId)).ToLookup(skill => skill.Row.Star);
         var spareIfSure = 0;
         var spare = 0;
         for (var grade = TopGrade; grade >= 0; grade--)
         {
             var given = blanks.GetValueOrDefault(grade);
-            var skills = byStar[grade].Count();
+            var skills = skillsByGrade[grade].Count();
+
+            // A blank book that is left over from a higher grade replaces two blank books of this grade.
             var need = BlanksToBeSure * (skills - spareIfSure);
-            foreach (var skill in byStar[grade])
+            foreach (var skill in skillsByGrade[grade])
             {
                 if (given >= need || (spare + given > 0 && player.Realm.Chance.NextDouble() < ChanceToWrite))
                     yield return skill.Book;

@@ -13,10 +13,7 @@ namespace Hufu.LocalServer.Skills;
 /// </summary>
 internal static class SkillTraining
 {
-    /// <summary>
-    /// Only a hero's luck above this value has an effect: each further point increases the chance that a book completes the skill's current level.
-    /// The increase is 1% of the normal chance.
-    /// </summary>
+    /// <summary>Heroes with more luck than this learn faster.</summary>
     private const int CommonLuck = 80;
 
     /// <summary>

@@ -71,8 +71,9 @@ internal static class RealmFiles
             var aside = FreeName(path, options.Time.GetLocalNow());
             if (RealmJournal.Exists(path))
             {
+                // The file itself may be intact. Move the journal away and try again.
                 File.Move(path + RealmJournal.Ending, aside + RealmJournal.Ending);
-                if (TryOpenAlone(path) is { } file)
+                if (TryOpen(path) is { } file)
                 {
                     options.Trouble?.Invoke(new RealmTrouble(RealmTroubleKind.JournalSetAside, aside + RealmJournal.Ending));
                     return file;
@@ -84,11 +85,7 @@ internal static class RealmFiles
         }
     }
 
-    /// <summary>
-    /// Tries to open the file after the caller has moved its journal away. Succeeds if only the journal was wrong, for example because the player has
-    /// replaced the file with a copy and left the old journal beside it. Returns null if the file itself is damaged.
-    /// </summary>
-    private static RealmFile? TryOpenAlone(string path)
+    private static RealmFile? TryOpen(string path)
     {
         try
         {

@@ -47,11 +47,13 @@ internal static class RealmJournal
             return true;
         if (written == null || ReadNumber(written, Mark) != ReadNumber(own, Mark))
             return false;
+        var hasMark = ReadNumber(own, Mark) != 0;
+        if (hasMark)
+            return true;
 
-        // At this point, the marks of both files are equal. If they aren't 0, the journal belongs to the database file. If they are 0, the files are
-        // from an older version of the game, which set no marks. In this case, compare the change counters: the journal's counter must be 1 higher
-        // than the database file's, or equal to it if SQLite has already merged a part of the journal.
-        return ReadNumber(own, Mark) != 0 || ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter) is 0 or 1;
+        // Older versions of the game set no mark. Their journals are never more than one change ahead of the file.
+        var changesAhead = ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter);
+        return changesAhead is 0 or 1;
     }
 
     /// <summary>Reads the beginning of the database's first page from the journal, if the journal contains a copy of this page.</summary>

@@ -39,13 +39,11 @@ internal readonly record struct Bonuses(float Percent, float Addition)
         return ofCities.Concat(ofTitle).Concat(ofBook).Concat(player.Peek<Council>().Effects).Concat(player.Peek<Technologies>().Effects).Select(Effect.Parse);
     }
 
-    /// <summary>
-    /// Returns the buffs of several cities in one list. Each city is only compared with the first one: if both have the same buffs, the later city is
-    /// left out. Other duplicates are kept, and their effects add up. The client uses the same rule, and the results must match.
-    /// </summary>
+    /// <summary>Returns the buffs of several cities. Skips cities that repeat the buffs of the first city, as the client does.</summary>
     private static IEnumerable<int> Counting(IEnumerable<int[]> cities)
     {
         var giving = cities.Where(buffs => buffs.Length > 0).ToList();
-        return giving.Where((buffs, index) => index == 0 || buffs.Zip(giving[0]).Any(pair => pair.First != pair.Second)).SelectMany(buffs => buffs);
+        var differentFromFirst = giving.Skip(1).Where(buffs => buffs.Zip(giving[0]).Any(pair => pair.First != pair.Second));
+        return giving.Take(1).Concat(differentFromFirst).SelectMany(buffs => buffs);
     }
 }

@@ -30,8 +30,7 @@ internal sealed class RulerRide : RulerPart
         {
             Refusal.Unless(way.TargetID <= uint.MaxValue && way.WayPoint[^1] == land.WayPoint((uint)way.TargetID), ErrorCode.InvalidWorldPathRoute);
 
-            // A ride to a city covers the whole last road, so EndPer must be 1. The client wrongly sends 0 if the ruler rides along this road
-            // backwards, from its end point to its start point.
+            // A city is always at the end of a road (100%). The client sometimes sends 0% instead.
             way.EndPer = 1;
         }
 

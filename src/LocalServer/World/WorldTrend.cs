@@ -35,10 +35,7 @@ internal sealed class WorldTrend : RealmPart
         OneCity = 2,
     }
 
-    /// <summary>
-    /// Number of stages that the country has completed. Each completed stage can raise limits for the country's players, for example the maximum
-    /// level of their heroes.
-    /// </summary>
+    /// <summary>Number of stages that the country has completed.</summary>
     public int Reached { get; private set; }
 
     public override uint Due

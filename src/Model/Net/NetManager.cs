@@ -262,8 +262,7 @@ public sealed class NetManager : Singleton<NetManager>
             Log.Info($"Start Net Restore {participant.name}");
             restoring = participant;
             participant.RequestRestore();
-            // Don't wait if the handler is already done, because each wait makes the restore at least one frame longer. If a battle ends during the
-            // restore, only the battle's restore handler can send its result. If that handler has already run, the result isn't sent.
+            // Wait.Until takes at least one frame, even if there is nothing to wait for.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))

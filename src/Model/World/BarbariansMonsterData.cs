@@ -7,12 +7,9 @@ namespace Hufu.Game.World;
 /// <summary>A group of invaders. They appear at several points of the map and later attack a city.</summary>
 public sealed class BarbariansMonsterData
 {
-    /// <summary>
-    /// Stages of an invasion, as the server sends them: 2 means that normal troops are on the map, 3 elite troops, and 4 a boss. Below 2, no invaders
-    /// are on the map.
-    /// </summary>
-    private const uint Triggered = 2;
-    private const uint Elite = 3;
+    // Values of LegionInfo.TriggerState.
+    private const uint NormalTroops = 2;
+    private const uint EliteTroops = 3;
     private const uint Boss = 4;
 
     public BarbariansMonsterData(LegionInvasionProgress info) => LegionInfo = info;
@@ -48,7 +45,7 @@ public sealed class BarbariansMonsterData
     public int EndTime => Until(LegionInfo.EndTime);
 
     /// <summary>Whether players can attack the invaders on the map now.</summary>
-    public bool IsOnMap => LegionInfo.TriggerState >= Triggered && AttackCityCdTime > 0 && RefreshCdTime == 0 && EndTime > 0;
+    public bool IsOnMap => LegionInfo.TriggerState >= NormalTroops && AttackCityCdTime > 0 && RefreshCdTime == 0 && EndTime > 0;
 
     /// <summary>
     /// The table row of the invaders' current troops: normal troops, elite troops or a boss. Null if the tables don't contain these invaders.
@@ -56,13 +53,18 @@ public sealed class BarbariansMonsterData
     public LegionInvasionTroopsData? Troop => Legion is not { } legion ? null : LegionInvasionTroopsTable.Instance.findById(LegionInfo.TriggerState switch
     {
         Boss => legion.BossTroopID,
-        Elite => legion.EliteTroopID,
-        Triggered => legion.NormalTroopID,
+        EliteTroops => legion.EliteTroopID,
+        NormalTroops => legion.NormalTroopID,
         _ => 1,
     });
 
     /// <summary>Id of the award for defeating the troops that players fight now.</summary>
-    public int Award => LegionInfo.TriggerState switch { Boss => Legion?.BossAward, Elite => Legion?.EliteAward, _ => Legion?.NormalAward } ?? 0;
+    public int Award => LegionInfo.TriggerState switch
+    {
+        Boss => Legion?.BossAward,
+        EliteTroops => Legion?.EliteAward,
+        _ => Legion?.NormalAward,
+    } ?? 0;
 
     /// <summary>Name and level of the troops that the invaders have at the moment: normal troops, elite troops or a boss.</summary>
     public string Title => Troop is { } troop ? $"{Util._T(troop.TroopName)} {Wording.Level(troop.TroopLevel)}" : "";

@@ -107,21 +107,17 @@ public sealed class PvpEmbattleUI : PopupPage
         }
     }
 
-    /// <summary>
-    /// Moves a hero to the cell on which the player has dropped them. Each slot of the team has its own cell, even if the slot is empty. If the new
-    /// cell belongs to another slot, the two slots swap cells.
-    /// </summary>
-    /// <param name="column">Index of the hero's slot in the team.</param>
-    private void DropRelease(int column)
+    /// <summary>Moves a dragged hero to a new cell. If another hero is already there, the heroes swap cells.</summary>
+    private void DropRelease(int dragged)
     {
         var cells = Cells();
-        var dropped = Heros[column].Node.LocalPosition;
+        var dropped = Heros[dragged].Node.LocalPosition;
         var target = Array.FindIndex(Containers, cell =>
             cell.Active && Vector3.Abs(cell.LocalPosition - dropped) is { X: <= CONTAINER_WIDTH / 2f, Y: <= CONTAINER_HEIGHT / 2f });
-        for (var other = 0; other < cells.Length && target >= 0; other++)
+        for (var hero = 0; hero < cells.Length && target >= 0; hero++)
         {
-            if (other == column || cells[other] == target)
-                Player.ChangePvpFormationPos(Defence, other, other == column ? target : cells[column]);
+            if (hero == dragged || cells[hero] == target)
+                Player.ChangePvpFormationPos(Defence, hero, hero == dragged ? target : cells[dragged]);
         }
 
         InitUI();

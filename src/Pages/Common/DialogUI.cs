@@ -10,10 +10,6 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Common;
 
 /// <summary>Plays a conversation sentence by sentence.</summary>
-/// <remarks>The end of a conversation with a background picture depends on the button names that the caller passes. If there are two names, the
-/// player chooses between two buttons, and the caller is told which one was clicked. If there are no names, no buttons appear, and the caller is told
-/// that the first one was clicked. If the list consists of a single null, no buttons appear either, and the caller is told to give the player an
-/// award.</remarks>
 public sealed class DialogUI : MenuPanel
 {
     private const float CHARACTER_MOVE_INTERVAL = 0.05f;
@@ -208,6 +204,7 @@ public sealed class DialogUI : MenuPanel
 
         switch (talk!.ButtonNames)
         {
+            // A single null means that the caller wants to give the player an award now.
             case [null]:
                 stage = Stage.Rewarding;
                 talk.ButtonClickCallBack?.Invoke(AwardResult);

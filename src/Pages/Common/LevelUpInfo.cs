@@ -6,12 +6,8 @@ namespace Hufu.Pages.Common;
 /// <summary>A value that grows with the player's level.</summary>
 public readonly record struct LevelUpInfo(string Title, int PreValue, int CurValue)
 {
-    /// <summary>
-    /// Id of the first of two people whom the player can ask for adventures. The player can only ask a limited number of times, counted for both
-    /// people together.
-    /// </summary>
-    private const int FirstStore = 1;
-    private const int SecondStore = 2;
+    private const int InnkeeperId = 1;
+    private const int StrangerId = 2;
 
     /// <summary>Returns the values that have grown because the player has reached a new level.</summary>
     /// <param name="worldLimit">The highest hero level that the current stage of the world allows.</param>
@@ -22,8 +18,8 @@ public readonly record struct LevelUpInfo(string Title, int PreValue, int CurVal
         if (int.TryParse(ParameterActivityTable.Instance.findByName(ActivityParameter.NEWADV_LVUP_ADDUSE)?.Value, out var added) && added > 0)
         {
             var adventures = player.AdvDataNew;
-            var store = adventures.getWareDataBgType(FirstStore) is { ActFlag: 1 } first ? first : adventures.getWareDataBgType(SecondStore);
-            var uses = Math.Max(added, store?.UseCount ?? 0);
+            var giver = adventures.getWareDataBgType(InnkeeperId) is { ActFlag: 1 } innkeeper ? innkeeper : adventures.getWareDataBgType(StrangerId);
+            var uses = Math.Max(added, giver?.UseCount ?? 0);
             yield return new("LOC_UI_LEVEL_UP_TITLE_2", uses - added, uses);
         }
 

@@ -55,9 +55,7 @@ public sealed class VotePanel : Component
         Ticket.Text = Util.Fill("LOC_UI_GUILD_DECLARE_PANEL_TICKET_NUM", votes);
     }
 
-    /// <summary>
-    /// Corrects the typed number of summons if it is larger than the number that the guild has. Summons are the tokens that pay for votes.
-    /// </summary>
+    /// <summary>Limits the typed number to the number of tokens that the guild has.</summary>
     private void Check(string text)
     {
         _ = int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number);

@@ -18,11 +18,8 @@ public sealed class TopTicker : PagePart
     private const float Way = 900;
     private const float Speed = 80;
 
-    /// <summary>
-    /// The background fades in and out with each message. It is fully opaque while at least this length of the message is visible. A message that is
-    /// shorter must be visible as a whole.
-    /// </summary>
-    private const float FullGround = 60;
+    /// <summary>Distance that a message scrolls while its background fades in or out.</summary>
+    private const float FadeDistance = 60;
 
     /// <summary>Seconds without messages after which a random tip is shown.</summary>
     private const float MostQuiet = 60;
@@ -90,6 +87,6 @@ public sealed class TopTicker : PagePart
     {
         TopTipLabel.Node.LocalPosition = new Vector3(x, 0, 0);
         var seen = Math.Min(Width / 2, x + TopTipLabel.PrintedWidth) - Math.Max(-Width / 2, x);
-        TopTip.Alpha = Math.Clamp(seen / Math.Min(FullGround, TopTipLabel.PrintedWidth), 0, 1);
+        TopTip.Alpha = Math.Clamp(seen / Math.Min(FadeDistance, TopTipLabel.PrintedWidth), 0, 1);
     }
 }

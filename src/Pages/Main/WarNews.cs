@@ -50,8 +50,6 @@ public sealed class WarNews : PagePart
 
     private IEnumerator<Wait> ShowAfterDuel(string news)
     {
-        // If a duel is under way, wait until it is over. If not, show the news in this frame. After a delay, a player who has just declared this war
-        // could see the notice about the successful declaration first.
         while (VSLoading.IsUnderWay)
             yield return Wait.Frame;
         MenuHelper.ShowMessageBoxInTurn(news, owner: this);

@@ -49,17 +49,21 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     private WorldWarSceneBlock? Pick(Vector2 point, Func<Vector2, WorldWarSceneBlock?> find) =>
         field is { IsLoadingDone: true, CameraController.MainCamera.Enabled: true } && find(point) is { } block && field.IsPickable(block) ? block : null;
 
-    private void GoNearer(Gesture pinch) => ChangeView(pinch, isFromAbove: true);
-
-    private void GoFarther(Gesture pinch) => ChangeView(pinch, isFromAbove: false);
-
-    /// <summary>Zooms in to the close-up view, or out to the view from above. Does nothing if the field is already shown in that view.</summary>
-    /// <param name="isFromAbove">True to switch from the view from above to the close-up view, false to switch back.</param>
-    private void ChangeView(Gesture pinch, bool isFromAbove)
+    private void GoNearer(Gesture pinch)
     {
-        if (takesSwipes && IsOnField(pinch) && field.IsLoadingDone && isFromAbove == field.CameraController.Level > 0)
+        if (CanZoom(pinch) && IsSeenFromAbove())
             field.CameraController.Tween(pinch.Position);
     }
+
+    private void GoFarther(Gesture pinch)
+    {
+        if (CanZoom(pinch) && !IsSeenFromAbove())
+            field.CameraController.Tween(pinch.Position);
+    }
+
+    private bool CanZoom(Gesture pinch) => takesSwipes && IsOnField(pinch) && field.IsLoadingDone;
+
+    private bool IsSeenFromAbove() => field.CameraController.Level > 0;
 
     private void On_TouchStart(Gesture gesture)
     {

@@ -57,11 +57,6 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private bool hasOwnForce;
     private bool hasStreak;
     private double callEnd;
-
-    /// <summary>
-    /// How much the marker shows at the moment: everything (0, <see cref="Open"/>), everything except the winning streak (1), or only the most
-    /// important details (2, <see cref="Folded"/>).
-    /// </summary>
     private int form = Open;
 
     /// <summary>Number of portraits that the marker shows when it isn't folded.</summary>

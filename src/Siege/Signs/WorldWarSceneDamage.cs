@@ -35,10 +35,7 @@ public sealed class WorldWarSceneDamage : Component
         Damage.Text = change > 0 ? $"+{change}" : $"{change}";
     }
 
-    /// <summary>
-    /// Moves the number to the right if it would cover a marker or button for the player's orders, such as the marker of a troop's target. This is
-    /// done only once, when the number appears.
-    /// </summary>
+    /// <summary>Moves a new number to the right if it would cover a button or a target marker.</summary>
     internal void BeginBesideOrders()
     {
         if (!isNew)

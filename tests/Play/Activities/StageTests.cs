@@ -63,6 +63,8 @@ public sealed class StageTests : ActivityJourney
             Assert.Equal(
                 [isEarly, isEarly, !isEarly, !isSecondWeek, isSecondWeek, isSecondWeek, !isSecondWeek],
                 changing.Select(static id => Panel.ButtonOf(id) != null));
+
+            // Awards that the player didn't collect the day before have expired.
             Assert.DoesNotContain(changing.Take(3), static id => Panel.ButtonOf(id)?.Tip.Active == true);
             Assert.Equal(day % 7 != 0 && day != 2, Panel.ButtonOf(changing[isSecondWeek ? 4 : 3])!.Tip.Active);
 
@@ -77,12 +79,10 @@ public sealed class StageTests : ActivityJourney
             });
             Assert.All(changing.Select(Panel.ButtonOf).OfType<ActivityButton>(), static tab => Assert.True(tab.Tip.Active, tab.Name.Text));
 
-            // Daily awards expire if they aren't collected. To test this, collect only one award per day. The next round of the loop checks that the
-            // remaining daily awards have expired.
-            var next = isEarly ? ActivityId.ResourceScore : ActivityId.BorderScore;
+            var collected = isEarly ? ActivityId.ResourceScore : ActivityId.BorderScore;
             if (isEarly && day % 2 == 0)
-                next = ActivityId.ActivityBarrackId;
-            var tab = Panel.ButtonOf(next)!;
+                collected = ActivityId.ActivityBarrackId;
+            var tab = Panel.ButtonOf(collected)!;
             Tap(tab);
             Collect(First.TakeButton);
             Assert.False(tab.Tip.Active, $"{tab.Name.Text} on day {day}");

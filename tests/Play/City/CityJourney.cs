@@ -17,9 +17,7 @@ public abstract class CityJourney : WorldJourney
     protected const string Town = PAGE_CITY;
     protected const string HallEntry = PAGE_CITY_CITY_HALL_ENTRY;
 
-    /// <summary>
-    /// Id of the city with the player's camp. The next two constants are the ids of other cities. The three cities use three different town scenes.
-    /// </summary>
+    /// <summary>Id of the city with the player's camp.</summary>
     protected const int Capital = 5;
     protected const int RiverTown = 20;
     protected const int MountainPass = 29;

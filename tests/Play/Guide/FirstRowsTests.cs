@@ -60,9 +60,8 @@ public sealed class FirstRowsTests : IDisposable
         player.Until(() => TutorialSystem.Instance.CurrentId > row);
         Assert.Contains(met, what => what.EndsWith(Util._T(line), StringComparison.Ordinal));
 
-        // The player accepts the quest with the last tap that the guide's finger asks for. After this tap, no normal dialog may open, because the
-        // guide speaks instead. Before it, dialogs are allowed, for example a greeting in the city hall.
-        var accepted = met.FindLastIndex(static what => what.EndsWith("the finger", StringComparison.Ordinal));
-        Assert.DoesNotContain(met[accepted..], static what => what.StartsWith(Const.Menu.PAGE_DIALOG, StringComparison.Ordinal));
+        // The finger's last hint is to accept the quest. After that, the quest's own dialog must not open.
+        var lastHint = met.FindLastIndex(static what => what.EndsWith("the finger", StringComparison.Ordinal));
+        Assert.DoesNotContain(met[lastHint..], static what => what.StartsWith(Const.Menu.PAGE_DIALOG, StringComparison.Ordinal));
     }
 }

@@ -10,11 +10,7 @@ namespace Hufu.Play.Tests.Guide;
 /// </summary>
 public sealed class TrackTests : IDisposable
 {
-    /// <summary>
-    /// The test interrupts the game once in each section of the guide, just before the player's third tap. By then, the guide has already opened
-    /// another page.
-    /// </summary>
-    private const int Interruption = 3;
+    private const int TapsBeforeInterruption = 2;
 
     private readonly PlayedGame game = new();
 
@@ -79,7 +75,7 @@ public sealed class TrackTests : IDisposable
             if (VeiledPage is { } page and not TutorialControllerBase)
                 veiled.Add(page.PageName);
             PlayedGame.Keep($"guide-{track}-{row:00}-{taps:00}");
-            if (taps == Interruption && interrupted.Add(row))
+            if (taps > TapsBeforeInterruption && interrupted.Add(row))
                 Interrupt(trouble);
         };
         for (var isThere = false; !isThere;)

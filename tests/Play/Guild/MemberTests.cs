@@ -119,19 +119,23 @@ public sealed class MemberTests : GuildJourney
         Begin();
         var details = OpenDetails();
         if (isGiving)
+        {
             Tap(details.Donations.Open);
+        }
         else
+        {
             OpenTab<GuildTech>(LegionType.Legion_Tech, PAGE_GUILD_TECH);
-        if (!isGiving)
+
+            // The message about the dismissal must wait until this message is closed.
             MenuHelper.ShowMessageBoxPage(Util._T(Other));
+        }
+
         Arrange(static ruler =>
         {
             var guild = Membership.GuildOf(ruler);
             guild.Appoint(guild.Holders(GuildPost.Deputy).First(), GuildPost.Leader);
             guild.Release(ruler, isDismissed: true);
         });
-        // In the test case without the donation page, another message is already open. Close it first. Only then does the message about the dismissal
-        // appear.
         if (!isGiving)
             Read(Other);
         Read("LOC_UI_GUILDDETAILINFO_MOVED_FROM_GUILD");

@@ -87,8 +87,8 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(list.BackButton);
         AwaitWorld();
 
-        // The player's duel begins while the player is away. The server is still waiting for them when they return, so they can fight the duel.
-        Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsOfPatience));
+        // The player returns late, but their duel is still waiting for them.
+        Pass(TimeSpan.FromSeconds(40));
         EnterFromWarPage();
         Assert.Equal(1u, Duels.CurrentVs);
         SkipToDuel();

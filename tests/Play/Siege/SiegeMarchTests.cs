@@ -326,7 +326,7 @@ public sealed class SiegeMarchTests : CommandJourney
         var bars = PlayedGame.Find<WorldWarSceneHealthBarUI>(PAGE_WORLD_WAR_SCENE_HEALTH_BAR);
         FieldBar[] signs = [bars.OverForce(Own.UID)!, .. War.BuildingStates.Keys.Select(bars.OverBuilding).OfType<FieldBar>()];
         OnField(static field => field.Agents.Find(static agent => agent.Team == 0 && agent.Duty == Duty.Led)!.Path.AddRange([Start + 1, Start + 2, Start + 3]));
-        var places = signs.ToDictionary(static sign => sign, static sign => sign.Background.LocalPosition);
+        var lastPositions = signs.ToDictionary(static sign => sign, static sign => sign.Background.LocalPosition);
         for (var frame = 0; frame < 60 * 40 && Own.CurrentBlock != Start + 3; frame++)
         {
             // Don't use <c>Tick</c> here. It runs several frames at once, so it would look as if the names jumped.
@@ -335,13 +335,12 @@ public sealed class SiegeMarchTests : CommandJourney
             PlayedGame.Step();
             foreach (var sign in signs)
             {
-                // Compare the sign's position with its position in the last frame. If the sign has just appeared, there is nothing to compare.
-                var place = sign.Background.LocalPosition;
-                var way = place - places.GetValueOrDefault(sign, place);
-                Assert.True(way.Length() < LongestStep, $"A sign jumped by {way}.");
-                places.Remove(sign);
+                var position = sign.Background.LocalPosition;
+                var step = position - lastPositions.GetValueOrDefault(sign, position);
+                Assert.True(step.Length() < LongestStep, $"A sign jumped by {step}.");
+                lastPositions.Remove(sign);
                 if (sign.Background.ActiveInTree)
-                    places.Add(sign, place);
+                    lastPositions.Add(sign, position);
             }
         }
 

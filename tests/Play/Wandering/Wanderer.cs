@@ -23,13 +23,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private const int StepsWithImpostor = 50;
     private const int LongestWayHome = 600;
     private const int RememberedSteps = 40;
-
-    /// <summary>
-    /// Exclusive upper limit for the random number of actions that <see cref="Hurry"/> performs. <see cref="MostHesitation"/> is the exclusive upper
-    /// limit for the random number of frames before each action.
-    /// </summary>
-    private const int MostHaste = 12;
-    private const int MostHesitation = 4;
+    private const int MostHurriedActions = 11;
+    private const int MostFramesBetweenHurriedActions = 3;
 
     /// <summary>If the numbers of taps on two widgets differ by less than this, the choice between the two is random.</summary>
     private const double Whim = 1.5;
@@ -126,12 +121,10 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
 
     private Vector2 AnyPlace() => new(chance.Next(-940, 940), chance.Next(-520, 520));
 
-    /// <summary>
-    /// Picks a widget to tap, preferably one that has rarely been tapped. Each tap on a row of a list counts as more than one tap, so that long lists
-    /// don't get most of the taps. The same applies to other widgets that share a name.
-    /// </summary>
+    /// <summary>Picks a widget to tap, preferably one that has rarely been tapped.</summary>
     private (string Name, Action Act) AnyTap(Dictionary<string, int> touches)
     {
+        // Each row of a long list is tapped less often than a single button.
         var ways = from same in Reachable().GroupBy(static way => way.Name)
                    let alike = same.ToArray()
                    from way in alike.Select((way, i) => (Name: alike.Length == 1 ? way.Name : $"{way.Name}#{i + 1}", way.Place))
@@ -212,9 +205,9 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     /// <summary>Acts again without waiting for the last action: taps or goes back while the screen is still changing.</summary>
     private void Hurry()
     {
-        for (var haste = chance.Next(1, MostHaste); haste > 0; haste--)
+        for (var haste = chance.Next(1, MostHurriedActions + 1); haste > 0; haste--)
         {
-            PlayedGame.Step(chance.Next(MostHesitation));
+            PlayedGame.Step(chance.Next(MostFramesBetweenHurriedActions + 1));
             var (name, act) = chance.Next(4) == 0 ? ("Escape", PlayedGame.Escape) : AnyTap(touches);
             Note($"at once {name}");
             act();

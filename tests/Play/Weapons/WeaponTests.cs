@@ -134,10 +134,14 @@ public sealed class WeaponTests : TeamJourney
         Tap(gear.Places[(int)WeaponPartType.HORSE]);
         Keep("weapon-hero-saddles");
 
-        // Returns the effect totals that the page shows, except those that are 0. The preview of a weapon change shows 0 for effects that the hero
-        // would lose. After the change, the page no longer lists these effects.
-        string[] Totals() => [.. gear.Sums.Where(static sum => sum.Node.Active).Select(static sum => $"{sum.Name.Text} {Regex.Replace(sum.Value.Text, @"\[[^]]*\]", "")}")
-            .Where(static total => !total.EndsWith(" +0", StringComparison.Ordinal)).Order()];
+        string[] Totals()
+        {
+            var sums = gear.Sums.Where(static sum => sum.Node.Active);
+            var totals = sums.Select(static sum => $"{sum.Name.Text} {Regex.Replace(sum.Value.Text, @"\[[^]]*\]", "")}");
+
+            // Leave out totals of 0, which only the preview of a weapon change shows.
+            return [.. totals.Where(static total => !total.EndsWith(" +0", StringComparison.Ordinal)).Order()];
+        }
     }
 
     private static int Held(int item) => Player.GetPropByid(item)?.Number ?? 0;

@@ -115,10 +115,7 @@ internal static class FixedRowCheck
     /// <param name="Type">The value that these rows must have in the column "Type". Null if any value is allowed.</param>
     private sealed record FixedRows(string Table, int First, int Last, string What, int? Type)
     {
-        /// <summary>
-        /// Types of items that a box's award must contain. They must come first in the award, but their order doesn't matter. Other items can follow.
-        /// If this is empty, the award isn't checked.
-        /// </summary>
+        /// <summary>What a box must contain. Empty for rows that aren't boxes.</summary>
         public AwardItemType[] Gives { get; init; } = [];
     }
 }

@@ -2,10 +2,7 @@ using Hufu.ContentBuilder.Sheets;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>
-/// Checks that the pictures named in the design tables are also in the lists in content/art. A folder is skipped if the lists contain no picture from
-/// it.
-/// </summary>
+/// <summary>Checks that every picture named in the design tables is also listed in content/art.</summary>
 internal static class PictureCheck
 {
     private const string People = "people.tsv";
@@ -42,7 +39,8 @@ internal static class PictureCheck
         foreach (var (table, column, list, folder) in pictures)
         {
             var names = lists[list];
-            if (content.Find(table) is not { } sheet || !names.Any(name => name.StartsWith(folder, StringComparison.Ordinal)))
+            var isFolderListed = names.Any(name => name.StartsWith(folder, StringComparison.Ordinal));
+            if (!isFolderListed || content.Find(table) is not { } sheet)
                 continue;
             foreach (var cell in sheet.Cells(sheet.IndexOf(column)))
             {

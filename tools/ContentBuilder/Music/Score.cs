@@ -32,13 +32,13 @@ public sealed class Score
         var tempo = 72f;
         var beats = 4;
         Part? part = null;
-        foreach (var (text, line, isInner) in Statements(file))
+        foreach (var (text, line, isInPart) in Statements(file))
         {
             var (word, rest) = Split(text);
             FaultException Fault(string message) => new(file, line, message);
             float Number(string number) => float.TryParse(number, out var value) ? value : throw Fault($"'{number}' is no number");
 
-            if (isInner)
+            if (isInPart)
             {
                 if (part == null)
                     throw Fault("this line belongs to no part");
@@ -92,17 +92,12 @@ public sealed class Score
         return score;
     }
 
-    /// <summary>
-    /// Splits a file into statements. Skips comments and empty lines. A line that is indented by more than two spaces continues the statement above
-    /// it. Lines that continue a "tune" statement can be indented by a single space.
-    /// </summary>
-    /// <returns><c>IsInner</c> is true if the statement is indented by one or two spaces. Such a statement contains the notes of one musician, and
-    /// belongs to the nearest "part" statement above it.</returns>
-    private static IEnumerable<(string Text, int Line, bool IsInner)> Statements(string file)
+    /// <summary>Splits a file into statements. A statement can be longer than one line.</summary>
+    private static IEnumerable<(string Text, int Line, bool IsInPart)> Statements(string file)
     {
         var text = "";
         var start = 0;
-        var isInner = false;
+        var isInPart = false;
         var number = 0;
         foreach (var raw in File.ReadLines(file))
         {
@@ -111,21 +106,22 @@ public sealed class Score
             if (line.Length == 0 || line.StartsWith('#'))
                 continue;
             var depth = line.Length - line.TrimStart().Length;
-            if (depth > 2 || (depth > 0 && text.StartsWith("tune ")))
+            var continuesStatement = depth > 2 || (depth > 0 && text.StartsWith("tune "));
+            if (continuesStatement)
             {
                 text += " " + line.Trim();
                 continue;
             }
 
             if (text.Length > 0)
-                yield return (text, start, isInner);
+                yield return (text, start, isInPart);
             text = line.Trim();
             start = number;
-            isInner = depth > 0;
+            isInPart = depth > 0;
         }
 
         if (text.Length > 0)
-            yield return (text, start, isInner);
+            yield return (text, start, isInPart);
     }
 
     private static (string Word, string Others) Split(string text)

@@ -126,13 +126,11 @@ public static class Figures
         return sheet;
     }
 
-    /// <summary>
-    /// Returns the position of each picture in the sprite sheet as JSON. The game places the center of a picture at the soldier's position, but the
-    /// feet should be there. So the JSON contains a wrong height: twice the distance from the picture's upper edge to the feet. The game then takes
-    /// the feet for the center.
-    /// </summary>
+    /// <summary>Returns the position of each picture in the sprite sheet as JSON.</summary>
     private static string Frames(Shot[] shots)
     {
+        // The game puts the center of a picture at the soldier's position. With this height, the feet are at the center.
+        const int heightAroundFeet = (int)(Size * Foot * 2);
         var known = shots.ToDictionary(shot => (shot.Move, shot.Phase, shot.Side));
         var text = new StringBuilder("{\"frames\":{");
         foreach (var clip in Clip.Soldier)
@@ -148,7 +146,7 @@ public static class Figures
                 text.Append(CultureInfo.InvariantCulture, $",\"w\":{shot.Trim.Width},\"h\":{shot.Trim.Height}}},");
                 text.Append(CultureInfo.InvariantCulture,
                     $"\"spriteSourceSize\":{{\"x\":{shot.Trim.Left},\"y\":{shot.Trim.Top}}},");
-                text.Append(CultureInfo.InvariantCulture, $"\"sourceSize\":{{\"w\":{Size},\"h\":{(int)(Size * Foot * 2)}}}}}");
+                text.Append(CultureInfo.InvariantCulture, $"\"sourceSize\":{{\"w\":{Size},\"h\":{heightAroundFeet}}}}}");
             }
         }
         return text.Append("\n}}\n").ToString();

@@ -68,11 +68,12 @@ internal static class Sheets
             var piece = PieceOf(pieces, i);
             var share = room[piece] / MathF.Pow(surface[piece], 1.5f);
             var across = Across(corners, i);
+            var isFacingUp = across.Y > across.Length() * Flat;
+            var isSheet = hasHole[piece] && share < LeastRoom;
 
-            // The facets of a flat sheet can be seen from behind, so they need a back. Facets that face up are an exception: they belong to the
-            // ground, which nobody sees from below. The facets of a closed body only need a back if the body was built inside out, which makes its
-            // volume negative.
-            if (hasHole[piece] ? share < LeastRoom && across.Y <= across.Length() * Flat : share < -LeastRoom)
+            // A body that was built inside out has a negative volume.
+            var isInsideOut = !hasHole[piece] && share < -LeastRoom;
+            if ((isSheet && !isFacingUp) || isInsideOut)
                 found.Add(i);
         }
 

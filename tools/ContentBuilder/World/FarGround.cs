@@ -10,10 +10,7 @@ namespace Hufu.ContentBuilder.World;
 /// </summary>
 public sealed class FarGround
 {
-    /// <summary>
-    /// Limit for how much the look of the ground may change when one of its corners is removed. Corners that would exceed the limit are kept. <see
-    /// cref="Piece.Fault"/> measures the change.
-    /// </summary>
+    /// <summary>A higher value removes more corners, but the ground then looks less like the original.</summary>
     private const float MostChange = 3;
 
     /// <summary>

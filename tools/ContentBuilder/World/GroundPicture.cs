@@ -16,11 +16,8 @@ public sealed class GroundPicture
     /// </summary>
     private const float MostShift = 5;
 
-    /// <summary>
-    /// Maximum height by which the simplified ground in the distance may rise above the original ground near a road or clearing. If it rose higher,
-    /// it would hide the road or clearing. Elsewhere, the limit is <see cref="MostShift"/>.
-    /// </summary>
-    private const float LeastShift = 0.05f;
+    /// <summary>Keeps the simplified ground from hiding roads.</summary>
+    private const float MaxRiseNearRoads = 0.05f;
 
     /// <summary>Side length of the squares in which the ground is searched for roads and clearings.</summary>
     private const int Patch = 5;
@@ -91,7 +88,7 @@ public sealed class GroundPicture
     private void HoldDown(int x, int z)
     {
         for (var row = z; row < Math.Min(z + Patch, depth); row++)
-            foreach (ref var look in looks.AsSpan(row * width + x, Math.Min(Patch, width - x))) look.Room = LeastShift;
+            foreach (ref var look in looks.AsSpan(row * width + x, Math.Min(Patch, width - x))) look.Room = MaxRiseNearRoads;
     }
 
     private IEnumerable<Row> Rows(Facet facet)

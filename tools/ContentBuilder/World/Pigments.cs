@@ -39,9 +39,9 @@ public static class Pigments
         foreach (var (top, band) in Shores)
             if (at.Y < top) return band;
 
-        // The smooth noise gets rotated coordinates (u and v) instead of x and z. Otherwise, the ground would show lines parallel to the edges of the
-        // world.
         var grain = Noise.At((int)(at.X * 3), (int)(at.Z * 3), 4) - 0.5f;
+
+        // Rotate the coordinates. Otherwise, the ground would show lines parallel to the edges of the world.
         var (u, v) = (at.X * 0.8f + at.Z * 0.6f, at.Z * 0.8f - at.X * 0.6f);
         var bend = Noise.Smooth(u * 0.03f, v * 0.03f, 8) * 1.1f;
         var dry = Noise.Cloud(u * 0.009f + bend, v * 0.009f + bend, 3, 4) + (dryness - 0.1f) * 0.3f - MathF.Min(at.Y, 25) * 0.004f;

@@ -59,10 +59,7 @@ public sealed class River
         return limit;
     }
 
-    /// <summary>
-    /// Returns the point from which the distance to the river's line must be measured. Near a city that is in the river's way, this is a shifted
-    /// point, so that the river bends around the city. Elsewhere, it is the given point.
-    /// </summary>
+    /// <summary>Returns where a point would be if the river didn't bend around cities.</summary>
     private Vector2 Straighten(Vector2 at)
     {
         foreach (var (city, shift) in bends) at += shift * Noise.Step(Bend, CityRoom, Vector2.Distance(city, at));

@@ -13,9 +13,9 @@ internal sealed class ActionDamage(Fight fight, HeroSkillActionData data) : Acti
             return;
         }
 
-        // Don't use foreach here, because fighters who die are removed from the list during the loop. The last fighter in the list then moves to the
-        // dead fighter's index. If the loop has already reached that index, it skips the moved fighter, who gets no damage.
         var share = value / fighters.Count;
+
+        // No foreach here: a fighter who dies is removed from the list.
         for (var i = 0; i < fighters.Count; i++)
             Hurt(skill, fighters[i], share);
     }

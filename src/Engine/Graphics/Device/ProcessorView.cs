@@ -89,7 +89,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             shown!.CopyColors(kept);
             var figures = Solids(camera.List);
             patches.Clear(solid.Width, solid.Height);
-            Mark(camera.List, figures, scene, isInkOnly: false);
+
+            // The picture doesn't show the moving objects yet, so mark all of them, even those without outlines.
+            Mark(camera.List, figures, scene, onlyOutlined: false);
             DrawInk(ink, shown, size: 1);
             painter.Draw(camera.List, figures, camera.List.Count);
             return;
@@ -179,8 +181,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         Begin(kept);
         device.Cover(smooth);
 
-        // Draw the static objects again, but only into the depth buffer. Later frames use it to hide moving objects behind static ones. It can't be
-        // copied from the multisampled picture, which has several depth values per pixel.
+        // Fill the depth buffer, so that static objects hide the moving objects behind them.
         device.Gl.ColorMask(false, false, false, false);
         Clear(kept, Color.Black);
         painter.Draw(camera.Still);
@@ -202,7 +203,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         stretch.Set("_Size", new Vector4(Smaller));
         device.Cover(stretch);
 
-        // End the batch of drawing commands here, so that the labels begin a new one. This makes software rendering faster.
+        // Drawing is faster if the labels are a separate batch.
         device.State.EndPiece();
         device.SetScene(scene);
         painter.Draw(camera.List, labels, camera.List.Count);
@@ -222,8 +223,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         var still = Solids(camera.Still);
         var moving = Solids(camera.List);
         patches.Clear(Part(solid.Width, size), Part(solid.Height, size));
-        Mark(camera.Still, still, scene, isInkOnly: true);
-        Mark(camera.List, moving, scene, isInkOnly: true);
+        Mark(camera.Still, still, scene, onlyOutlined: true);
+        Mark(camera.List, moving, scene, onlyOutlined: true);
         var isWhole = camera.Background.Value.A >= 1 && Part(solid.Height, size) <= MostLinesForFineInk;
         if (!isWhole || !patches.TakeAll())
             target.CopyColors(solid);
@@ -242,17 +243,13 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         return end;
     }
 
-    /// <summary>
-    /// Marks the parts of the picture that are covered by the solid objects of a list. <see cref="DrawInk"/> only changes the marked parts.
-    /// </summary>
-    /// <param name="isInkOnly">True to mark only objects with ink lines (dark outlines). Set this to false if the picture doesn't show the solid
-    /// objects yet. <see cref="DrawInk"/> then draws all of them.</param>
-    private void Mark(DrawList list, int solids, in SceneValues scene, bool isInkOnly)
+    /// <summary>Marks the areas that the solid objects of a list cover. <see cref="DrawInk"/> only draws in marked areas.</summary>
+    private void Mark(DrawList list, int solidCount, in SceneValues scene, bool onlyOutlined)
     {
-        for (var place = 0; place < solids; place++)
+        for (var place = 0; place < solidCount; place++)
         {
             ref readonly var item = ref list.InOrder(place);
-            if (item.Mesh is { } mesh && (mesh.HasInk || !isInkOnly))
+            if (item.Mesh is { } mesh && (mesh.HasInk || !onlyOutlined))
                 patches.Add(mesh, item.Transform * scene.ViewProjection);
         }
     }

@@ -20,11 +20,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     /// </summary>
     private const float HeightStep = 50;
 
-    /// <summary>
-    /// A shadow map that is this many times as wide as the visible area is too coarse. Without a graphics card, the map only follows a moving camera
-    /// when the map has become too coarse or no longer covers the whole visible area.
-    /// </summary>
-    private const float Coarser = 1.5f;
+    /// <summary>Shadows look too coarse if the shadow map is this many times as wide as the visible area.</summary>
+    private const float TooWide = 1.5f;
 
     private readonly DrawList casters = new();
     private readonly Material shadow = new("World/Shadow");
@@ -57,7 +54,9 @@ internal sealed class ShadowPass(GraphicsDevice device)
             return Leave();
         var isMoving = seen != camera.ViewProjection;
         seen = camera.ViewProjection;
-        var light = LightMatrix(camera, low, high, canBeCoarser: isMoving && Quality.HasNoCard);
+
+        // Drawing a shadow map is slow without a graphics card. While the camera moves, keep the last map if it still fits.
+        var light = LightMatrix(camera, low, high, canKeepLast: isMoving && Quality.HasNoCard);
         var frustum = new Frustum(light);
         casters.Clear();
         var renderers = Renderer.Running;
@@ -143,7 +142,7 @@ internal sealed class ShadowPass(GraphicsDevice device)
     /// Returns a projection along the sun's light that covers the visible land. The projection moves in steps of whole pixels, so that shadow edges
     /// don't flicker when the camera moves.
     /// </summary>
-    private Matrix4x4 LightMatrix(Camera camera, float low, float high, bool canBeCoarser)
+    private Matrix4x4 LightMatrix(Camera camera, float low, float high, bool canKeepLast)
     {
         var toSun = Vector3.Normalize(WorldLight.Current.ToSun);
         var view = Matrix4x4.CreateLookAt(toSun, Vector3.Zero, MathF.Abs(toSun.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);
@@ -162,7 +161,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
         }
 
         var width = MathF.Max(most.X - least.X, most.Y - least.Y);
-        if (canBeCoarser && last.View == view && last.Holds(least, most + new Vector3(0, 0, Headroom)) && last.High.X - last.Low.X < width * Coarser)
+        var isLastSharp = last.High.X - last.Low.X < width * TooWide;
+        if (canKeepLast && isLastSharp && last.View == view && last.Holds(least, most + new Vector3(0, 0, Headroom)))
             return last.Light;
         var step = MathF.Pow(2, MathF.Ceiling(MathF.Log2(width) * 4) / 4);
         var size = step * Steps / (Steps - 1);

@@ -90,12 +90,14 @@ internal sealed class Batch
             return batch;
         }
 
-        // No unused batch matches the texture and material. For an icon, reuse the batch of another icon, because its buffers have the right size.
-        if (run.IndexCount <= IconIndices && spare.FindLastIndex(static idle => idle.last.IndexCount <= IconIndices) is >= 0 and var small)
+        // An icon can reuse the batch of any other icon.
+        var isIcon = run.IndexCount <= IconIndices;
+        var found = isIcon ? spare.FindLastIndex(static idle => idle.last.IndexCount <= IconIndices) : -1;
+        if (found >= 0)
         {
-            var icon = spare[small];
-            spare.RemoveAt(small);
-            return icon;
+            var batch = spare[found];
+            spare.RemoveAt(found);
+            return batch;
         }
 
         return new Batch();

@@ -275,10 +275,6 @@ public class Widget : Component
         }
     }
 
-    /// <summary>
-    /// Returns this widget's alpha value, multiplied by the alpha values of all widgets above it in the node tree. Widgets above the panel's node are
-    /// left out.
-    /// </summary>
     private float AlphaIn(Node? panel)
     {
         var alpha = Alpha;

@@ -5,10 +5,7 @@ namespace Hufu.Engine;
 /// <summary>Makes a scroll view always stop with one of this node's children in its center.</summary>
 public class CenterOnChild : Component
 {
-    /// <summary>
-    /// When the player releases the view, it scrolls to the child that would be closest to the center if the view kept moving at the same speed for
-    /// this many seconds.
-    /// </summary>
+    /// <summary>The higher this value, the farther the view scrolls after a swipe.</summary>
     private const float Glide = 0.25f;
 
     private Vector2 seenOffset;

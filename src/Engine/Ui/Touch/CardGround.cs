@@ -8,15 +8,15 @@ namespace Hufu.Engine;
 /// </summary>
 public sealed class CardGround : Component
 {
-    /// <summary>
-    /// Returns the topmost node at the position where a finger is lifted. If this node is the background of a card and the touched node is right
-    /// behind it, returns the touched node instead. The touch may have closed the card, whose background only disappears a moment later.
-    /// </summary>
+    /// <summary>Returns the node under a finger that is being lifted.</summary>
     /// <param name="touched">The node on which the touch began.</param>
     internal static Node? Seen(Vector2 position, Node touched)
     {
         var top = HitTest.At(position);
-        return top?.Get<CardGround>() != null && HitTest.Below<CardGround>(position) == touched ? touched : top;
+
+        // If the touch has closed a card, the card's background still covers the touched node for a moment.
+        var isCovered = top?.Get<CardGround>() != null && HitTest.Below<CardGround>(position) == touched;
+        return isCovered ? touched : top;
     }
 
     /// <summary>

@@ -13,11 +13,8 @@ internal sealed class Pointer(int finger)
     private Vector2 start;
     private Vector2 last;
 
-    /// <summary>
-    /// Nodes that appeared after this time don't prevent a click on the touched node, even if they cover it. The time is shortly before the touch
-    /// began, because the player needs a moment to notice a new node. In real seconds.
-    /// </summary>
-    private double seenAt;
+    /// <summary>When the player decided to touch, in real seconds. This is shortly before the finger reaches the screen.</summary>
+    private double decidedAt;
     private bool isDragging;
     private bool isClick;
 
@@ -30,7 +27,7 @@ internal sealed class Pointer(int finger)
     {
         Target = target;
         start = last = position;
-        seenAt = Time.RealNow - UiInput.UnseenSeconds;
+        decidedAt = Time.RealNow - UiInput.UnseenSeconds;
         isDragging = false;
         isClick = true;
         scroll = target?.GetInParents<ScrollView>();
@@ -84,7 +81,7 @@ internal sealed class Pointer(int finger)
             return;
         var under = CardGround.Seen(position, target);
 
-        var clicks = isClick && !isCancelled && target.ActiveInTree && (under == target || HitTest.WasTopmost(target, position, seenAt));
+        var clicks = isClick && !isCancelled && target.ActiveInTree && (under == target || HitTest.WasTopmost(target, position, decidedAt));
         foreach (var taker in touched)
             taker.Released(clicks);
         var events = EventsOf(target);

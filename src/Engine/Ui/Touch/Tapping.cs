@@ -14,10 +14,7 @@ internal sealed class Tapping
     private const double PauseSeconds = 2;
     private const float Reach = 50;
 
-    /// <summary>
-    /// <see cref="SecondsToSee"/> is multiplied by this number after several taps on an area that fills the whole screen. Such taps usually advance a
-    /// story, and players who tap quickly through a story need longer to notice a new button.
-    /// </summary>
+    /// <summary>Players who tap quickly through a story need this many times as long to notice a new button.</summary>
     private const double HurryFactor = 2.5;
 
     private HitArea? hit;

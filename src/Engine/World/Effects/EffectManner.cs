@@ -10,13 +10,14 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
     public static EffectManner Plain => new(1, Vector3.Zero, 0, 0, 1, null, null, null);
 
     /// <summary>Combines these values with the values of a line in an effect file.</summary>
-    /// <param name="isDefinition">Decides which color is used if this object and the line both have one. True if the line defines an effect: this
-    /// object's color is used. False if the line adds an effect to another one: the line's color is used.</param>
     public EffectManner With(LayoutLine line, bool isDefinition)
     {
         if (line.Values.Find(static pair => !keys.Contains(pair.Key)).Key is { } unknown)
             throw line.Fault($"An effect has no value '{unknown}'.");
         var color = line.Value("color") is { } text ? (Color?)LayoutValues.Read(typeof(Color), text, line) : null;
+
+        // The color in an effect's definition is only a default.
+        var shownColor = isDefinition ? Color ?? color : color ?? Color;
         return new EffectManner(
             Size * (Number("size") ?? 1),
             Place(line),
@@ -25,7 +26,7 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
             Pace * (Number("pace") ?? 1),
             Seconds ?? Number("seconds"),
             Every ?? Number("every"),
-            isDefinition ? Color ?? color : color ?? Color);
+            shownColor);
 
         float? Number(string key) => line.Value(key) is { } value ? LayoutValues.Number(value, line) : null;
     }

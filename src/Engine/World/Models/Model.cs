@@ -94,9 +94,6 @@ public sealed class Model
         if (Frames.Length > 0)
             return;
         File = file;
-
-        // Use the property File here, not the parameter: this way, the lambda keeps the model in memory. When the bundle is closed, it preserves the
-        // file's content only if the model is still in memory. Without the content, the mesh couldn't be read again.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

@@ -62,10 +62,7 @@ public static class SkillShelf
         ];
     }
 
-    /// <summary>
-    /// Returns the kinds of skills that the hero can't learn any more, because the hero already has a skill of that kind or will unlock one later.
-    /// Ordinary active and passive skills are never included, because a hero can have several of them.
-    /// </summary>
+    /// <summary>Returns the kinds of skills that the hero can't learn any more. A hero can only have one skill of each of these kinds.</summary>
     public static HashSet<SkillSlotType> KindsTaken(LocalHeroData hero) =>
         [.. SkillsOf(hero).Select(static skill => skill.SlotType).Where(static kind => kind is not (SkillSlotType.ACT or SkillSlotType.PAS))];
 

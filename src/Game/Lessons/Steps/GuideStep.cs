@@ -17,11 +17,8 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>If the player has had nothing to do for this many seconds, the current section ("row") of the tutorial starts again.</summary>
     public const double Patience = 20;
 
-    /// <summary>
-    /// If the player has tapped the highlighted widget this many times without effect, the next such tap restarts the current section of the
-    /// tutorial.
-    /// </summary>
-    private const int MostVainTaps = 5;
+    /// <summary>After this many taps without effect, the current section of the tutorial restarts.</summary>
+    private const int TapsUntilRestart = 6;
 
     /// <summary>Taps that follow the previous one faster than this aren't counted, because they may be accidental double taps.</summary>
     private const double SecondsOfTap = 1;
@@ -372,7 +369,7 @@ public abstract class GuideStep : TutorialActionDialog
             if (!button.Node.IsBelow(lit) || Time.RealNow - lastTap < SecondsOfTap)
                 return;
             lastTap = Time.RealNow;
-            if (taps++ == MostVainTaps)
+            if (++taps == TapsUntilRestart)
                 Stray();
         }
     }

@@ -21,11 +21,7 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     /// </summary>
     private const float Habit = 300;
 
-    /// <summary>
-    /// Penalty for each unit of the hand's area that is off the screen. For comparison, each unit of covered text has a penalty of 1. The guide
-    /// prefers poses with a small total penalty.
-    /// </summary>
-    private const float CuffWeight = 0.6f;
+    private const float OffScreenWeight = 0.6f;
 
     private static readonly Vector2 hand = new(120);
 
@@ -60,8 +56,13 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
         var sideY = area.Center.Y < 0 ? -1 : 1;
         var usual = present is { } now && area.Contains(now.Tip) ? now : PoseFrom(new Vector2(sideX, sideY), places[0]);
         var others = sides.SelectMany(side => places.Select(end => PoseFrom(side, end))).Where(pose => pose.IsOnScreen && TouchedAt(pose.Tip) == touched);
-        return others.Prepend(usual)
-            .MinBy(pose => (smaller.Exists(inner => inner.Contains(pose.Tip)), ground.SightsBelowHand(pose.Hand, area) + CuffWeight * pose.BeyondScreen + (pose == usual ? 0 : Habit)));
+        return others.Prepend(usual).MinBy(pose => (smaller.Exists(inner => inner.Contains(pose.Tip)), PenaltyOf(pose)));
+
+        float PenaltyOf(FingerPose pose)
+        {
+            var penalty = ground.SightsBelowHand(pose.Hand, area) + OffScreenWeight * pose.BeyondScreen;
+            return pose == usual ? penalty : penalty + Habit;
+        }
 
         FingerPose PoseFrom(Vector2 side, Vector2 end) => new(area.Center + area.Size * end * side * new Vector2(1, -1), side);
 

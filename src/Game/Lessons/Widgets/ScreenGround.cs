@@ -52,11 +52,8 @@ internal sealed class ScreenGround
     /// </summary>
     private const float LargestSign = 64;
 
-    /// <summary>
-    /// Penalty for placing a widget at a less preferred height: 0 for the first height in the list, this value for the second, twice this value for
-    /// the third, and so on. The height with the smallest sum of penalty and covered content is chosen.
-    /// </summary>
-    private const float Habit = 20;
+    /// <summary>Small penalty for each step away from the preferred height.</summary>
+    private const float HeightPenalty = 20;
 
     private const float OtherButtonWeight = 0.2f;
 
@@ -170,7 +167,7 @@ internal sealed class ScreenGround
     /// </summary>
     /// <param name="heights">The possible vertical positions, the preferred one first.</param>
     public float FreeHeight(Vector2 size, IEnumerable<float> heights) =>
-        heights.Select((height, later) => (Height: height, Hidden: Hidden(Rect.Around(new Vector2(0, height), size)) + later * Habit))
+        heights.Select((height, later) => (Height: height, Hidden: Hidden(Rect.Around(new Vector2(0, height), size)) + later * HeightPenalty))
             .MinBy(static place => place.Hidden).Height;
 
     private float Hidden(Rect place) => AllIn(place) + speech.Shared(place) + HeadingWeight * pointer.Shared(place);

@@ -44,17 +44,11 @@ public sealed class TutorialDialogEntry : Component
     private const float Shift = 120;
     private const int Shifts = 8;
 
-    /// <summary>
-    /// Penalty for each unit of distance between the dialog box and its usual position. The box moves to the position with the smallest sum of
-    /// penalty and covered content.
-    /// </summary>
-    private const float Habit = 8;
+    /// <summary>Keeps the dialog box near its usual position.</summary>
+    private const float DistancePenalty = 8;
 
-    /// <summary>
-    /// While the player is reading, the dialog box only moves if this uncovers at least about this many square units of the page. The limit doesn't
-    /// apply if the box covers the highlighted widget.
-    /// </summary>
-    private const float Rest = 6000;
+    /// <summary>Keeps the dialog box from moving for a small improvement while the player is reading.</summary>
+    private const float StayBonus = 6000;
 
     /// <summary>The dialog box must not cover the highlighted widget. An overlap is ignored if its area is smaller than this.</summary>
     private const float Touch = 1;
@@ -62,12 +56,7 @@ public sealed class TutorialDialogEntry : Component
     private Vector3? home;
     private float widest;
     private double lookedAt;
-
-    /// <summary>
-    /// Returns the areas that the dialog box should not cover, in order of preference. If the box can't avoid the first area, it tries to avoid the
-    /// next one instead. If this field is null, the box may cover everything.
-    /// </summary>
-    private Func<IEnumerable<Rect>>? taken;
+    private Func<IEnumerable<Rect>>? areasToAvoid;
 
     public Sprite Frame;
     public Sprite Ground;
@@ -142,7 +131,7 @@ public sealed class TutorialDialogEntry : Component
 
     private void StandAside(Func<IEnumerable<Rect>>? places)
     {
-        taken = places;
+        areasToAvoid = places;
         StandAside(isSpeaking: places == null);
     }
 
@@ -159,9 +148,11 @@ public sealed class TutorialDialogEntry : Component
             return;
         var area = Bounds.Of(own, Node.Parent!);
         var ground = new ScreenGround(Node.Parent!);
-        var way = taken == null
+
+        // Avoid the largest area that leaves enough room for the dialog box.
+        var way = areasToAvoid == null
             ? WayFrom(area, null, present, ground)
-            : taken().Select(place => WayFrom(area, place, present, ground)).FirstOrDefault(static found => found != null);
+            : areasToAvoid().Select(place => WayFrom(area, place, present, ground)).FirstOrDefault(static found => found != null);
         Node.LocalPosition += new Vector3(way ?? Vector2.Zero, 0);
     }
 
@@ -228,7 +219,15 @@ public sealed class TutorialDialogEntry : Component
             .Concat(new[] { usual, Vector2.Zero }.Where(IsFree)).ToList();
         if (ways.Count == 0)
             return null;
-        return ways.MinBy(way => ground.AllIn(Framed(way)) + way.Length() * Habit - (way == present ? Rest : 0));
+        return ways.MinBy(Cost);
+
+        float Cost(Vector2 way)
+        {
+            var coveredContent = ground.AllIn(Framed(way));
+            var penalty = way.Length() * DistancePenalty;
+            var bonus = way == present ? StayBonus : 0;
+            return coveredContent + penalty - bonus;
+        }
 
         Rect Framed(Vector2 way) => Rect.Around(area.Center + way, area.Size + new Vector2(FrameWidth));
 

@@ -67,8 +67,7 @@ public sealed class TutorialHintEffect : Component
             return row;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // Widgets with a higher depth are further in front. The tap area takes the lowest depth of all widgets inside it, so a low depth here could
-        // move the tap area behind others.
+        // A widget with a low depth could move the whole tap area behind others.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 

@@ -45,9 +45,5 @@ public static class ActivityTip
     /// <summary>The first of a range of red dot ids, one for each row of the exchange table.</summary>
     public const int ActivityExchangeIndex = 2000;
 
-    /// <summary>
-    /// Whether this red dot only announces an offer or award for paying players. If all red dots that are currently shown are of this kind, the
-    /// button for activities on the main screen has a golden dot instead of a red one.
-    /// </summary>
     public static bool IsOffer(int tip) => tip is SmallWeekBox or WeekBox or SingleRecharge or TotalRecharge or WeekCard or MonthCard;
 }

@@ -19,14 +19,16 @@ public sealed partial class UITipsActive
 
     private readonly HashSet<int> readGifts = [];
 
-    /// <summary>
-    /// Returns whether the player can buy another gift bag of a series. After the first bag of the series, they can buy again at once. After any
-    /// other bag, they must wait until the next calendar month.
-    /// </summary>
+    /// <summary>Returns whether the player can buy another gift bag of a series now.</summary>
     /// <param name="lastTime">Unix time of the last purchase.</param>
     /// <param name="index">Index of the bag that was bought last. The first bag has the index 0.</param>
-    public static bool IsGiftStageCanBuy(long lastTime, uint index) =>
-        index == 0 || (Util.ConvertDateTime(lastTime) is var last && (last.Year, last.Month) != (Timer.Now.Year, Timer.Now.Month));
+    public static bool IsGiftStageCanBuy(long lastTime, uint index)
+    {
+        var wasFirstBag = index == 0;
+        var last = Util.ConvertDateTime(lastTime);
+        var isNewMonth = (last.Year, last.Month) != (Timer.Now.Year, Timer.Now.Month);
+        return wasFirstBag || isNewMonth;
+    }
 
     /// <summary>Hides the red dot of a gift bag until the player logs in again.</summary>
     public void SetActivityGiftRead(int id)

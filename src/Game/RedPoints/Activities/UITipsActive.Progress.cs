@@ -16,12 +16,8 @@ public sealed partial class UITipsActive
     private const int RankFields = 5;
     private const int Unvisited = 0;
     private const int Visited = 1;
-
-    /// <summary>
-    /// Default price of a lucky draw. The player earns a draw by spending this much gold, or by paying this much real money. Only used if the design
-    /// data doesn't define the two amounts.
-    /// </summary>
-    private const int GoldOfDraw = 500;
+    private const int DefaultGoldPerDraw = 500;
+    private const int DefaultMoneyPerDraw = 500;
 
     /// <summary>
     /// Remembers on this device that the player has visited one of the three shops that only open for players who have paid enough money.
@@ -78,7 +74,7 @@ public sealed partial class UITipsActive
     public void GetSprintDrawTips() => GetAttr(SVR_DAY_LUCK_DRAW_CONSUM, () => Ask(MessageId.CSLuckDraw, null, (SCLuckDraw drawn) =>
     {
         var (gold, money) = Parameter(ActivityParameter.LUCKDRAW_SCORE_NUM)?.Split(';') is [var first, _, var third]
-            && int.TryParse(first, out var spent) && int.TryParse(third, out var paid) ? (spent, paid) : (GoldOfDraw, GoldOfDraw);
+            && int.TryParse(first, out var spent) && int.TryParse(third, out var paid) ? (spent, paid) : (DefaultGoldPerDraw, DefaultMoneyPerDraw);
         var byGold = gold > 0 ? Value(SVR_DAY_LUCK_DRAW_CONSUM) / gold : 0;
         var byMoney = money > 0 ? Paid(SVR_DAY_MAX_SIGNLE_RECHARGE_RECORD) / money : 0;
         var earned = 1 + byGold + byMoney;

@@ -20,14 +20,13 @@ public sealed class VoiceButton : Component
     private bool isRecording;
     private bool isCancelled;
 
+    public delegate void VoiceSender(string fileId, int seconds);
+
     /// <summary>Returns whether the player may speak. Checked each time the button is pressed or released.</summary>
     public Func<bool> MayTalk { get; set; } = static () => true;
 
-    /// <summary>
-    /// Called when the player releases the button, to choose the chat for the recorded message. Returns an action that is called after the upload and
-    /// sends the message to this chat, or null if no chat is open. The action's arguments are the message's id and its duration in seconds.
-    /// </summary>
-    public Func<Action<string, int>?>? Addressee { get; set; }
+    /// <summary>Returns the method that sends a recording to the open chat, or null if no chat is open.</summary>
+    public Func<VoiceSender?>? Addressee { get; set; }
 
     /// <summary>
     /// Makes room for the button at the end of an input field. Does nothing in builds without voice messages, because the button is hidden there.
@@ -99,6 +98,7 @@ public sealed class VoiceButton : Component
             return;
         }
 
+        // Choose the chat now, because the player may open a different chat during the upload.
         var send = Addressee?.Invoke();
         VoiceManager.Instance.StopRecordVoiceMessage((error, fileId, seconds) =>
         {

@@ -369,17 +369,16 @@ public sealed partial class GameInitializer : Component
         AfterInheritSerCurrentServer(Screen.InheritCheck);
     }
 
-    /// <summary>Hides the button for transferring a character from an old server, if the account already has a transferred character.</summary>
-    /// <param name="isCarriedOver">True if the character has just been transferred. Then this method also selects the character's old server in the
-    /// server list. The client connects to the new server when the player enters the old one.</param>
-    private static void AfterInheritSerCurrentServer(bool isCarriedOver)
+    /// <summary>Updates the login screen if the account has a character that was transferred from an old server.</summary>
+    private static void AfterInheritSerCurrentServer(bool isJustTransferred)
     {
         Screen.SetInheritCheck(false);
-        var old = Login.ServerInfos.FirstOrDefault(static server => server is { RedirectId: not 0, RoleId: > 0 } && server.GetBool("IsOld", false));
-        if (old == null)
+        var serverOfCharacter = Login.ServerInfos
+            .FirstOrDefault(static server => server is { RedirectId: not 0, RoleId: > 0 } && server.GetBool("IsOld", false));
+        if (serverOfCharacter == null)
             return;
-        if (isCarriedOver)
-            Login.CurrentServer = old;
+        if (isJustTransferred)
+            Login.CurrentServer = serverOfCharacter;
         Screen.SetInheritIsUsed(true);
     }
 

@@ -22,10 +22,7 @@ public sealed class DesktopPlatform : INativePlatform
     /// </summary>
     public const string SignedOut = "signedOut";
 
-    /// <summary>
-    /// Name under which the platform stores the result of the latest request for a signature: an <see cref="ErrorCode"/> as a number. The server must
-    /// sign every login and payment.
-    /// </summary>
+    /// <summary>Name under which <see cref="getData"/> returns the error code of a refused login.</summary>
     public const string SignError = "signError";
 
     private readonly ConcurrentDictionary<string, string> data = new(ReadEdition());

@@ -85,11 +85,7 @@ public abstract class PlatformSDKBase : PlatformSDK
         selectPageName = GetData("SelectPageName");
     }
 
-    /// <summary>
-    /// Asks a server to sign a request to the platform. The login server signs logins, and the game server signs payments. If the server refuses, the
-    /// callback receives an empty text. The error code is then stored under the name <see cref="DesktopPlatform.SignError"/> and can be read with
-    /// <see cref="PlatformSDK.GetData"/>.
-    /// </summary>
+    /// <summary>Asks the server to sign a request to the platform. The callback receives the signature, or an empty text after an error.</summary>
     protected void RequestSign(bool isLogin, string request, Action<string> callback)
     {
         if (request.Length == 0)

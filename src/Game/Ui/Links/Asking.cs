@@ -5,16 +5,10 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>
-/// Sends requests from pages, and shows the waiting page until the reply arrives. If a request fails, the callback <c>refused</c> receives the error.
-/// All methods except <c>AskWithoutErrorBox</c> also show the error to the player. If the page has closed before the reply arrives, its callbacks
-/// aren't called. The only exception is <c>told</c>, which is called after every successful reply. To have all callbacks called even if the page has
-/// closed, use <c>Ask</c> on <see cref="MenuManager"/> instead of the page.
-/// </summary>
+/// <summary>Sends requests from pages. A page only receives the reply if it is still open.</summary>
 public static class Asking
 {
-    /// <param name="asker">The component that sends the request, usually a page. If it is destroyed before the reply arrives, the callbacks of the
-    /// request aren't called. The only exception is the callback <c>told</c>, a parameter of one of the methods.</param>
+    /// <param name="asker">Usually a page. To receive the reply even after the page has closed, use <see cref="MenuManager"/> instead.</param>
     extension(Component asker)
     {
         public void Ask<TReply>(MessageId type, IMessage? request, Action<TReply> use, Action<ErrorCode>? refused = null)

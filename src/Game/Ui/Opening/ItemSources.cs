@@ -10,12 +10,7 @@ public static class ItemSources
     /// <summary>Id of the row that lists the ways to get heroes. All heroes share it.</summary>
     private const int AnyHero = 188;
     private const int HeroExperience = 15;
-
-    /// <summary>
-    /// The table row with this id lists the ways to get all items of a type that have no row of their own. Resources are an exception: there, 0 is
-    /// the id of provisions.
-    /// </summary>
-    private const int AllOfAKind = 0;
+    private const int DefaultRowId = 0;
 
     /// <summary>
     /// Returns the table row of a currency, a resource or a counter. The row contains its description and the ways to get more of it. Counters are
@@ -77,8 +72,12 @@ public static class ItemSources
         };
 
         // The design table lists some materials as ordinary items. If a material isn't found, search the ordinary items too.
-        var own = Find(id) ?? (thing.Type == SourceItemType.ITEM_MATERIAL ? Find(id, SourceItemType.ITEM) : null);
-        var ways = (own ?? (thing.Type == SourceItemType.RESOURCE ? null : Find(AllOfAKind)))?.GetWayID ?? [];
+        var source = Find(id) ?? (thing.Type == SourceItemType.ITEM_MATERIAL ? Find(id, SourceItemType.ITEM) : null);
+
+        // Resources have no default row.
+        if (source == null && thing.Type != SourceItemType.RESOURCE)
+            source = Find(DefaultRowId);
+        var ways = source?.GetWayID ?? [];
         return [.. ways.Select(static way => SourceItemSourceTable.Instance.find(row => row.WayID == way)).OfType<SourceItemSourceData>()];
 
         SourceSourceData? Find(int wanted, SourceItemType? type = null) => SourceSourceTable.Instance.find(row => row.ID == wanted && row.Type == (type ?? thing.Type));

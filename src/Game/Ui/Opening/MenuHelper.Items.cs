@@ -142,9 +142,9 @@ public static partial class MenuHelper
             if (args is not Const.CityStreetFeastResult result)
                 return;
 
-            // This handler is only for the results of hero tickets. If the connection is lost while such a result is shown, the handler stays
-            // registered, and also receives the result of the next draw in the tavern. Ignore that result.
-            if (result.obj.Get<MenuPanel>()?.InitialData is not DrawResult { PoolId: DrawResult.NoPool })
+            // Draws in the tavern send this event too.
+            var isFromTicket = result.obj.Get<MenuPanel>()?.InitialData is DrawResult { PoolId: DrawResult.NoPool };
+            if (!isFromTicket)
                 return;
             if (result.continueExc)
                 Pages.showPage(PAGE_FEAST_BACKGROUND_UI);

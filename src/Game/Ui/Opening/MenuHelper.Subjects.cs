@@ -52,10 +52,7 @@ public static partial class MenuHelper
     {
         public int HeroClass;
 
-        /// <summary>
-        /// Id of a dialog. Its first speaker is shown as the person who asks the question. If the id is 0, the hero in <see cref="HeroClass"/> is
-        /// shown instead.
-        /// </summary>
+        /// <summary>Id of the dialog whose first speaker asks the question; 0 if the hero asks.</summary>
         public int Talk;
 
         public int QaId;

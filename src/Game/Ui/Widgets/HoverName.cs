@@ -13,12 +13,18 @@ public sealed class HoverName : Component
     /// <summary>Possible distances between the name and the widget. The name is as close as possible without hiding buttons or texts.</summary>
     private static readonly float[] distances = [12, 55, 100];
 
-    /// <summary>
-    /// The positions where the name can appear, the best one first. Y is 1 for the side (above or below the widget) that is nearer to the middle of
-    /// the screen, -1 for the opposite side, and 0 for a name beside the widget. X is -1 for left, 0 for centered and 1 for right. If the name is
-    /// above or below the widget, left and right mean that it is shifted until one of its edges lines up with an edge of the widget.
-    /// </summary>
-    private static readonly Vector2[] sides = [new(0, 1), new(-1, 1), new(1, 1), new(0, -1), new(-1, -1), new(1, -1), new(-1, 0), new(1, 0)];
+    /// <summary>The positions where the name can appear, the best one first. In the upper half of the screen, above and below are swapped.</summary>
+    private static readonly Vector2[] sides =
+    [
+        // Above the widget: centered, left, right.
+        new(0, 1), new(-1, 1), new(1, 1),
+
+        // Below the widget: centered, left, right.
+        new(0, -1), new(-1, -1), new(1, -1),
+
+        // Beside the widget: left, right.
+        new(-1, 0), new(1, 0),
+    ];
 
     public Node Plate;
     public Sprite Ground;

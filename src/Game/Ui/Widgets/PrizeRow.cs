@@ -22,10 +22,7 @@ public sealed class PrizeRow : Component
     /// <summary>Maximum width of the row. If the row is wider, it is scaled down. 0 means that there is no maximum.</summary>
     public float Room { get; set; }
 
-    /// <summary>
-    /// Whether the player has already received the award. If so, the details pages of its items have no button to buy them. Set in the page's layout
-    /// file. Has no effect on awards of the design tables.
-    /// </summary>
+    /// <summary>Whether the player has already received the award.</summary>
     public bool IsEarned { get; set; }
 
     /// <summary>Shows an award of the design tables. If there is no such award, the row is empty.</summary>

@@ -13,12 +13,8 @@ public sealed class NameCover : Component
     /// <summary>Distance from a widget with a <see cref="NameCover"/> at which names on the map begin to fade. Closer names are fainter.</summary>
     private const float Margin = 24;
 
-    /// <summary>
-    /// A widget that is completely above this y coordinate counts as being at the top of the screen. Names between such a widget and the upper edge
-    /// of the screen are hidden, too.
-    /// </summary>
-    private const float UpperEdge = 250;
-    private const float LowerEdge = -250;
+    private const float TopBeginsAt = 250;
+    private const float BottomBeginsAt = -250;
     private const float Slope = 90;
 
     private static readonly List<NameCover> shown = [];
@@ -49,7 +45,8 @@ public sealed class NameCover : Component
         var nearest = Margin;
         foreach (var area in areas)
         {
-            var hidden = area.Y > UpperEdge ? area with { Height = Screen.Height } : area;
+            // A widget at the top of the screen also hides the names above it.
+            var hidden = area.Y > TopBeginsAt ? area with { Height = Screen.Height } : area;
             nearest = Math.Min(nearest, name.DistanceTo(hidden));
         }
 
@@ -66,7 +63,7 @@ public sealed class NameCover : Component
         var sinking = 0f;
         foreach (var area in areas)
         {
-            if (area.Y > UpperEdge)
+            if (area.Y > TopBeginsAt)
                 sinking = Math.Max(sinking, (name.Top + Margin - area.Y) * Nearness(name, area));
         }
 
@@ -83,7 +80,7 @@ public sealed class NameCover : Component
         var rising = 0f;
         foreach (var area in areas)
         {
-            if (area.Top < LowerEdge)
+            if (area.Top < BottomBeginsAt)
                 rising = Math.Max(rising, (area.Top + Margin - name.Y) * Nearness(name, area));
         }
 

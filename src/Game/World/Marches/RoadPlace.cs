@@ -33,10 +33,9 @@ internal readonly record struct RoadPlace(WorldPath Road, float Percent, bool Is
     /// </summary>
     public float Turn(float percent) => IsReverse ? 1 - percent : percent;
 
-    /// <summary>Returns the position after a step in the direction of travel.</summary>
-    /// <param name="step">Length of the step.</param>
-    /// <param name="bound">The highest value that <see cref="Travelled"/> may reach, from 0 to 1. A longer step ends there.</param>
-    /// <param name="fits">True if the whole step was possible, false if it ended early at <paramref name="bound"/>.</param>
+    /// <summary>Returns the position after a step in the direction of travel. A step that is too long ends at <paramref name="bound"/>.</summary>
+    /// <param name="bound">The highest allowed value of <see cref="Travelled"/>. 1 is the end of the road.</param>
+    /// <param name="fits">False if the step was too long.</param>
     public RoadPlace Advance(float step, float bound, out bool fits)
     {
         var share = step / Road.Length;

@@ -20,9 +20,9 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
     public sealed record RoadGenerateConfig(
         float segmentLength, float roadWidth, int numWidthSegment = 1, float softEdgeWidth = 1, int numHeadSegment = 4, float yoffset = 0.1f);
 
-    /// <summary>Each row of vertices across the road has one vertex in the middle, and this many on each side of it.</summary>
     private int Ring => config.numWidthSegment + 1;
 
+    /// <summary>Number of vertices across the road: <see cref="Ring"/> on each side, and one in the middle.</summary>
     private int Row => 2 * Ring + 1;
 
     private int Spokes => Math.Max(0, config.numHeadSegment - 1);

@@ -104,11 +104,13 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
             NetHelper.reqTeamRunPath(team.TeamIndex);
     }
 
-    /// <summary>
-    /// Returns the type and id of a march's target, for comparison with the target of the team's previous march. If the target is a city, it is
-    /// always the one with the player's camp. Its id is replaced by 0, so that the target stays the same when the camp moves to another city.
-    /// </summary>
-    private static (TargetType Type, ulong Id) GoalOf(TargetType type, ulong id) => (type, type == TargetType.TARGET_CITY ? 0 : id);
+    private static (TargetType Type, ulong Id) GoalOf(TargetType type, ulong id)
+    {
+        var isCamp = type == TargetType.TARGET_CITY;
+
+        // The camp stays the same target when it moves to another city.
+        return (type, isCamp ? 0 : id);
+    }
 
     private static TargetType KindOfPoint(bool isOwn) => isOwn ? TargetType.TARGET_RESOURCE : TargetType.TARGET_FORCE_RESOURCE;
 

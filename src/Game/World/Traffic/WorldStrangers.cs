@@ -32,10 +32,7 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
 
     public WorldAgent? GetWorldTeamByUid(long teamId) => teams.GetValueOrDefault(teamId);
 
-    /// <summary>
-    /// Creates the figures for other players and their teams. The figures are hidden until they are needed. Call this each time the map is loaded.
-    /// Teams that had a figure on the old map go back to the list of teams that wait for one.
-    /// </summary>
+    /// <summary>Creates the figures for other players and their teams. Call this each time the map is loaded.</summary>
     public void ResetOnlinePool()
     {
         var limits = PlayerWorldModleVisibleDataTable.Instance;

@@ -36,10 +36,7 @@ internal sealed class Adventures : RulerPart
     /// </summary>
     private readonly Dictionary<int, uint> rested = [];
 
-    /// <summary>
-    /// Number of extra attempts to ask someone for an adventure. The ruler gets more of them with each new level. They are used up before the normal
-    /// attempts, and can only be used with the people whose ids are 1 and 2.
-    /// </summary>
+    /// <summary>Number of extra adventures that the ruler can ask for as a reward for new levels.</summary>
     private uint earned;
 
     public List<NewAdvEventData> All { get; } = [];

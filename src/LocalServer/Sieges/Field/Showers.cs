@@ -14,11 +14,8 @@ internal static class Showers
     /// <summary>Number of rain effects, which have the ids 1 to 4. Each is shown on a different block.</summary>
     private const int Clouds = 4;
 
-    /// <summary>
-    /// How far to move in the list of blocks to find the place of the next shower. The number is large, so that the next shower falls in another part
-    /// of the field.
-    /// </summary>
-    private const int Stride = 83;
+    /// <summary>Large enough that the next shower falls in another part of the field.</summary>
+    private const int BlocksToNextShower = 83;
 
     /// <summary>Tells the clients if it starts or stops raining in this second.</summary>
     public static void LetRain(this Field field)
@@ -46,6 +43,7 @@ internal static class Showers
     private static IEnumerable<uint> Blocks(Field field)
     {
         var inner = field.Map.Blocks.Where(block => block.Connection.Length >= Clouds).ToArray();
-        return inner[field.Second / SecondsBetween * Stride % inner.Length].Connection.Take(Clouds).Select(block => (uint)block);
+        var shower = field.Second / SecondsBetween;
+        return inner[shower * BlocksToNextShower % inner.Length].Connection.Take(Clouds).Select(block => (uint)block);
     }
 }

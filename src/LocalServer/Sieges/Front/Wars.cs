@@ -196,10 +196,6 @@ internal sealed class Wars : RealmPart
         TellSides(realm, war, WarBegins, notice);
     }
 
-    /// <summary>
-    /// Creates the list of wars for clients. The provisions and reserves of the cities are always sent as 0. If a client received other numbers for a
-    /// war, it would ignore the war's start and end times in later lists.
-    /// </summary>
     private WorldWarAck Show(IEnumerable<WorldWarInfo> wars) => new()
     {
         Wars =
@@ -210,6 +206,7 @@ internal sealed class Wars : RealmPart
                 EndLeftTime = Realm.Left(war.EndLeftTime),
                 BattleIp = Realm.BattleHost,
                 BattlePort = Realm.BattlePort,
+                // The client only updates a war's start and end times while these numbers are 0.
                 City1Provisions = 0,
                 City1Reserver = 0,
                 City2Provisions = 0,

@@ -13,11 +13,6 @@ namespace Hufu.LocalServer.World;
 internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
 {
     private const uint RestartsPerDay = 3;
-
-    /// <summary>
-    /// Number of won rounds that the ruler can't skip at the highest unlocked difficulty. For example, a ruler who has won rounds 1 to 10 there can
-    /// only skip rounds 1 to 4. At lower difficulties, every round can be skipped.
-    /// </summary>
     private const int RoundsNeverSkipped = 6;
 
     /// <summary>Highest round that the ruler has won at each difficulty.</summary>
@@ -97,7 +92,10 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     {
         var own = player.Get<Gauntlet>();
         Refusal.Unless(own.difficulty > 0, ErrorCode.ClearCycleDiffInvalid);
-        Refusal.Unless(own.round > 0 && (own.difficulty < own.Hardest || own.round + RoundsNeverSkipped <= own.Record), ErrorCode.ClearCycleRoundInvalid);
+
+        // Example for the highest difficulty: a ruler who has won 10 rounds can skip only the first 4.
+        var canSkip = own.difficulty < own.Hardest || own.round + RoundsNeverSkipped <= own.Record;
+        Refusal.Unless(own.round > 0 && canSkip, ErrorCode.ClearCycleRoundInvalid);
         var award = own.Pass();
         player.Give(award, player.Get<Formations>().Companions);
         return new SCCycleClearAck { Award = award };
@@ -106,10 +104,7 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     [Hears]
     private static void Furnish(Player player, SampleRuler sample) => player.Get<Gauntlet>().MoveTo(1, 1);
 
-    /// <summary>
-    /// Starts the gauntlet (a series of battles) if the player left the game or skipped lessons before starting it. Called before the guide's lesson
-    /// about the gauntlet's first battle.
-    /// </summary>
+    /// <summary>Starts the gauntlet if the guide's next lesson needs it.</summary>
     [Hears]
     private static void Resume(Player player, GuideRowAhead ahead)
     {

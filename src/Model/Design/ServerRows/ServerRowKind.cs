@@ -9,11 +9,8 @@ namespace Hufu.Game.Design;
 /// <summary>Rows that the game server sends for one design table. They arrive as JSON and are cached in a file.</summary>
 internal abstract class ServerRowKind(ConfigType type)
 {
-    /// <summary>
-    /// JSON messages that will be written to the cache file, in the order in which they arrived. Each message is stored under its key (<see
-    /// cref="KeyOf"/>).
-    /// </summary>
-    private readonly OrderedDictionary<uint, string> texts = [];
+    /// <summary>The JSON texts that will be written to the cache file.</summary>
+    private readonly OrderedDictionary<uint, string> textsByKey = [];
 
     public ConfigType Type => type;
 
@@ -35,8 +32,8 @@ internal abstract class ServerRowKind(ConfigType type)
             if (Parse(text) is not { } message)
                 continue;
             var key = KeyOf(message);
-            texts.Remove(key);
-            texts.Add(key, text);
+            textsByKey.Remove(key);
+            textsByKey.Add(key, text);
         }
     }
 
@@ -48,7 +45,7 @@ internal abstract class ServerRowKind(ConfigType type)
     }
 
     /// <summary>Returns the stored JSON texts in the form in which they are written to the cache file.</summary>
-    public ConfigConfigItem ToItem() => new() { Cfgtype = type, Protojson = { texts.Values } };
+    public ConfigConfigItem ToItem() => new() { Cfgtype = type, Protojson = { textsByKey.Values } };
 
     protected abstract IMessage ParseJson(string text);
 

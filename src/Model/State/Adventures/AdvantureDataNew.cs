@@ -13,6 +13,8 @@ public sealed partial class AdvantureDataNew
 {
     /// <summary>Id of the player's camp in the table of people and places that give adventures. In the camp, visitors offer the adventures.</summary>
     private const int Camp = 3;
+    private const int Innkeeper = 1;
+    private const int Stranger = 2;
 
     private readonly Dictionary<int, Countdown> recoveries = [];
 
@@ -50,11 +52,11 @@ public sealed partial class AdvantureDataNew
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
-    /// <summary>Id of the person or place that offered the adventure whose battle is running. -1 if no such adventure is known.</summary>
-    public int CurrentWareId { get; set; } = -1;
-
     /// <summary>Id of the adventure whose battle is running; -1 if there is none.</summary>
     public int CurrentEventId { get; set; } = -1;
+
+    /// <summary>Id of the person or place that gave the player the adventure <see cref="CurrentEventId"/>.</summary>
+    public int CurrentWareId { get; set; } = -1;
 
     /// <summary>Id of the city to which the player is travelling for a governance task.</summary>
     public int TargetCityId { get; set; }
@@ -201,13 +203,6 @@ public sealed partial class AdvantureDataNew
         OnGetAdvantureInfo.Raise();
     }
 
-    /// <summary>
-    /// Returns whether a source of adventures shares its attempts with another source. An attempt lets the player ask for one adventure. Only sources
-    /// 1 and 2 share their attempts.
-    /// </summary>
-    /// <param name="wid">Id of the source, which is a person or a place that gives adventures.</param>
-    private static bool IsInquiryKeeper(int wid) => wid is 1 or 2;
-
     private List<EventData> Select(Func<WareData, EventData, bool> isWanted) =>
         [.. Events.SelectMany(ware => ware.Events.Where(evt => isWanted(ware, evt)))];
 
@@ -218,8 +213,9 @@ public sealed partial class AdvantureDataNew
         if (ware == null)
             Events.Add(ware = new WareData { WID = wid });
         ware.ActFlag = (int)data.Flag;
-        ware.UseCount = (int)(IsInquiryKeeper(wid) ? sharedUses : data.Use);
-        ware.LastUpdateTime = (int)(IsInquiryKeeper(wid) ? sharedTime : data.At);
+        var hasSharedUses = wid is Innkeeper or Stranger;
+        ware.UseCount = (int)(hasSharedUses ? sharedUses : data.Use);
+        ware.LastUpdateTime = (int)(hasSharedUses ? sharedTime : data.At);
         if (temp)
             recoveries[wid] = new Countdown(Recovery().FirstOrDefault(), Util.ConvertDateTime(ware.LastUpdateTime));
         ware.PreEvents.Clear();

@@ -12,10 +12,7 @@ public readonly struct RenewalTerms(ShopShopData? rules)
 {
     public static int Notes => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).Sum(static notes => Math.Max(0, notes.Number));
 
-    /// <summary>
-    /// Pages that show the price for replacing a shop's offers must update after each of these notices. The price may have changed, or the player may
-    /// now have more or less money to pay it.
-    /// </summary>
+    /// <summary>Pages must listen to these notices to keep the price of a shop refresh up to date.</summary>
     public static AnyNotice[] Notices =>
     [
         Player.OnShopChanged, Player.OnItemsChanged, Player.OnNormalMoneyChanged, Player.OnSpecialMoneyChanged, Player.OnBindSpecialMoneyChanged,

@@ -5,7 +5,6 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>The player's attributes. Also the amount of bought gold that the player gets back, and whether they have already collected it.</summary>
 public sealed partial class PlayerData
 {
     private const uint PaidGold = 1;

@@ -188,8 +188,7 @@ public sealed partial class PlayerData
         AdvDataNew.CurrentEventId = before.AdvDataNew.CurrentEventId;
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
 
-        // After a new level, the game announces the features that this level has unlocked. To find them, it must know which features were already
-        // announced before the reconnect.
+        // The game still has to announce the features that the new level has unlocked.
         if (PlayerLevelUped)
             FuncOpenData.GoOn(before.FuncOpenData);
     }

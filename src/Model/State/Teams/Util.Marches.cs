@@ -89,13 +89,13 @@ public static partial class Util
     {
         var roads = WorldPathPathTable.Instance;
         var (start, end) = (roads.findById((int)path.StartPath), roads.findById((int)path.EndPath));
-
-        // Correct two wrong positions that the server can send. If a march to a city starts at the end (1) of its first road, it would skip this
-        // road, so it starts at 0 instead. If any other march ends at the start (0) of its last road, it would skip that road, so it ends at 1
-        // instead.
         var isToCity = path.RunTarget == RunTargetType.RunToCity;
-        var from = isToCity && path.StartPer == 1 ? 0 : path.StartPer;
-        var to = !isToCity && path.EndPer == 0 ? 1 : path.EndPer;
+        var skipsFirstRoad = isToCity && path.StartPer == 1;
+        var skipsLastRoad = !isToCity && path.EndPer == 0;
+
+        // A march always uses its first and last road. If the server says otherwise, count the whole road.
+        var from = skipsFirstRoad ? 0 : path.StartPer;
+        var to = skipsLastRoad ? 1 : path.EndPer;
         if (path.StartPath == path.EndPath)
         {
             if (end != null)

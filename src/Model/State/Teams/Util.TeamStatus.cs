@@ -55,10 +55,10 @@ public static partial class Util
         };
     }
 
-    /// <summary>Finds the job that an adviser is doing with the team, and reports it through the callbacks. Quests don't count as jobs.</summary>
-    /// <param name="callBack">Receives true if an adviser is doing a job with the team, otherwise false.</param>
-    /// <param name="getAgentTypeCallBack">Receives the type of the job. Not called if there is no job.</param>
-    /// <returns>True if the job is a world war. False if it is another job or there is none.</returns>
+    /// <summary>Looks up the job that an adviser is doing with a team.</summary>
+    /// <param name="callBack">Receives whether the team has a job.</param>
+    /// <param name="getAgentTypeCallBack">Receives the type of the job, if the team has one.</param>
+    /// <returns>Whether the job is a world war.</returns>
     public static bool IsTeamAgent(int teamIndex, Action<bool>? callBack = null, Action<WorkAgentType>? getAgentTypeCallBack = null)
     {
         var job = JobOf(teamIndex);

@@ -6,10 +6,7 @@ namespace Hufu.Pages.Adventures;
 /// <summary>Calculates what the gauntlet's pages show. Uses the design tables and the player's progress.</summary>
 internal static class CycleRounds
 {
-    /// <summary>
-    /// Number of rounds that the player can't skip, counted back from the highest round that they have won. For example, a player who has won 20
-    /// rounds can skip only rounds 1 to 14. This applies only at the highest unlocked difficulty. At lower difficulties, they can skip every round.
-    /// </summary>
+    /// <summary>At their highest difficulty, a player who has won 20 rounds can skip only the first 14 (20 - 6).</summary>
     private const int ConfigSweepLastRound = 6;
 
     public static LocalCycleBattleData State => Player.CycleBattleData;

@@ -9,10 +9,7 @@ namespace Hufu.Pages.Camp;
 /// <summary>The barracks' part of the camp page: shows the training, finishes it for gold, and moves trained soldiers to the reserve.</summary>
 public sealed class CampDrill : CampPiece
 {
-    /// <summary>
-    /// The number of collected soldiers is shown twice: first at the barracks, and this many seconds later at the top of the screen.
-    /// </summary>
-    private const float SecondNumberDelay = 6;
+    private const float SecondsBeforeRepeat = 6;
 
     public CampSquad Squad;
     public Node BarrackSoldiersInfo;
@@ -115,8 +112,10 @@ public sealed class CampDrill : CampPiece
         called = extra < 1 ? $"{soldiers}" : Wording.Beside($"{soldiers}", $"{soldiers - extra}+{extra}");
         GetSoldersClickEffect.ShowAnew();
         BarrackSoliderTween.Show(called);
+
+        // Later, show the number again at the top of the screen.
         CancelLater(ShowBarrackSfxUp);
-        CallLater(SecondNumberDelay, ShowBarrackSfxUp);
+        CallLater(SecondsBeforeRepeat, ShowBarrackSfxUp);
     }
 
     private void ShowBarrackSfxUp() => BarrackSTween2.Show(called);

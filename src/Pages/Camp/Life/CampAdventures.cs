@@ -13,7 +13,7 @@ namespace Hufu.Pages.Camp;
 /// </summary>
 public sealed class CampAdventures : PagePart
 {
-    /// <summary>Id of the row in <see cref="NewAdvWareHouseTable"/> that stands for the visitors in the camp. All visitors share this row.</summary>
+    /// <summary>The camp's visitors are stored under this id.</summary>
     private const int PaeesiveWareId = 3;
 
     public Button Qiyu;

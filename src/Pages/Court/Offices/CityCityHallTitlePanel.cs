@@ -25,10 +25,11 @@ public sealed class CityCityHallTitlePanel : PopupPage
 
     protected override void _showEnd() => CallLater(0, ShowRank);
 
-    /// <summary>Closes the rank page or the office page when this page closes. They are separate pages, so they don't close by themselves.</summary>
     protected override void _submit_()
     {
         CancelLater(ShowRank);
+
+        // Close the page of the selected tab.
         tabs.Switch("");
     }
 

@@ -38,7 +38,7 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
 
     private IEnumerable<TitleTitlePanelTitle> Limited => FirstTitleList.Concat(SecondTitleList);
 
-    /// <summary>Updates the page after the player has applied for an office, or has taken an office that any number of players can hold.</summary>
+    /// <summary>Updates the page after the player has applied for an office.</summary>
     public void UpdateApplyInfo(int titleId)
     {
         application = new CurrentTitleInfoAck { Title = (uint)titleId };

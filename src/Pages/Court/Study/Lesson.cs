@@ -11,10 +11,7 @@ namespace Hufu.Pages.Court;
 /// <param name="Insight">Chance in percent that the lesson completes the level.</param>
 public readonly record struct Lesson(int Level, int Exp, int? Need, int Gain, float Crit, float Insight)
 {
-    /// <summary>
-    /// Factor for the chance that a single lesson completes the current level of the taught attribute or skill. It only applies to lessons with a
-    /// teacher, not to learning from a book.
-    /// </summary>
+    /// <summary>A teacher doubles the chance that a student completes a level at once.</summary>
     private const int ByTeacher = 2;
 
     public float Share => (float)Exp / (Need ?? 1);

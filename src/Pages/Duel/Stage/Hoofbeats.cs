@@ -11,10 +11,7 @@ internal sealed class Hoofbeats
     private const float StrideSeconds = 0.53f;
     private const float NeighPitch = 0.8f;
 
-    /// <summary>
-    /// The heroes' animations are numbered in the order in which the duel plays them. This one has the sound <see cref="Clatter"/>. Number 0 is the
-    /// intro, which has no sound of hooves. The rest have the sound <see cref="Gallop"/>.
-    /// </summary>
+    /// <summary>Number of the animation that has the sound <see cref="Clatter"/>. The intro is animation 0.</summary>
     private const int ClatterMove = 4;
 
     private string SoundName = Gallop;

@@ -16,12 +16,8 @@ namespace Hufu.Pages.Heroes;
 /// </summary>
 public sealed class OwnedTab : FilteredTab
 {
-    /// <summary>
-    /// Seconds to wait until the cards have stopped moving and the guide can point at one. Only used for the lesson about raising a hero's stars. All
-    /// other lessons use <see cref="CardRests"/>.
-    /// </summary>
-    private const float ListRests = 0.3f;
-    private const float CardRests = 0.5f;
+    private const float SecondsBeforeStarLesson = 0.3f;
+    private const float SecondsBeforeOtherLessons = 0.5f;
 
     private static readonly SoldierType?[] kinds =
         [null, SOLDIER_INFANTRY, SOLDIER_CAVALRY, SOLDIER_ARCHER, SOLDIER_CROSSBOWMAN, SOLDIER_SWORD_SHIELD, SOLDIER_ELEPHANT];
@@ -126,8 +122,10 @@ public sealed class OwnedTab : FilteredTab
         ShowCells(heroes.Count, fromStart);
         CancelLater(PointAtRising);
         CancelLater(PointAtCards);
-        CallLater(ListRests, PointAtRising);
-        CallLater(CardRests, PointAtCards);
+
+        // Wait until the cards have stopped moving, so that the guide can point at them.
+        CallLater(SecondsBeforeStarLesson, PointAtRising);
+        CallLater(SecondsBeforeOtherLessons, PointAtCards);
     }
 
     /// <summary>Updates the list. Sorts it again only if the player has got or lost a hero.</summary>

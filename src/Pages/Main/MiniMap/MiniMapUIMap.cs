@@ -42,11 +42,7 @@ public sealed class MiniMapUIMap : PagePart
 
     private readonly Dictionary<int, MiniMapCity> cities = [];
 
-    /// <summary>
-    /// Id of the city where the player was when <see cref="CurrentCityName"/> was last updated; -1 if the player was on the road. The player's
-    /// position on the zoomed map at that moment is stored in <see cref="figure"/>.
-    /// </summary>
-    private int namedCity;
+    private int lastCityId;
     private Vector2 figure;
 
     /// <summary>Zoom of the map's picture. The names of the cities and the seals of their owners always keep their size.</summary>
@@ -90,7 +86,7 @@ public sealed class MiniMapUIMap : PagePart
         var middle = point * Multiple;
         var hasMoved = MapTexture.Node.LocalPosition != -middle;
         MapTexture.Node.LocalPosition = -middle;
-        if (namedCity != Player.CurrentCityId || Vector2.Distance(figure, middle.AsVector2()) >= Stride)
+        if (lastCityId != Player.CurrentCityId || Vector2.Distance(figure, middle.AsVector2()) >= Stride)
             MakeWay(middle.AsVector2());
         else if (hasMoved)
             FitNames();
@@ -106,7 +102,7 @@ public sealed class MiniMapUIMap : PagePart
 
     private void MakeWay(Vector2 place)
     {
-        namedCity = Player.CurrentCityId;
+        lastCityId = Player.CurrentCityId;
         figure = place;
         CurrentCityName.Text = NameOfPlace();
         PlaceNames();

@@ -52,6 +52,9 @@ public sealed class BanquetUI : PopupPage
 
     private static int Jars => Player.GetPropListOfType(ItemType.ITEM_BANQUET_WINE).FirstOrDefault()?.Number ?? 0;
 
+    /// <summary>Whether a page is presenting a new hero, or is about to.</summary>
+    private static bool IsPresentingHero => Player.GetHeroList.Count > 0 || MenuManager.Instance.isPageShowed(PAGE_GET_HERO);
+
     private LocalBanquetData? Banquet => Player.GetBanquetByUid(banquetUid);
 
     internal static int Seated(LocalBanquetData? banquet) => banquet?.Heroes.Count(static guest => guest is { Got: false, Left: false }) ?? 0;
@@ -231,10 +234,7 @@ public sealed class BanquetUI : PopupPage
             yield return speeches.Oath(won.BaseHeroData.ID);
             yield return Wait.For(Drink(Array.Find(Heroes, guest => guest.HeroId == won.BaseHeroData.ID)));
             Newcomers.Present([reply.HeroUid], Newcomers.AtBanquet);
-
-            // Wait until the player has closed the page that presents the new hero. Both checks are needed: the page doesn't count as shown while it
-            // is loading, and it removes the hero from GetHeroList before the player closes it.
-            yield return Wait.Until(static () => Player.GetHeroList.Count == 0 && !MenuManager.Instance.isPageShowed(PAGE_GET_HERO));
+            yield return Wait.Until(static () => !IsPresentingHero);
         }
 
         if (reply.LeftHeroId > 0)

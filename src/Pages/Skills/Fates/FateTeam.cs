@@ -30,13 +30,7 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
            select new FateTeam(kind, index),
     ];
 
-    /// <summary>
-    /// Chooses which of a hero's teams to show after this one. Only considers teams of the same type as this one. If the hero has none, considers
-    /// teams of the same type as the first team in the list. Among these teams, chooses this one if the hero belongs to it, otherwise the first.
-    /// Exception: among battle formations (PVE), always chooses the last.
-    /// </summary>
-    /// <param name="teams">The teams to which the hero belongs.</param>
-    /// <returns>The team to show, or <see cref="None"/> if the hero has no team.</returns>
+    /// <summary>Chooses the team to show next. Prefers a team of the same type as this team.</summary>
     public FateTeam SuccessorAmong(List<FateTeam> teams)
     {
         if (teams.Count == 0)

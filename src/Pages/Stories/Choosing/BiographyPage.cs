@@ -20,10 +20,7 @@ public abstract class BiographyPage : PopupPage
     /// </summary>
     private bool isAtEnd;
 
-    /// <summary>
-    /// Whose story is selected. On the page for heroes: the id of the hero's class, or 0 if no hero is selected. On the page for countries: the
-    /// country's id.
-    /// </summary>
+    /// <summary>Id of the country or hero class whose story is selected.</summary>
     protected int Story { get; set; }
 
     protected int Chapter { get; set; }

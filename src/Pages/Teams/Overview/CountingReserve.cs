@@ -26,19 +26,8 @@ public sealed class CountingReserve : SoldierReserve
     private float heldSeconds;
     private int counted;
     private float sinceCountUp;
-
-    /// <summary>
-    /// How many of the current token's soldiers the page has already added to the displayed reserve. A token is an item that adds soldiers. The page
-    /// adds them in steps, so that the number counts up.
-    /// </summary>
-    private int countedUp;
-
-    /// <summary>
-    /// Whether the player's last press on a token (an item that adds soldiers) was a long one. If so, the page has already shown how many soldiers
-    /// are added, and doesn't show this number again when the server replies.
-    /// </summary>
-    private bool wasHold;
-
+    private int shownSoldiersOfLastToken;
+    private bool hasShownGain;
     private bool isInUse;
 
     protected override string WorthKey => "LOC_UI_TEAMUI_POWER";
@@ -92,10 +81,11 @@ public sealed class CountingReserve : SoldierReserve
 
         counted++;
         heldSeconds = 0;
-        countedUp = 0;
-        Events.Of(token).IsHold = wasHold = true;
+        shownSoldiersOfLastToken = 0;
+        Events.Of(token).IsHold = true;
         token.ShowCount(token.Item.Number - counted);
         SetSoldTween(token.Worth);
+        hasShownGain = true;
     }
 
     private void OnPressUseSoldier(SoldierToken token, bool isDown)
@@ -105,7 +95,7 @@ public sealed class CountingReserve : SoldierReserve
             held = token;
             heldSeconds = 0;
             counted = 0;
-            wasHold = false;
+            hasShownGain = false;
         }
         else
         {
@@ -127,8 +117,9 @@ public sealed class CountingReserve : SoldierReserve
         if (counted == 0 || sinceCountUp < CountUpSeconds)
             return;
         sinceCountUp = 0;
-        countedUp = Math.Min(countedUp + StepFor(worth), worth);
-        Soldiers.Text = $"{TeamActions.Reserve + (counted - 1) * worth + countedUp}";
+        shownSoldiersOfLastToken = Math.Min(shownSoldiersOfLastToken + StepFor(worth), worth);
+        var soldiersOfEarlierTokens = (counted - 1) * worth;
+        Soldiers.Text = $"{TeamActions.Reserve + soldiersOfEarlierTokens + shownSoldiersOfLastToken}";
     }
 
     private void ReqUseSoldierItem(LocalPropData item, int count)
@@ -147,7 +138,7 @@ public sealed class CountingReserve : SoldierReserve
         if (!isInUse)
             return;
         isInUse = offer.isOpen = false;
-        if (!wasHold && offer.awardInfo.mAwardWrapper?.Award?.Items is [var soldiers, ..])
+        if (!hasShownGain && offer.awardInfo.mAwardWrapper?.Award?.Items is [var soldiers, ..])
             SetSoldTween((int)soldiers.Num);
     }
 

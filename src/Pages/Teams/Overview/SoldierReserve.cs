@@ -28,9 +28,7 @@ public class SoldierReserve : PagePart
 
     private readonly List<SoldierToken> tokens = [];
 
-    /// <summary>
-    /// Called after the player has opened the page that explains where to get soldier tokens. Should close the page that contains this component.
-    /// </summary>
+    /// <summary>Called when the player is shown how to get more soldier tokens.</summary>
     public Action? WayShown { get; set; }
 
     protected virtual string WorthKey => "LOC_UI_PLAYERRESOURCECHOOSEUI_SOLIDER_POWER";

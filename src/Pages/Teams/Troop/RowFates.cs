@@ -55,10 +55,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether the hero class is in the fate's list of heroes. This only counts if <paramref name="hisFates"/> has the id of an existing fate
-    /// at the same position.
+    /// Returns whether the fate names the hero. An odd rule applies: a hero who is named third, for example, must also have a third fate.
     /// </summary>
-    /// <param name="hisFates">Ids of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>
         fate.HeroIds.Zip(hisFates).Any(pair => pair.First == heroClass && EffectFateTable.Instance.findById(pair.Second) != null);
 

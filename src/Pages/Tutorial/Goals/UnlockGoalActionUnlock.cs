@@ -16,11 +16,11 @@ public sealed class UnlockGoalActionUnlock : WayStep
         yield return Report();
         yield return OpenFirstChapter();
 
-        // Tell the goal card to fly to its place on the main screen. The card answers by setting "enter" to true. If the main screen isn't open,
-        // there is no answer, and so no flight to wait for.
-        var flight = new Const.SubBuildingEnterArgs(false);
-        Pages.sendEvent(Const.UIEvents.EVENT_MAIN_UI_SET_GOAL_BTN, flight);
-        if (flight.enter)
+        // Let the goal card fly to its place on the main screen.
+        var answer = new Const.SubBuildingEnterArgs(false);
+        Pages.sendEvent(Const.UIEvents.EVENT_MAIN_UI_SET_GOAL_BTN, answer);
+        var isCardFlying = answer.enter;
+        if (isCardFlying)
             yield return Wait.RealSeconds(FlightSeconds);
     }
 }

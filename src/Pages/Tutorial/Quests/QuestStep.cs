@@ -15,12 +15,8 @@ public abstract class QuestStep : WayStep
 
     private IEnumerable<LocalQuestData> Quests => Player.Quest.Where(quest => quest.QuestType == QuestType && !quest.IsRewardQuest);
 
-    /// <summary>
-    /// Highlights the button that accepts the quest, and waits for the tap. If the player has already accepted the quest, only reports the step as
-    /// done.
-    /// </summary>
-    /// <param name="talk">Name of the event at which the tutorial takes over from the quest page: the start or the end of the quest's dialog. If the
-    /// tutorial takes over at the start, the dialog isn't shown.</param>
+    /// <summary>Waits until the player has accepted the quest.</summary>
+    /// <param name="talk">The event to wait for afterwards: the start or the end of the quest's dialog.</param>
     protected IEnumerator<Wait> Accept(string talk)
     {
         if (IsUnderWay)

@@ -13,10 +13,8 @@ public sealed class ChallengerCard : Component
     private const int Undecided = 0;
     private const int Won = 1;
 
-    // Values in the column TYPE of the challengers' texts. AfterWin marks the texts for challenges that the player has won, AfterLoss those for
-    // challenges that the player has lost. In the texts for undecided challenges, the column contains the kind of challenge (ChallengeKind).
-    private const int AfterWin = 3;
-    private const int AfterLoss = 4;
+    private const int TextTypeAfterWin = 3;
+    private const int TextTypeAfterLoss = 4;
 
     public Image Painting;
     public Label Name;
@@ -51,7 +49,7 @@ public sealed class ChallengerCard : Component
     /// </summary>
     private static string WordsOf(LocalHeroChallengeData.EventData challenge)
     {
-        var occasion = challenge.Result switch { Undecided => (int)challenge.Type, Won => AfterWin, _ => AfterLoss };
+        var occasion = challenge.Result switch { Undecided => (int)challenge.Type, Won => TextTypeAfterWin, _ => TextTypeAfterLoss };
         if (HeroChallengeDia2Table.Instance.find(line => line.HeroClass == challenge.HeroClass && line.TYPE == occasion) is { } own)
             return own.TEXT;
         var lines = HeroChallengeDiaTable.Instance.filter(line => line.TYPE == occasion);

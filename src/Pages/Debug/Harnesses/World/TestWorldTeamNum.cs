@@ -26,10 +26,6 @@ public sealed class TestWorldTeamNum : WindowHarness
         window.Text($"{teamNum} teams were launched, {mTestPool.Count} wait");
     }
 
-    /// <summary>
-    /// Creates <paramref name="count"/> teams, which are hidden at first. If <paramref name="count"/> is higher than in all earlier calls, all hidden
-    /// teams appear on the map, and each travels to a random city. Otherwise, they stay hidden.
-    /// </summary>
     private void InitPool(int count)
     {
         Log.Info($"{mTestPool.Count}-{teamNum}-------------Count  1");
@@ -41,6 +37,8 @@ public sealed class TestWorldTeamNum : WindowHarness
         }
 
         Log.Info($"{mTestPool.Count}-{teamNum}-------------Count  2");
+
+        // The new teams wait until the user enters a higher number than ever before.
         if (count <= teamNum)
             return;
         teamNum = count;
