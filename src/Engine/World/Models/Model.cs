@@ -94,6 +94,8 @@ public sealed class Model
         if (Frames.Length > 0)
             return;
         File = file;
+
+        // Don't use the parameter here: only the property keeps this model in memory.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

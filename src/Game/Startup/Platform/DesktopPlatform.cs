@@ -22,7 +22,7 @@ public sealed class DesktopPlatform : INativePlatform
     /// </summary>
     public const string SignedOut = "signedOut";
 
-    /// <summary>Name under which <see cref="getData"/> returns the error code of a refused login.</summary>
+    /// <summary>Name under which <see cref="getData"/> returns the reason why the server has refused to sign a request.</summary>
     public const string SignError = "signError";
 
     private readonly ConcurrentDictionary<string, string> data = new(ReadEdition());

@@ -44,6 +44,6 @@ internal static class CityHall
     public static void WhenBackInTown(string name, EventArgs args) => WorldEventCenter.Instance.ListenOnce(
         WorldEventType.WORLD_EVENT_BACK_TO_CITY, _ => Timer.once(SecondsAfterReturn, () => Pages.sendEvent(name, args)));
 
-    /// <summary>Tells the page with the city hall's quests that a quest has changed. Returns false if this page isn't open.</summary>
+    /// <summary>Returns whether the page with the city hall's quests is open.</summary>
     public static bool TellOfChange() => Pages.AskAll(Const.UIEvents.EVENT_CITY_CITY_HALL_QUEST_IS_QUEST_CHANGE);
 }
