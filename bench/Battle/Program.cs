@@ -19,11 +19,12 @@ int[][] skills = [[1002, 1009, 1051], [1005, 1008, 1052], [1003, 1011, 1064], [1
 var armies = new Armies(".");
 var best = Enumerable.Repeat((Ten: new Figures(), Many: new Figures()), Seeds).ToArray();
 
-// Alternate between fights with 10 legions and fights with 22, so that other programs slow down both kinds equally.
 for (var i = 0; i < Tries * Seeds; i++)
 {
     var seed = i % Seeds;
-    best[seed] = (Measure(5, seed, best[seed].Ten), Measure(11, seed, best[seed].Many));
+
+    // Measure small and large fights in turn, so that other programs slow down both equally.
+    best[seed] = (Measure(legionsPerSide: 5, seed, best[seed].Ten), Measure(legionsPerSide: 11, seed, best[seed].Many));
 }
 
 var ten = Mean([.. best.Select(pair => pair.Ten)]);
@@ -35,16 +36,16 @@ return Bench.End(Bench.IsInTime(1000 / ten.Speed, 1000 / TimesRealTime) && ten.B
 
 static Figures Mean(Figures[] all) => new(all.Average(one => one.Speed), all.Average(one => one.ThickStep), all.Sum(one => one.Bytes));
 
-Fight Begin(int legions, int seed)
+Fight Begin(int legionsPerSide, int seed)
 {
     return Armies.Begin(armies.Setup(Camp(SoldierType.SOLDIER_INFANTRY), Camp(SoldierType.SOLDIER_SWORD_SHIELD), seed));
 
-    LocalHeroData[] Camp(SoldierType kind) => [.. Enumerable.Range(0, legions).Select(i => Armies.Plain(kind, 30, skills[i % skills.Length]))];
+    LocalHeroData[] Camp(SoldierType kind) => [.. Enumerable.Range(0, legionsPerSide).Select(i => Armies.Plain(kind, 30, skills[i % skills.Length]))];
 }
 
-Figures Measure(int legions, int seed, Figures before)
+Figures Measure(int legionsPerSide, int seed, Figures before)
 {
-    var fight = Begin(legions, seed);
+    var fight = Begin(legionsPerSide, seed);
     var approach = Bench.Best(() => Step(FirstStep), 1);
     var thick = Bench.Best(() => Step(Steps), 1);
     var rest = Bench.Best(() => Armies.Play(fight), 1);

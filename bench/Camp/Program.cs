@@ -6,13 +6,9 @@ using Onlineproto;
 using PlayerModel = Hufu.Game.State.PlayerData;
 using static Hufu.Game.Core.Const.Menu;
 
-// Measures the processor time that a machine without a graphics card needs for each frame of the camp. The player does nothing during this time. The
-// camp itself is still busy: stores fill, builders work, recruits train and guards walk. Ends with exit code 1 if a frame takes longer than this
-// limit in milliseconds, or allocates memory.
-const double limit = 30;
+// Measures the processor time for a frame of the camp on a machine without a graphics card.
 
-// Number of frames that are drawn before the measurement starts. By then, the camp's clocks and counters must have shown all ten digits, because the
-// first use of a digit allocates memory.
+const double mostMillisecondsPerFrame = 30;
 const int warmingFrames = 600;
 const int frames = 90;
 const int rounds = 6;
@@ -26,6 +22,7 @@ var page = LayoutBuilder.Build(layout, new Node("Screen")).Get<CampUI>()!;
 page.init();
 page.show(null, useTransition: false, null);
 
+// Let the camp's clocks show every digit before the measurement, because the first use of a digit allocates memory.
 Draw(warmingFrames);
 
 // Use the best of several rounds, because a graphics buffer may still grow and other programs may use the machine.
@@ -40,8 +37,8 @@ for (var round = 0; round < rounds; round++)
     time = Math.Min(time, (Environment.CpuUsage.TotalTime - processors).TotalMilliseconds / frames);
 }
 
-Console.WriteLine($"The camp at rest: {time:F1} ms of processors a frame (limit {limit}), {bytes} bytes in {frames} frames");
-return Bench.End(Bench.IsInTime(time, limit) && bytes == 0 && page.Drill.Squad.IsLoud);
+Console.WriteLine($"The camp at rest: {time:F1} ms of processors a frame (limit {mostMillisecondsPerFrame}), {bytes} bytes in {frames} frames");
+return Bench.End(Bench.IsInTime(time, mostMillisecondsPerFrame) && bytes == 0 && page.Drill.Squad.IsLoud);
 
 static void Draw(int count)
 {

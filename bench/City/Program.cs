@@ -28,14 +28,14 @@ var places = PlayedGame.Find<PlaceButtons>(PAGE_MAIN);
 PlayedGame.Step(settlingFrames);
 screen.Draw();
 
-// The measured time is the processor time of the main thread plus the normal duration of the cloud animation. A stopwatch would show too little,
-// because the benchmark plays the animation faster than the game does.
-var motion = Time.RealNow;
+var motionStart = Time.RealNow;
 var work = Processor.Milliseconds;
 var clock = Stopwatch.StartNew();
 SetOut();
 screen.Draw();
-motion = (Time.RealNow - motion) * 1000;
+var motion = (Time.RealNow - motionStart) * 1000;
+
+// The stopwatch would show too little time, because the benchmark plays animations faster than the game does.
 var entering = motion + Processor.Milliseconds - work;
 Console.WriteLine($"From the tap to the opening flight: {entering:F0} ms (limit {enteringLimit}), {motion:F0} of them motion; all work took {clock.ElapsedMilliseconds} ms by the clock");
 Arrive();

@@ -5,11 +5,11 @@ using Hufu.Game.Core;
 using Hufu.Game.Settings;
 using Hufu.Game.World;
 
-// Measures how much processor time a machine without a graphics card needs to draw the world, first with a moving camera and then with a resting one.
-// The times of all processors are added up, so the sum for a frame can be longer than the frame itself. If the second argument is "plain", only land
-// and marching teams are shown. Ends with exit code 1 if the frames take too long or allocate any memory.
-const double movingLimit = 60;
-const double restingLimit = 30;
+// Measures the processor time for a frame of the world on a machine without a graphics card.
+
+// Limits for the processor time of a frame, in milliseconds. The times of all processors are added up.
+const double movingCameraLimit = 60;
+const double restingCameraLimit = 30;
 const double mainThreadLimit = 17;
 const int frames = 90;
 
@@ -26,6 +26,8 @@ GameFiles.Open(args);
 // Create the audio manager first, as the game does. Sounds can then be loaded before the figures that make them are placed.
 _ = AudioManager.Instance;
 var clock = Stopwatch.StartNew();
+
+// With the argument "plain", only land and marching teams are shown.
 var isCrowded = args is not [_, "plain"];
 WorldPreview.Show(isCrowded: isCrowded);
 Console.WriteLine($"The world stands after {clock.ElapsedMilliseconds} ms");
@@ -34,14 +36,14 @@ var isGood = true;
 for (var level = 0; level < WorldCameraController.Instance!.CameraConfigs.Count; level++)
 {
     WorldPreview.Look(level, city: 1);
-    isGood &= Measure($"Level {level}, moving", step: 2, movingLimit);
-    isGood &= Measure($"Level {level}, resting", step: 0, restingLimit);
+    isGood &= Measure($"Level {level}, moving", step: 2, movingCameraLimit);
+    isGood &= Measure($"Level {level}, resting", step: 0, restingCameraLimit);
 }
 
 SettingManager.Instance.UseQualityPlan(QualityPlan.PLAN_HIGH);
 WorldPreview.Look(level: 0, city: 1);
-isGood &= Measure("With plants, moving", step: 2, movingLimit);
-isGood &= Measure("With plants, resting", step: 0, restingLimit);
+isGood &= Measure("With plants, moving", step: 2, movingCameraLimit);
+isGood &= Measure("With plants, resting", step: 0, restingCameraLimit);
 
 Console.WriteLine($"{Environment.WorkingSet >> 20} MB in use");
 return Bench.End(isGood);

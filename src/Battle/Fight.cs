@@ -199,7 +199,7 @@ public sealed class Fight
         return fighters.Count - 1;
     }
 
-    /// <summary>Adds a fighter that has just died. From now on the fight, not the legion, animates the body until it has faded.</summary>
+    /// <summary>Animates the body of a dead fighter until it has faded.</summary>
     internal void AddFallen(SoldierControllerBase fighter) => fallen.Add(fighter);
 
     internal void StartFirstContactIfNeed(SoldierControllerBase fighter)

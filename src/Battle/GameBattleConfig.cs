@@ -3,13 +3,14 @@ namespace Hufu.Battle;
 /// <summary>Constants of field battles. Times are in seconds, distances in world units, chances from 0 to 1.</summary>
 public static class GameBattleConfig
 {
-    // These constants control the action points (AP), which heroes spend on skills. Only BATTLE_PASSIVE_SKILL_CD is different: it is the minimum time
-    // between two passive skills of the same hero.
+    // These constants control the action points (AP), which heroes spend on skills.
     public const float AP_RECOVER_TIME = 1;
     public const float AP_RECOVER_CHARM_RATIO = 0.03f;
     public const float MAX_AP = 125;
     public const int AP_PER_POINT = 25;
     public const float DAMAGE_AP_REWARD_RATE = 0;
+
+    /// <summary>Minimum time between two passive skills of the same hero.</summary>
     public const float BATTLE_PASSIVE_SKILL_CD = 2;
 
     // These constants control the player's power, which is spent on ultimate skills.

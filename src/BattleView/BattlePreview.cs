@@ -8,12 +8,6 @@ namespace Hufu.BattleView;
 /// <summary>Shows a battle without a server, for screenshots, benchmarks and tests. The heroes lead all six kinds of soldiers.</summary>
 public static class BattlePreview
 {
-    /// <summary>
-    /// Number of steps that the preview displays before the requested moment of the fight. Earlier steps are only calculated, because their effects
-    /// would have ended by then.
-    /// </summary>
-    private const int WatchedSteps = 120;
-
     private const int Level = 30;
 
     private static readonly SoldierType[] ownKinds =
@@ -78,8 +72,11 @@ public static class BattlePreview
         stage.Director.MainCamera.Enabled = false;
         var listener = fight.Listener;
         var steps = (int)(second / Fight.StepSeconds);
+
+        // Start effects only in the last steps: earlier effects would be over by now.
+        const int stepsWithEffects = 120;
         fight.Listener = new Deaf();
-        for (; steps > WatchedSteps; steps--)
+        for (; steps > stepsWithEffects; steps--)
             fight.Step();
         fight.Listener = listener;
         for (; steps > 0; steps--)

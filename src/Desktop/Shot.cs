@@ -46,15 +46,10 @@ internal static class Shot
         return 0;
     }
 
-    /// <summary>Shows a page, a layout part or a scene. The name of a scene can be followed by details, as in the examples below.</summary>
-    /// <remarks>The world: <c>World2:0:5</c> shows city 5 from camera level 0, the nearest. <c>World2:1:1:crowd</c> adds everything that a player can
-    /// meet on the map. Effects: <c>effect:burst,ring</c> shows two effects. A battle: <c>BattleRiver:12.5:3</c> is the state after 12.5 seconds,
-    /// with the random seed 3. Effects of battles: <c>battle-effect:SfxFire,SfxFlood:0.5</c> shows two effects after half of their duration. A duel:
-    /// <c>BattleVS:16.6:2:25</c> is the state after 16.6 seconds, with heroes of the classes 2 and 25. A town: <c>City2</c>, or <c>City2:start</c>
-    /// for the start of the camera's opening flight. A siege: <c>WorldWarScene2</c> is seen from above, <c>WorldWarScene1:bottom:200</c> from near
-    /// and with 200 troops.</remarks>
+    /// <summary>Shows a page, a layout part or a scene.</summary>
     private static void Show(string name)
     {
+        // "World2:0:5" shows city 5 from camera level 0, the nearest. "World2:0:5:crowd" adds everything that a player can meet on the map.
         if (name.Split(':') is [World, .. var place])
         {
             int Number(int at) => int.Parse(place.ElementAtOrDefault(at) ?? "1", CultureInfo.InvariantCulture);
@@ -66,6 +61,7 @@ internal static class Shot
             return;
         }
 
+        // "BattleRiver:12.5:3" shows a battle after 12.5 seconds, with the random seed 3.
         if (name.Split(':') is [var scene, .. var moment] && BattleSceneBattleSceneTable.Instance.findByName(scene) != null)
         {
             var stage = BattlePreview.Stand(scene, int.Parse(moment.ElementAtOrDefault(1) ?? "1", CultureInfo.InvariantCulture));
@@ -74,18 +70,21 @@ internal static class Shot
             return;
         }
 
+        // "City2" shows a town. "City2:start" shows it at the start of the camera's opening flight.
         if (name.Split(':') is [var town, .. var pose] && TownPreview.CityOf(town) is { } city)
         {
             TownPreview.Show(city, isAtStart: pose is ["start"]);
             return;
         }
 
+        // "WorldWarScene2" shows a siege from above. "WorldWarScene2:bottom:200" shows it from near, with 200 troops.
         if (name.Split(':') is [var siege, .. var view] && siege.StartsWith(SiegePreview.SceneName) && int.TryParse(siege[SiegePreview.SceneName.Length..], out var map))
         {
             _ = new SiegePreview(map, int.Parse(view.ElementAtOrDefault(1) ?? "16", CultureInfo.InvariantCulture), isBottom: view is ["bottom", ..]);
             return;
         }
 
+        // "BattleVS:16.6:2:25" shows a duel after 16.6 seconds, between heroes of the classes 2 and 25.
         if (name.Split(':') is [VSLoading.Scene, .. var duel])
         {
             float Number(int at, string usual) => float.Parse(duel.ElementAtOrDefault(at) ?? usual, CultureInfo.InvariantCulture);
@@ -93,12 +92,14 @@ internal static class Shot
             return;
         }
 
+        // "battle-effect:SfxFire,SfxFlood:0.5" shows two battle effects after half of their duration.
         if (name.Split(':') is ["battle-effect", var effects, var share])
         {
             BattlePreview.ShowEffects(BattlePreview.Stand("BattlePlain"), effects.Split(','), float.Parse(share, CultureInfo.InvariantCulture));
             return;
         }
 
+        // "effect:burst,ring" shows two effects at several moments.
         if (name.Split(':') is ["effect", var names])
         {
             EffectPreview.Show(names.Split(','));

@@ -8,9 +8,7 @@ public static class Frame
     /// </summary>
     public static event Action? Hub;
 
-    /// <summary>
-    /// Raised at the end of the frame, after drawing. The game runs its queued calls here, and also earlier in the frame (see <see cref="Hub"/>).
-    /// </summary>
+    /// <summary>Raised at the end of the frame, after drawing.</summary>
     public static event Action? End;
 
     /// <summary>Raised when the world and the interface must be drawn. Has no handlers when the game runs without graphics.</summary>

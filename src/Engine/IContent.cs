@@ -22,10 +22,7 @@ public interface IContent
     /// <summary>Returns the text of a reusable layout part, or null.</summary>
     string? FindPart(string kind) => null;
 
-    /// <summary>
-    /// Returns the text for a localisation key, or null if the key has no text. The default implementation is for games without translations: it
-    /// returns the key itself.
-    /// </summary>
+    /// <summary>Returns the text for a key, or null if there is none. In a game without translations, the keys themselves are the texts.</summary>
     string? FindText(string key) => key;
 
     Texture? FindPicture(string name) => null;

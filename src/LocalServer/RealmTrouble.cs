@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer;
 
-/// <summary>Describes a problem with the realm (the saved game) to the player, for example that its file is damaged.</summary>
+/// <summary>A problem with the saved game.</summary>
 /// <param name="Kind">What is wrong.</param>
-/// <param name="Path">The current path of the file with the problem, if there is one.</param>
+/// <param name="Path">The affected file, if there is one.</param>
 public sealed record RealmTrouble(RealmTroubleKind Kind, string Path = "")
 {
     /// <summary>Returns a sentence that explains the problem to the player. If a file is affected, its path follows on a separate line.</summary>

@@ -7,7 +7,7 @@ namespace Hufu.SiegeField;
 /// <summary>Shows the dialogs of a mini war, one after the other. The war is paused while a dialog is open.</summary>
 internal sealed class NpcTalks
 {
-    /// <summary>Id of a dialog that has no text. It only moves the camera to a certain block (a field of the map). Then the war continues.</summary>
+    /// <summary>The server sends this id to move the camera without showing a dialog.</summary>
     private const int MoveCameraDialogId = 230001;
 
     /// <summary>Id of the first mini war, in which the guide explains how to give orders.</summary>
@@ -38,10 +38,7 @@ internal sealed class NpcTalks
         });
     }
 
-    /// <summary>
-    /// Starts the lesson about giving orders if the player left the war after its first dialog and has now returned. Otherwise, the lesson starts
-    /// when the first dialog ends.
-    /// </summary>
+    /// <summary>Starts the lesson about giving orders if the player has returned to a war that is already running.</summary>
     public void GoOn()
     {
         var isRunning = War.LeftTime < leftTime;

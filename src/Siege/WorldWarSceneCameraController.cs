@@ -210,11 +210,10 @@ public sealed class WorldWarSceneCameraController : Component
     private Vector3? GroundAt(Vector2 point) => MainCamera.RayAt(point) is { Direction.Y: < 0 } ray ? ray.At(-ray.Origin.Y / ray.Direction.Y) : null;
 
     /// <summary>
-    /// Returns where the camera must look after its height and angle have changed, so that a point of the screen still shows the same place on the
-    /// ground. Null if this point shows the sky before or after the change.
+    /// Returns where the camera must look after a zoom, so that the ground at a point of the screen stays in place. Null if the point shows the sky.
     /// </summary>
     /// <param name="point">The point of the screen.</param>
-    /// <param name="view">The new height of the camera (X), and how far it looks down, in degrees (Y).</param>
+    /// <param name="view">The camera's position after the zoom: <see cref="Top"/> or <see cref="Bottom"/>.</param>
     private Vector3? FocusThatHolds(Vector2 point, Vector2 view)
     {
         if (GroundAt(point) is not { } ground)

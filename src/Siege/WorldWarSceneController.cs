@@ -47,10 +47,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     /// <summary>Simulates the server in the tutorial; null in real sieges.</summary>
     public WorldWarSceneFakeServer? FakeServer { get; private set; }
 
-    /// <summary>
-    /// The objects that show the player's forces on the field, by the id of the force. They are replaced when the camera changes between the close-up
-    /// view and the view from above.
-    /// </summary>
+    /// <summary>The visible figures of the player's forces, by the id of the force.</summary>
     public Dictionary<int, WorldWarSceneForce> MyForces => own.Models;
 
     /// <summary>The buildings by the id of their block.</summary>
@@ -60,9 +57,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
 
     internal FightDin Din { get; private set; }
 
-    /// <summary>
-    /// Returns whether a building or obstacle of this type stops all forces. A tree doesn't: it stops riders, but soldiers on foot can pass it.
-    /// </summary>
+    /// <summary>Returns whether this type of building or obstacle stops all soldiers. Trees only stop some soldiers.</summary>
     public static bool IsBuildingBarrier(Kind type) =>
         type is Kind.SPAWNPOINT or Kind.WATER_WELL or (>= Kind.BARRIER_ROCK_1 and <= Kind.AIR_WALL and not Kind.BARRIER_TREE_1);
 

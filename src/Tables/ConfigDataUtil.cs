@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Settings for reading the client's tables: the source of the files, the current season, and the language.</summary>
+/// <summary>Reads the files of the client's tables.</summary>
 public static class ConfigDataUtil
 {
     /// <summary>

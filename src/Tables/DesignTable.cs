@@ -10,7 +10,7 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
     private static readonly Table<TRow> noRows = new();
     private static TTable? instance;
 
-    private bool isShared;
+    private bool isClientTable;
 
     /// <summary>The table that the client uses. The local servers have their own copies. The file is read at the first access.</summary>
     public static TTable Instance => instance ?? Reload();
@@ -27,10 +27,8 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
     /// </summary>
     public string Variant { get; private set; } = "";
 
-    /// <summary>
-    /// The rows that the game server has sent to the client. Always empty in the separate copies of the table that servers and tools create.
-    /// </summary>
-    public Table<TRow> ServerRows => isShared ? ServerTable<TRow>.Instance : noRows;
+    /// <summary>The rows that the game server has sent to the client.</summary>
+    public Table<TRow> ServerRows => isClientTable ? ServerTable<TRow>.Instance : noRows;
 
     /// <summary>Whether the table is kept when all other tables are dropped. This is the case for tables of localized texts.</summary>
     protected virtual bool OutlivesClear => false;
@@ -41,7 +39,7 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
     /// </summary>
     public static TTable Reload()
     {
-        var table = new TTable { isShared = true };
+        var table = new TTable { isClientTable = true };
         table.load(reload: true);
         instance = table;
         if (table.OutlivesClear)
@@ -51,10 +49,8 @@ public abstract class DesignTable<TTable, TRow> : Table<TRow>, IDesignTable
         return table;
     }
 
-    /// <summary>
-    /// Reads the table's design file. There can be several variants of the file, for example one for each season; the current variant is read.
-    /// </summary>
-    /// <param name="reload">Whether to read the file again if the current variant has already been read.</param>
+    /// <summary>Reads the rows from the table's file.</summary>
+    /// <param name="reload">Whether to read the file even if the table is up to date.</param>
     public void load(bool reload)
     {
         if (!reload && IsLoaded && Variant == ConfigDataUtil.CurrentVariant)

@@ -11,10 +11,7 @@ public sealed class TableColumn
     /// <summary>Whether the cell contains the localization key of a text that players see.</summary>
     public bool IsTextKey { get; init; }
 
-    /// <summary>
-    /// What the values in this column refer to, or null if they refer to nothing. With "HeroHeroData", they are ids of HeroHeroData rows. With
-    /// "TitleRankData.Level", they are values from the column Level of the TitleRankData rows.
-    /// </summary>
+    /// <summary>What the values refer to, for example "TitleRankData.Level". "HeroHeroData" is short for "HeroHeroData.ID".</summary>
     public string? Refers { get; init; }
 
     public Type? Enumeration { get; init; }

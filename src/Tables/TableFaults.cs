@@ -9,10 +9,7 @@ public sealed class TableFaults
 
     internal void Add(string file, int line, int column, string message) => all.Add(new TableFault(file, line, column, message));
 
-    /// <summary>
-    /// Checks that the file's header contains the expected columns in the right order. The order matters, because cells are assigned to properties by
-    /// their position, not by the column's name.
-    /// </summary>
+    /// <summary>Reports columns that are missing, unknown or in the wrong order.</summary>
     internal void CheckHeader(in RowReader cells, IReadOnlyList<TableColumn> columns)
     {
         var names = cells.Header.ToString().Split('\t');

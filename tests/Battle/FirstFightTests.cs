@@ -9,11 +9,10 @@ namespace Hufu.Battle.Tests;
 /// </summary>
 public sealed class FirstFightTests : FightTest
 {
-    /// <summary>The guide lets a new player hunt bandits twice. These are the ids of the bandits' teams.</summary>
-    private static readonly int[] bands = [1, 12];
+    /// <summary>Ids of the bandit teams that a player with one hero meets in the guide.</summary>
+    private static readonly int[] teamsAgainstOneHero = [1, 12];
 
-    /// <summary>Id of the bandits' team in the second hunt, for players who already have two heroes.</summary>
-    private const int LargerBand = 13;
+    private const int TeamAgainstTwoHeroes = 13;
 
     private const int Companion = 36;
 
@@ -40,12 +39,12 @@ public sealed class FirstFightTests : FightTest
         var ways = from hero in heroes
                    from field in BattleSceneBattleSceneTable.Instance.filter(static _ => true)
                    from line in Enum.GetValues<Line>()
-                   from band in bands
+                   from band in teamsAgainstOneHero
                    select (hero, field.Name, line, band);
         Assert.All(ways, static (way, seed) => Assert.True(Play([way.hero], way.Name, way.line, way.band, Alone, seed).IsWin));
         Assert.All(
-            ways.Where(static way => way.band == bands[0]),
-            static (way, seed) => Assert.True(Play([way.hero, Companion], way.Name, way.line, LargerBand, Together, seed).IsWin));
+            ways.Where(static way => way.band == teamsAgainstOneHero[0]),
+            static (way, seed) => Assert.True(Play([way.hero, Companion], way.Name, way.line, TeamAgainstTwoHeroes, Together, seed).IsWin));
     }
 
     private static Fight Play(int[] heroes, string field, Line line, int band, float share, int seed)

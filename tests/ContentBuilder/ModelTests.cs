@@ -20,8 +20,7 @@ public sealed class ModelTests
         solid.Build(near: City, far: City);
         solid.Sort();
 
-        // The list must start with the facets that are only drawn from far away, and end with those that are only drawn from near. This way, the game
-        // can skip the start or the end of the list.
+        // The game expects the facets for the distant view at the start of the list.
         var far = solid.Facets.TakeWhile(facet => facet.Color.Alpha == OnlyFar).ToList();
         var near = solid.Facets.Skip(far.Count).ToList();
         Assert.DoesNotContain(near, facet => facet.Color.Alpha == OnlyFar);

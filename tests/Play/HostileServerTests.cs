@@ -58,10 +58,7 @@ public sealed class HostileServerTests : IDisposable
     {
         // Leave out the message that logs the player out, because the client wouldn't receive the messages after it.
         var types = Enum.GetValues<MessageId>().Where(static type => type != MessageId.SCKickPlayer).ToArray();
-
-        // Some of the random messages make the client send this request. The servers don't support it and would reply with an error, which would fail
-        // the test. So make them ignore the request.
-        game.World.Interference.Silence(MessageId.SevenDayReq);
+        IgnoreUnsupportedRequest();
         for (var i = 0; i < 100; i++)
         {
             for (var k = 0; k < 100; k++)
@@ -83,9 +80,7 @@ public sealed class HostileServerTests : IDisposable
     [Fact]
     public void Well_formed_nonsense_of_every_kind_does_no_harm()
     {
-        // Some of the test's messages make the client send this request. The local servers don't support it and would reply with an error, which
-        // would fail the test. So make the servers ignore the request.
-        game.World.Interference.Silence(MessageId.SevenDayReq);
+        IgnoreUnsupportedRequest();
         NetManager.Instance.Arrived -= Keep;
         var kinds = ReplyBodies.Parsers.Where(static kind => kind.Value != null && kind.Key != MessageId.SCKickPlayer).ToArray();
         foreach (var seed in HostileBodies.Seeds(rounds: 2))
@@ -117,6 +112,9 @@ public sealed class HostileServerTests : IDisposable
         body.CopyTo(frame, HeaderSize);
         return frame;
     }
+
+    /// <summary>Keeps the test from failing when the client sends a request that the local servers don't support.</summary>
+    private void IgnoreUnsupportedRequest() => game.World.Interference.Silence(MessageId.SevenDayReq);
 
     private void Keep(NetMessage message)
     {

@@ -127,20 +127,20 @@ public sealed class LoginTests : IDisposable
         game.Start();
         Assert.Equal(guest, Entering());
 
-        // The player connects to the servers of another machine. The name of their guest account is already taken there, so they get a new account.
-        // They get the same new account whenever they connect to the other machine again.
-        StartElsewhere();
+        // The player gets a separate guest account on the servers of another machine.
+        StartWithOtherServers();
         game.Tap("GuestButton");
-        var elsewhere = Entering();
-        Assert.NotEqual(guest, elsewhere);
+        var otherGuest = Entering();
+        Assert.NotEqual(guest, otherGuest);
         Login.AutoSession = "";
         game.Start();
         Assert.Equal(guest, Entering());
-        StartElsewhere();
-        Assert.Equal(elsewhere, Entering());
+        StartWithOtherServers();
+        Assert.Equal(otherGuest, Entering());
 
-        void StartElsewhere()
+        void StartWithOtherServers()
         {
+            // On the other servers, somebody else already uses the guest's name.
             game.World.Arrange(realm => realm.Accounts.Open(guest).Lock = AccountLock.Make("another machine's key"));
             Login.AutoSession = "";
             game.Start();

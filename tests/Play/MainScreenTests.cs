@@ -67,16 +67,14 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         game.CloseAll();
     }
 
-    /// <summary>
-    /// Taps the buttons of the main screen, and checks that the back key closes what has opened. Skips the buttons that lead to other places, and the
-    /// quest panel, which is closed with its handle.
-    /// </summary>
     [Fact]
     public void Whatever_a_tap_opens_on_the_main_screen_the_back_key_closes()
     {
         game.Settle();
         var resting = ShownButtons();
         var opened = 0;
+
+        // Skip the buttons that lead to other places. Skip the quest panel too, because the back key doesn't close it.
         foreach (var button in resting.Where(static button => button.Node.GetInParents<PlaceButtons>() == null && button.Node.GetInParents<QuestShortcutUI>() == null))
         {
             PlayedGame.Tap(button.Node);

@@ -13,9 +13,7 @@ using Shareproto;
 
 namespace Hufu.RedPoints.Tests;
 
-/// <summary>
-/// Tests when red dots appear and disappear. A red dot on a button tells the player that there is something to do or to collect.
-/// </summary>
+/// <summary>Tests when a button shows a red dot. The dot means that there is something to do or to collect.</summary>
 public sealed class RedPointTests : HeroTest
 {
     private const uint StoneToStrengthen = 5401;

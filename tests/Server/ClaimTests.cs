@@ -27,10 +27,10 @@ public sealed class ClaimTests : FileTest
         (MessageId Type, IMessage? Request)[] claims;
         string[] whole;
 
-        // Start the realm, and let twelve days pass until its festival. The realm starts on a Sunday, and the festival is on the second Friday after
-        // that.
         using (var test = Start())
             test.Enter(SampleNames.Ruler).Game.Dispose();
+
+        // Twelve days after its start, the realm holds a festival.
         time.Pass(TimeSpan.FromDays(12));
         using (var test = Start())
         {
@@ -75,14 +75,13 @@ public sealed class ClaimTests : FileTest
             ruler.Get<Purchases>().Finish(ruler.Get<Purchases>().Order(Purchases.Find(ruler, goods)!));
     }
 
-    /// <summary>
-    /// Returns the requests for all awards that the test claims. Each request must succeed only once, even if it is sent again. Therefore, the first
-    /// request opens all purses, and the request to the shop buys the whole stock of one item. The purses are opened first because other awards add
-    /// more of them.
-    /// </summary>
+    /// <summary>Returns the requests that claim the awards. Each request can succeed only once.</summary>
     private static (MessageId, IMessage?)[] Claims(RawClient game, ItemInfo purses) =>
     [
+        // Opens all purses. This must be the first request, because later awards contain more purses.
         (MessageId.ReqUseItem, new ReqUseItem { ItemId = purses.Uid, Num = purses.Num }),
+
+        // Buys the whole stock of an item.
         (MessageId.ReqBuyShop, new ReqBuyShop
         {
             ShopId = Store, BuyNum = game.Ask<ShopItemAck>(MessageId.ReqShopItem, new ReqShopItem { ShopId = Store }).Items[0].Maxbuynum,

@@ -46,10 +46,7 @@ public sealed class GuideTests : IDisposable
         });
     }
 
-    /// <summary>
-    /// After a step of the tutorial, the client first reports the step and then sends a request, for example to accept a quest. If the connection
-    /// breaks between these two messages, the request is lost. When the player returns, the servers do what the request would have done.
-    /// </summary>
+    /// <summary>If the connection breaks during a step of the tutorial, the servers finish the step when the player returns.</summary>
     [Fact]
     public void Whoever_comes_back_finds_done_what_the_last_row_promised()
     {

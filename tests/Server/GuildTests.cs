@@ -10,6 +10,7 @@ namespace Hufu.Server.Tests;
 public sealed class GuildTests : RulerTest
 {
     private const string Friend = "friend";
+    private const int CountryOfGuild = 5;
 
     private GuildInfo Guild => game.Ask<SCQuerySelfGuildInfoAck>(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq()).GuildInfo;
 
@@ -146,12 +147,11 @@ public sealed class GuildTests : RulerTest
         Assert.Empty(test.World.Look(SampleNames.Ruler, static ruler => ruler.Get<Technologies>().Effects.ToArray()));
     }
 
-    /// <summary>Enters the game with a new player, who belongs to the same country as the tested guild.</summary>
     private RawClient Enter(string account)
     {
         var (client, _) = test.Enter(account);
         client.Ask(MessageId.ReqGetPushSet);
-        test.World.Arrange(account, static ruler => ruler.Record.Force = 5);
+        test.World.Arrange(account, static ruler => ruler.Record.Force = CountryOfGuild);
         return client;
     }
 

@@ -363,10 +363,6 @@ public sealed class QuestTests : RulerTest
             ruler.Get<Formations>().Companions.Select(ruler.Heroes.Find).OfType<HeroInfo>().Select(static hero => (hero.Udid, hero.Level, hero.Exp)).ToArray());
     }
 
-    /// <summary>
-    /// A search must promise the same award whether it will find a hero or not. Otherwise, the award would reveal the result before the search. If
-    /// the search finds a hero, the player gets the hero even if they have delegated the search to another player.
-    /// </summary>
     [Fact]
     public void Searches_promise_the_same_pay_and_bring_their_finds_whoever_does_them()
     {
@@ -382,6 +378,8 @@ public sealed class QuestTests : RulerTest
                 return quest;
             });
         });
+
+        // The promised award must not reveal whether the search will find a hero.
         Assert.Equal(Pay(searches[0]), Pay(searches[1]));
         var heroes = test.World.Look(SampleNames.Ruler, ruler => ruler.Heroes.Count);
         foreach (var search in searches)

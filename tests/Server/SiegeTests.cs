@@ -132,10 +132,10 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.Equal(ErrorCode.InvalidOperation, game.Ask(MessageId.ReqAddCityResource, wish).Error);
         Assert.Equal(before, Stores());
 
-        // Now the server accepts the command, but it doesn't reply to it. To know when the command is done, the test sends another request and waits
-        // for that reply.
         test.World.Interference.TakesDeveloperCommands = true;
         game.Send(MessageId.ReqAddCityResource, wish);
+
+        // The server handles requests in order. After this reply, the stores are filled.
         game.Ask(MessageId.ReqWorldWar);
         Assert.Equal((before.Provisions + 700, before.Soldiers + 30), Stores());
 

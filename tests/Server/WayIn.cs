@@ -10,7 +10,7 @@ internal static class WayIn
 {
     public const uint Server = 7;
 
-    /// <summary>Platform id that the client reports. Can be any id except 0, which developers' clients report.</summary>
+    /// <summary>Platform id that the client reports. 0 is reserved for developers.</summary>
     public const uint Platform = 1;
 
     public static RawClient LogIn(string address, string account, out string session)

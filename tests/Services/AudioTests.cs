@@ -255,14 +255,12 @@ public sealed class AudioTests : IDisposable
         Assert.Throws<InvalidDataException>(() => Sound.Read(SoundFiles.Wave([]), "x"));
     }
 
-    /// <summary>
-    /// Returns the current volume on the left and on the right. The mixer changes a volume gradually while it fills a buffer. Therefore this method
-    /// fills the buffer twice, and reads the volume from the second result.
-    /// </summary>
+    /// <summary>Returns how loud the sound is now on the left and on the right.</summary>
     private static (float Left, float Right) Hear()
     {
         Frame.Step(0);
         var buffer = new float[200];
+        // The volume still changes during the first call. The second result has the final volume.
         Audio.Mix(buffer);
         Audio.Mix(buffer);
         return (MathF.Round(buffer[^2], 3), MathF.Round(buffer[^1], 3));

@@ -4,10 +4,7 @@ using Google.Protobuf.Reflection;
 
 namespace Hufu.Tests.Shared;
 
-/// <summary>
-/// Makes valid messages with content that no correct program would send, for example numbers at their limits and empty lists. Some ids are copied
-/// from real messages. If all ids were invented, the receiver would refuse each message before it reads the other values.
-/// </summary>
+/// <summary>Creates random messages for tests, often with extreme content such as huge numbers or empty lists.</summary>
 public sealed class HostileBodies(Random chance)
 {
     private const int DeepestNesting = 5;
@@ -34,10 +31,7 @@ public sealed class HostileBodies(Random chance)
         return Enumerable.Range(first, wish.Length > 1 ? int.Parse(wish[1]) : rounds);
     }
 
-    /// <summary>
-    /// Remembers the numbers in a real message, together with the names of their fields. Generated messages often use one of these numbers in a field
-    /// with the same name.
-    /// </summary>
+    /// <summary>Remembers the numbers in a real message, so that generated messages can contain ids that exist.</summary>
     public void Learn(IMessage message)
     {
         foreach (var field in message.Descriptor.Fields.InFieldNumberOrder())

@@ -95,9 +95,7 @@ public class PlayedGame : IDisposable
 
     public LocalWorld World { get; }
 
-    /// <summary>
-    /// URL of the configuration file that tells the game where its servers are. Null if the game uses the servers in <see cref="World"/>.
-    /// </summary>
+    /// <summary>Configuration URL of the servers to use instead of <see cref="World"/>.</summary>
     public string? Servers
     {
         get;
@@ -266,10 +264,7 @@ public class PlayedGame : IDisposable
         Forgive("link lost");
     }
 
-    /// <summary>
-    /// Cuts the connection, and waits until the client has entered the game again and shows the main screen. If the client doesn't go to the main
-    /// screen after reconnecting, for example during a duel, use <see cref="LoseLink"/> instead.
-    /// </summary>
+    /// <summary>Cuts the connection, reconnects, and waits for the main screen.</summary>
     public void LoseLinkInWorld()
     {
         var before = Game.State.PlayerData.Instance;

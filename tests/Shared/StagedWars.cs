@@ -8,15 +8,13 @@ namespace Hufu.Tests.Shared;
 /// <summary>Declares wars in tests. There are no other wars, because <c>KeepsPeace</c> stops the computer from declaring any.</summary>
 internal static class StagedWars
 {
-    /// <summary>Id of the country of the independent lords. Players can't join this country.</summary>
+    /// <summary>Id of the country that no player can join.</summary>
     public const uint Lords = 4;
 
-    /// <summary>
-    /// Makes one country declare war on another. The target is the first of the other country's cities that may be attacked under the rules.
-    /// </summary>
+    /// <summary>Makes a country declare war on another.</summary>
     /// <param name="by">Id of the country that attacks.</param>
     /// <param name="on">Id of the country that is attacked.</param>
-    /// <param name="type">Id in the table of wars, which determines the map.</param>
+    /// <param name="type">Type of the war. Each type has its own map.</param>
     public static WorldWarInfo DeclareWar(this LocalWorld world, uint by, uint on = Lords, uint type = 1, uint seconds = Wars.SecondsToPrepare)
     {
         WorldWarInfo? war = null;

@@ -4,10 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Tests.Ui;
 
-/// <summary>
-/// Checks that every page loads and is drawn without warnings, and that its texts fit in both languages. Also checks the "kit", a sample page that
-/// shows the buttons, windows and other parts that most pages use.
-/// </summary>
+/// <summary>Checks that every page loads without warnings and has enough room for its texts.</summary>
 public class PageTests : IClassFixture<PageTests.SmallScreen>
 {
     /// <summary>Smallest allowed size of a text, as a share of its planned font size.</summary>
@@ -20,6 +17,7 @@ public class PageTests : IClassFixture<PageTests.SmallScreen>
         var names = Directory.EnumerateFiles(Path.Combine(GameContent.Root, "content/pages"), "*.ui").Select(Path.GetFileNameWithoutExtension);
         foreach (var language in (ReadOnlySpan<LocalizationManager.Language>)[LocalizationManager.Language.ENGLISH, LocalizationManager.Language.CHS])
         {
+            // The kit is a sample page with the buttons and windows that most pages use.
             foreach (var name in names.Order(StringComparer.Ordinal).Append("kit"))
                 pages.Add(name!, language);
         }

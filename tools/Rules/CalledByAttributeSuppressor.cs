@@ -5,17 +5,13 @@ using Microsoft.CodeAnalysis.Diagnostics;
 namespace Hufu.Rules;
 
 /// <summary>
-/// Turns off the warning "unused method" if the method is marked with a certain attribute. The servers call such methods by reflection.
+/// Turns off the warning "unused method" for methods that are called by reflection. Such methods have an attribute, for example <c>[Hears]</c>.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class CalledByAttributeSuppressor : DiagnosticSuppressor
 {
     private const string UnusedMember = "IDE0051";
-
-    /// <summary>
-    /// Name of the base class for attributes that mark request handlers and similar methods. The servers find these methods by reflection.
-    /// </summary>
-    private const string Mark = "MarkAttribute";
+    private const string BaseClassOfAttributes = "MarkAttribute";
 
     private static readonly SuppressionDescriptor rule = new("HUFU003", UnusedMember, "The servers call this method by its attribute.");
 
@@ -29,7 +25,7 @@ public sealed class CalledByAttributeSuppressor : DiagnosticSuppressor
                 continue;
             var place = file.GetRoot(context.CancellationToken).FindNode(diagnostic.Location.SourceSpan);
             var member = context.GetSemanticModel(file).GetDeclaredSymbol(place, context.CancellationToken);
-            if (member?.GetAttributes().Any(static attribute => attribute.AttributeClass?.BaseType?.Name == Mark) == true)
+            if (member?.GetAttributes().Any(static attribute => attribute.AttributeClass?.BaseType?.Name == BaseClassOfAttributes) == true)
                 context.ReportSuppression(Suppression.Create(rule, diagnostic));
         }
     }

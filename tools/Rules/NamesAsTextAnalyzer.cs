@@ -54,7 +54,7 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
     {
         var text = ((LiteralExpressionSyntax)context.Node).Token.ValueText;
         var constant = names.TryGetValue(text, out var known) ? known : MissingNameOf(text);
-        if (constant != null && !IsItsConstant(context.ContainingSymbol, mayStandElsewhere: constant == MissingEvent))
+        if (constant != null && !IsDeclaration(context.ContainingSymbol, isNewEvent: constant == MissingEvent))
             context.ReportDiagnostic(Diagnostic.Create(rule, context.Node.GetLocation(), text, constant));
     }
 
@@ -65,13 +65,14 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
         return text.Length > 3 && text.StartsWith("on_", StringComparison.Ordinal) ? MissingEvent : null;
     }
 
-    /// <summary>
-    /// Returns whether a string literal is part of the declaration of a constant. Everywhere else, code must use the constant instead of the literal.
-    /// </summary>
-    /// <param name="mayStandElsewhere">Whether the constant may be declared outside of the class Const. This is allowed for events that only a few
-    /// classes use.</param>
-    private static bool IsItsConstant(ISymbol? place, bool mayStandElsewhere) =>
-        place is IFieldSymbol { IsConst: true } field && (mayStandElsewhere || field.ContainingType.ContainingType?.Name == "Const");
+    private static bool IsDeclaration(ISymbol? place, bool isNewEvent)
+    {
+        if (place is not IFieldSymbol { IsConst: true } constant)
+            return false;
+
+        // Any class may declare a constant for a new event. All other names belong in Const.
+        return isNewEvent || constant.ContainingType.ContainingType?.Name == "Const";
+    }
 
     private static bool IsPage(string text) => text.Length > 5 && text.StartsWith("Page", StringComparison.Ordinal) && char.IsUpper(text[4]) && text.All(char.IsLetterOrDigit);
 }

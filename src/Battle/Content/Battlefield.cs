@@ -45,10 +45,7 @@ public sealed class Battlefield
 
     public bool IsInBattleField(Vector3 position) => Math.Abs(position.X) < Size.X / 2 && Math.Abs(position.Z) < Size.Z / 2;
 
-    /// <summary>
-    /// Returns the point with the given number, or null if the battlefield has no such point. Skills summon legions at these points, or move legions
-    /// to them.
-    /// </summary>
+    /// <summary>Returns one of the points where skills can place legions.</summary>
     public Vector3? GetSceneLocation(int number) => summonPoints.TryGetValue(number, out var point) ? point : null;
 
     public Vector3 ForwardOf(LegionCamp camp) => camp == LegionCamp.LEGION_CAMP_1 ? ForwardDirection : -ForwardDirection;

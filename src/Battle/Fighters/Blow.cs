@@ -14,6 +14,6 @@ internal readonly record struct Blow(float Damage, SoldierControllerBase? Attack
     /// <summary>Whether this damage was reflected back at an attacker. It is never reflected again.</summary>
     public bool IsReflected { get; init; }
 
-    /// <summary>Name of the visual effect for this hit. If empty, chance decides whether a standard effect is shown or none.</summary>
+    /// <summary>Name of the visual effect for this hit. If empty, a standard effect may be shown.</summary>
     public string? Effect { get; init; }
 }

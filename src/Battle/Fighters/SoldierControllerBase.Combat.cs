@@ -293,10 +293,7 @@ public partial class SoldierControllerBase
         RVO.LockWhenNotMoving = true;
     }
 
-    /// <summary>
-    /// Picks a random enemy within reach. Skips heroes who are already surrounded by attackers. If no other enemy is within reach, picks the nearest
-    /// enemy, even if that is a surrounded hero.
-    /// </summary>
+    /// <summary>Chooses an enemy for close combat. Prefers enemies within reach.</summary>
     private struct MeleeChoice(SoldierControllerBase fighter)
     {
         private int candidates;

@@ -13,10 +13,7 @@ public partial class SoldierControllerBase
     private float lastLook = float.MinValue;
     private float? escapeStart;
 
-    /// <summary>
-    /// Lets a timid fighter back away from a nearby enemy for a while, and then attack again. Returns true if this method has chosen the fighter's
-    /// action for this step. If it returns false, the caller chooses the action.
-    /// </summary>
+    /// <summary>Makes a timid fighter back away from a nearby enemy. Returns false if the fighter should fight normally instead.</summary>
     private bool TryEscape(bool isTimid)
     {
         if (isTimid && IsAttacking)

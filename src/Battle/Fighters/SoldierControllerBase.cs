@@ -10,8 +10,7 @@ public partial class SoldierControllerBase : ISkillTarget
     private const float LongestStartDelay = 0.5f;
     private const int CrookedDegrees = 10;
 
-    // Limits for a fighter's distance to the target, as a fraction of the legion's distance. Above the first limit, the fighter speeds up. Below the
-    // second, the fighter slows down. This way, all fighters of a legion arrive at about the same time.
+    // Fighters speed up if they are 10 % farther from their target than the legion, and slow down if they are 10 % closer.
     private const float Lagging = 1.1f;
     private const float Leading = 0.9f;
     private const float Hurry = 1.3f;

@@ -143,7 +143,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
     /// <summary>Bit mask for the fighters of this legion.</summary>
     internal uint SoldierLayer { get; private set; }
 
-    /// <summary>Bit mask that makes a fighter walk around the fighters of all legions, both friends and enemies.</summary>
+    /// <summary>Bit mask for the fighters of all legions.</summary>
     internal uint NormalLayer { get; private set; }
 
     /// <summary>The fighter that the legion's centre follows. This is the hero, or a soldier if the hero is too badly wounded to fight.</summary>

@@ -3,10 +3,7 @@ using static Hufu.Tables.SkillTriggerType;
 
 namespace Hufu.Battle;
 
-/// <summary>
-/// Makes a hero cast a passive skill when a certain event happens, for example when a hero dies. Silence prevents this, except for skills that are
-/// cast when legions join the fight.
-/// </summary>
+/// <summary>Makes a hero cast a passive skill when a certain event happens, for example when an ally dies.</summary>
 internal sealed class HeroSkillTrigger(HeroSkillTriggerData data, HeroSkill skill)
 {
     private int triggeredCount;

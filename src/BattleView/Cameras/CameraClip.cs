@@ -24,12 +24,9 @@ public sealed class CameraClip : Component
     }
 
     /// <summary>
-    /// Returns the position and direction of the camera at a moment of the shot. If <see cref="From"/> is set, the camera moves from there to <see
-    /// cref="To"/>, and the given start and end are ignored.
+    /// Returns where the camera is after the given time. <paramref name="start"/> and <paramref name="end"/> are only used if <see cref="From"/>
+    /// is empty.
     /// </summary>
-    /// <param name="seconds">Time since the shot began.</param>
-    /// <param name="start">Where the camera was when the shot began.</param>
-    /// <param name="end">Where the camera is when the shot ends; null to use <see cref="To"/>.</param>
     internal Pose At(float seconds, Pose start, Pose? end = null)
     {
         var share = Ease.At(Math.Clamp(seconds / Seconds, 0, 1));

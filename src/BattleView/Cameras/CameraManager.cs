@@ -55,10 +55,7 @@ public sealed class CameraManager : GoSingleton<CameraManager>
     /// </summary>
     public Vector3 TopPositionForWorldCamera { get; set; } = new(0, 742, 0);
 
-    /// <summary>
-    /// The closest view with which a fight can begin. The camera starts higher if some heroes wouldn't be visible otherwise. Only the direction and
-    /// the height of this view are used.
-    /// </summary>
+    /// <summary>When a fight begins, the camera looks in the direction of this view, from the same height or higher.</summary>
     internal Pose NearestView => CameraClip.PoseOf(BattleBeginSequence[BattleBeginSequence.Count - 1].To);
 
     /// <summary>

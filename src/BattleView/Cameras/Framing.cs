@@ -2,11 +2,10 @@ using System.Numerics;
 
 namespace Hufu.BattleView;
 
-/// <summary>Finds the lowest camera position from which all <see cref="Points"/> are visible within a part of the screen.</summary>
+/// <summary>Finds the lowest camera position that shows all <see cref="Points"/>.</summary>
 /// <param name="down">The angle in radians by which the camera looks downwards.</param>
-/// <param name="least">Lower left corner of the part of the screen, as an offset from the center of the screen. Measured as if the screen stood one
-/// unit in front of the camera.</param>
-/// <param name="most">Upper right corner of the part of the screen, measured in the same way.</param>
+/// <param name="least">Lower left corner of the screen area for the points. A value of 1 is 45 degrees away from the center of the screen.</param>
+/// <param name="most">Upper right corner of the same area.</param>
 internal sealed class Framing(float down, Vector2 least, Vector2 most)
 {
     private const int Rounds = 12;

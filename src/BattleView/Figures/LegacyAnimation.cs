@@ -31,16 +31,14 @@ public sealed class LegacyAnimation : AnimationControllerBase
         }
     }
 
-    /// <summary>
-    /// Creates a figure as a child of the given node. The figure casts no shadow, because otherwise the shadow map would have to be redrawn in every
-    /// frame.
-    /// </summary>
     public static LegacyAnimation Place(Model model, Node parent, bool isEnemy)
     {
         var node = model.Place(parent);
         node.Name = "AnimSoldier";
         var body = node.Get<MeshRenderer>()!;
         body.Material = look;
+
+        // Moving shadows are slow, because they must be drawn again in every frame.
         body.CastsShadow = false;
         if (isEnemy)
             body.OwnMesh.Colors = Array.ConvertAll(model.Mesh.Colors, FigureResources.Instance.EnemyColors.Of);

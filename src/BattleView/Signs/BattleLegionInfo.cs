@@ -93,7 +93,7 @@ public sealed class BattleLegionInfo : Component
         LegionHealthBar.Value = float.Lerp(LegionHealthBar.Value, SoldierShare, share);
     }
 
-    /// <summary>Fades this sign while it is covered by the name of a skill that another hero is using. Call this once per frame.</summary>
+    /// <summary>Fades the sign while the name of a skill covers it.</summary>
     /// <param name="hidden">The covered fraction of the sign, from 0 to 1.</param>
     internal void StepBack(float hidden)
     {

@@ -11,12 +11,11 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
 {
     private const float Gap = 2;
 
-    // Each possible place for a skill's name gets a penalty. The name appears at the place with the lowest penalty. Covering another legion's sign
-    // costs 1 per square unit. If that legion is using a skill too, covering its sign or its skill's name costs HiddenShout per square unit. The
-    // distance from the preferred place costs UnitFromBestSeat per unit. The distance from the name's current place costs UnitOfWay per unit.
-    private const float HiddenShout = 8;
-    private const float UnitFromBestSeat = 8;
-    private const float UnitOfWay = 40;
+    // The name of a skill (the "shout") appears at the place with the lowest penalty.
+    private const float PenaltyPerCoveredArea = 1;
+    private const float PenaltyPerCoveredAreaOfShouter = 8;
+    private const float PenaltyPerUnitFromBestSeat = 8;
+    private const float PenaltyPerUnitMoved = 40;
 
     /// <summary>
     /// Possible places for the name of a skill that is being cast, relative to the sign of its hero. The best place comes first. Y is 1 for a place
@@ -80,9 +79,9 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
         foreach (var seat in seats)
         {
             var place = PlaceOf(seat, sign);
-            var loss = LossAt(place, sign) + Vector2.Distance(place, best) * UnitFromBestSeat;
+            var loss = LossAt(place, sign) + Vector2.Distance(place, best) * PenaltyPerUnitFromBestSeat;
             if (sign.Shout.Place is { } before)
-                loss += Vector2.Distance(place, before) * UnitOfWay;
+                loss += Vector2.Distance(place, before) * PenaltyPerUnitMoved;
             if (loss < least)
                 (found, least) = (place, loss);
         }
@@ -90,16 +89,14 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
         return found;
     }
 
-    /// <summary>
-    /// Returns the position of a skill's name, relative to the sign of the legion that uses the skill. Keeps the name away from the bars, cards and
-    /// buttons at the edges of the screen.
-    /// </summary>
-    /// <param name="seat">A possible place above or below the sign, from <see cref="seats"/>.</param>
+    /// <summary>Converts an entry of <see cref="seats"/> to a position in interface units, relative to the sign.</summary>
     private static Vector2 PlaceOf(Vector2 seat, BattleLegionInfo sign)
     {
         var size = sign.Shout.Ground.Size;
         var edge = seat.Y > 0 ? sign.Extent.Top : sign.Extent.Y;
         var place = new Vector2(seat.X * size.X, edge + seat.Y * (Gap + size.Y / 2));
+
+        // Keep the name away from the bars and buttons at the edges of the screen.
         return Vector2.Clamp(sign.Place + place, FreePart.Least + size / 2, FreePart.Most - size / 2) - sign.Place;
     }
 
@@ -111,9 +108,9 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
         {
             if (other == sign || !other.Node.Active)
                 continue;
-            loss += area.Shared(other.Area) * (other.IsShouting ? HiddenShout : 1);
+            loss += area.Shared(other.Area) * (other.IsShouting ? PenaltyPerCoveredAreaOfShouter : PenaltyPerCoveredArea);
             if (other.IsShouting)
-                loss += area.Shared(other.ShoutArea) * HiddenShout;
+                loss += area.Shared(other.ShoutArea) * PenaltyPerCoveredAreaOfShouter;
         }
 
         return loss;

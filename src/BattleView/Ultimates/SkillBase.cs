@@ -35,7 +35,7 @@ public abstract class SkillBase : Component
     public virtual void CancelAnimation()
     {
         show?.Stop();
-        Switch(isOn: false);
+        SetAnimationVisible(false);
     }
 
     /// <summary>Lets the skill take effect in the fight, and shows its effect on the battlefield.</summary>
@@ -62,7 +62,7 @@ public abstract class SkillBase : Component
 
     internal void Begin(Action onSkillEnd)
     {
-        Switch(isOn: true);
+        SetAnimationVisible(true);
         show = StartTask(Play(onSkillEnd));
     }
 
@@ -92,15 +92,13 @@ public abstract class SkillBase : Component
         return hero.Node;
     }
 
-    /// <summary>
-    /// Switches between the fight and the animation of the ultimate skill. During the animation, the armies are hidden, so that they don't stand
-    /// between the actors.
-    /// </summary>
-    /// <param name="isOn">True to show the animation, false to show the fight.</param>
-    private void Switch(bool isOn)
+    private void SetAnimationVisible(bool isVisible)
     {
-        FirstNode.Active = skillCamera.Node.Active = isOn;
-        Stage.Director.MainCamera.Enabled = Stage.Armies.Node.Active = !isOn;
+        FirstNode.Active = skillCamera.Node.Active = isVisible;
+
+        // The armies would stand between the actors of the animation.
+        Stage.Armies.Node.Active = !isVisible;
+        Stage.Director.MainCamera.Enabled = !isVisible;
     }
 
     private IEnumerator<Wait> Play(Action onSkillEnd)

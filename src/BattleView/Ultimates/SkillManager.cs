@@ -20,10 +20,7 @@ public sealed class SkillManager : Component
     private BattleStage stage;
     private SkillBase? current;
 
-    /// <summary>
-    /// Hides the page of the fight during an ultimate skill, and shows a button to skip the animation. Set this before <see cref="CastSkill"/> is
-    /// called.
-    /// </summary>
+    /// <summary>Set this before you call <see cref="CastSkill"/>.</summary>
     public IUltimatePages Pages { get; set; }
 
     public bool IsCastingSkill { get; private set; }

@@ -111,7 +111,7 @@ public sealed class Bundle : IDisposable
             var asset = format.OnMainThread ? null : Make(format, entry, packed);
             if (asset is Texture picture)
             {
-                // Set IsDouble before the picture is unpacked: the value affects whether the picture is unpacked at half its size.
+                // Set IsDouble first, because UnpackBeside uses it.
                 picture.IsDouble = isSheet;
                 Pictures.UnpackBeside(picture);
             }

@@ -1,9 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>
-/// A file of an archive. After <see cref="LetGo"/>, the content is read from the archive each time it is needed, which saves memory. Call <see
-/// cref="Hold"/> before the archive is closed: it loads the content into memory again.
-/// </summary>
+/// <summary>A file of an archive. Its content is either kept in memory or read from the archive whenever it is needed.</summary>
 internal sealed class PackedFile(Archive archive, Archive.Entry entry, byte[] packed)
 {
     private readonly Lock access = new();

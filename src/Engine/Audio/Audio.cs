@@ -183,7 +183,7 @@ public static class Audio
     {
         if (Find(name) is not { } group)
             return null;
-        if (isForgotten && FindTwin(group) is { } twin)
+        if (isForgotten && FindStartedInThisFrame(group) is { } twin)
         {
             twin.Join(node, place, volume);
             return twin;
@@ -215,11 +215,7 @@ public static class Audio
         return group;
     }
 
-    /// <summary>
-    /// Finds a sound of the group that was started in this frame, so that an equal sound can be combined with it. Returns null if there is none.
-    /// Ignores sounds that are still controlled by the code that started them.
-    /// </summary>
-    private static Voice? FindTwin(SoundGroup group)
+    private static Voice? FindStartedInThisFrame(SoundGroup group)
     {
         for (var i = voices.Count - 1; i >= 0 && voices[i].IsNew; i--)
         {

@@ -99,15 +99,13 @@ public sealed class Voice
         Track.Reader = sound.Packed == null ? null : new OpusReader(sound.Packed);
     }
 
-    /// <summary>
-    /// Called when the same sound is started again in the same frame. No second voice is created. Instead, this voice gets a little louder, and moves
-    /// to the new place if the sound is heard better from there.
-    /// </summary>
+    /// <summary>Makes this voice a little louder, instead of playing the same sound twice at the same time.</summary>
     internal void Join(Node? carrier, Vector3? at, float volume)
     {
         count++;
         var other = at ?? default;
-        if (volume * ReachedBy(other) > Volume * ReachedBy(place))
+        var isLouderThere = volume * ReachedBy(other) > Volume * ReachedBy(place);
+        if (isLouderThere)
         {
             node = carrier;
             place = other;

@@ -200,6 +200,8 @@ public sealed class Crowd
         }
 
         Measure();
+
+        // This is a counting sort: count the agents in each cell, add up the numbers, and then fill the cells from back to front.
         Array.Clear(cells, 0, columns * rows + 1);
         foreach (var agent in agents)
             cells[CellOf(agent.Place) + 1]++;
@@ -207,8 +209,6 @@ public sealed class Crowd
             cells[i + 1] += cells[i];
         for (var i = agents.Count - 1; i >= 0; i--)
         {
-            // Each cell has its own range in the array, which is filled from back to front. cells[cell + 1] is the end of the range at first, and
-            // goes down by 1 with each agent. After the cell's last agent, it is the start of the range.
             var agent = agents[i];
             bodies[--cells[CellOf(agent.Place) + 1]] = new Body(agent, i);
         }

@@ -53,23 +53,25 @@ internal sealed class SafeVelocity
     {
         var distance = Vector2.Dot(way, way);
         var time = distance > reach * reach ? horizon : Parting;
-        // The values of "closing" that lead to a collision within "time" seconds form a cone with a round tip. The tip is an arc of a circle around
-        // the point "way / time".
-        var fromDisc = closing - way / time;
-        var length = Vector2.Dot(fromDisc, fromDisc);
-        var back = Vector2.Dot(fromDisc, way);
-        Vector2 direction, change;
+        var collisionCourse = way / time;
+        var deviation = closing - collisionCourse;
+        var length = Vector2.Dot(deviation, deviation);
+        var back = Vector2.Dot(deviation, way);
+        Vector2 direction;
+
+        // The smallest change of "closing" with which the agents only just touch each other.
+        Vector2 change;
         if (distance <= reach * reach || (back < 0 && back * back > reach * reach * length))
         {
             length = MathF.Sqrt(length);
-            var outwards = length > 0 ? fromDisc / length : Vector2.UnitX;
+            var outwards = length > 0 ? deviation / length : Vector2.UnitX;
             direction = new Vector2(outwards.Y, -outwards.X);
             change = outwards * (reach / time - length);
         }
         else
         {
             var leg = MathF.Sqrt(distance - reach * reach);
-            direction = Cross(way, fromDisc) > 0
+            direction = Cross(way, deviation) > 0
                 ? new Vector2(way.X * leg - way.Y * reach, way.X * reach + way.Y * leg) / distance
                 : -new Vector2(way.X * leg + way.Y * reach, -way.X * reach + way.Y * leg) / distance;
             change = direction * Vector2.Dot(closing, direction) - closing;
@@ -90,9 +92,9 @@ internal sealed class SafeVelocity
 
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    /// <summary>Finds the best velocity within all limits. Each line is a limit: only velocities to the left of the line are allowed.</summary>
-    /// <returns>The number of lines if a velocity was found. Otherwise, the index of the first line that can't be combined with the lines before
-    /// it.</returns>
+    /// <summary>Finds the best velocity within the limits. If there is none, ignores the last limits.</summary>
+    /// <param name="lines">The limits. Each line allows only velocities to its left.</param>
+    /// <returns>The number of limits that weren't ignored.</returns>
     private static int Solve(ReadOnlySpan<Line> lines, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
         if (isDirection)
@@ -102,7 +104,7 @@ internal sealed class SafeVelocity
             if (Cross(lines[i].Direction, lines[i].Point - best) <= 0)
                 continue;
             var before = best;
-            if (TrySolveOn(lines, i, radius, wish, isDirection, ref best))
+            if (TrySolveOn(lines[i], lines[..i], radius, wish, isDirection, ref best))
                 continue;
             best = before;
             return i;
@@ -111,25 +113,21 @@ internal sealed class SafeVelocity
         return lines.Length;
     }
 
-    /// <summary>
-    /// Each line is a limit for the velocity. Finds the best velocity that lies exactly on one line and is allowed by all earlier lines. Returns
-    /// false if there is no such velocity.
-    /// </summary>
-    /// <param name="index">Index of the line on which the velocity must lie.</param>
-    private static bool TrySolveOn(ReadOnlySpan<Line> lines, int index, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
+    /// <summary>Finds the best velocity that lies on the given line. The other lines limit the choice.</summary>
+    private static bool TrySolveOn(Line line, ReadOnlySpan<Line> others, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
-        var point = lines[index].Point;
-        var direction = lines[index].Direction;
+        var point = line.Point;
+        var direction = line.Direction;
         var along = Vector2.Dot(point, direction);
         var inside = along * along + radius * radius - Vector2.Dot(point, point);
         if (inside < 0)
             return false;
         var root = MathF.Sqrt(inside);
         var (low, high) = (-along - root, -along + root);
-        for (var i = 0; i < index; i++)
+        foreach (var other in others)
         {
-            var crossing = Cross(direction, lines[i].Direction);
-            var offset = Cross(lines[i].Direction, point - lines[i].Point);
+            var crossing = Cross(direction, other.Direction);
+            var offset = Cross(other.Direction, point - other.Point);
             if (Math.Abs(crossing) <= Parallel)
             {
                 if (offset < 0)

@@ -6,12 +6,7 @@ namespace Hufu.Engine;
 public sealed class DrawList
 {
     private const int IndexBits = 20;
-
-    /// <summary>
-    /// Added to each queue number, because sorting needs numbers that aren't negative. The lowest allowed queue number is therefore the negative of
-    /// this value.
-    /// </summary>
-    private const int MiddleQueue = 1 << 19;
+    private const int LowestQueue = -(1 << 19);
 
     private DrawItem[] items = new DrawItem[256];
     private UiVertex[] vertices = new UiVertex[16384];
@@ -69,7 +64,7 @@ public sealed class DrawList
     {
         Grow(ref order, Count);
         for (var i = 0; i < Count; i++)
-            order[i] = (ulong)(items[i].Queue + MiddleQueue) << 44 | (ulong)(uint)items[i].Rank << IndexBits | (uint)i;
+            order[i] = (ulong)(items[i].Queue - LowestQueue) << 44 | (ulong)(uint)items[i].Rank << IndexBits | (uint)i;
         order.AsSpan(0, Count).Sort();
 
         // Clear the unused items, so that they don't keep their textures in memory.

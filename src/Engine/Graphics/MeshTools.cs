@@ -4,11 +4,8 @@ namespace Hufu.Engine;
 
 public static class MeshTools
 {
-    /// <summary>
-    /// Placeholder color for vertices whose color is never read. A triangle takes its color only from its last vertex, and these vertices aren't last
-    /// in any triangle.
-    /// </summary>
-    private const uint NoPart = 0xFF000000;
+    /// <summary>The alpha must be 255. Otherwise, <see cref="Mesh.HasInk"/> would wrongly be true.</summary>
+    private const uint PlaceholderColor = 0xFF000000;
 
     /// <summary>Returns the same mesh with fewer vertices, because neighboring triangles share them.</summary>
     public static Mesh ShareCorners(Mesh mesh)
@@ -66,7 +63,7 @@ public static class MeshTools
         int Add(Vector3 place)
         {
             positions.Add(place);
-            colors.Add(NoPart);
+            colors.Add(PlaceholderColor);
             normals.Add(default);
             isTaken.Add(false);
             if (!places.TryGetValue(place, out var corners))

@@ -33,7 +33,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// </summary>
     public bool IsMultiplied { get; init; }
 
-    /// <summary>Whether each pixel is stored as a single byte, its opacity. The color of all pixels is then white.</summary>
+    /// <summary>Whether the texture contains only the opacity of each pixel, and no colors. Used for letters.</summary>
     public bool IsCoverage { get; init; }
 
     /// <summary>Whether pixels are interpolated when the texture is scaled.</summary>
@@ -85,10 +85,9 @@ public class Texture(int width, int height, byte[]? pixels = null)
 
     private bool IsOnCard => Gpu is { IsFree: false };
 
-    /// <summary>
-    /// True if no background task is needed to unpack the pixels, because they are already available or the game runs without a window.
-    /// </summary>
-    private bool NeedsNoFetching => IsOnCard || (held ?? ready) != null || !GameWindow.IsOpen;
+    private bool IsUnpacked => IsOnCard || (held ?? ready) != null;
+
+    private bool NeedsNoFetching => IsUnpacked || !GameWindow.IsOpen;
 
     /// <summary>The file from which the texture is unpacked, if it belongs to a bundle.</summary>
     internal PackedFile? File { get; set; }
@@ -105,10 +104,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
             Unpack = null;
     }
 
-    /// <summary>
-    /// Returns the smallest version of the texture that has enough pixels for the screen. If the texture is already unpacked, returns the texture
-    /// itself, because a smaller version would have to be unpacked first.
-    /// </summary>
+    /// <summary>Chooses between the texture and its smaller copies, which are faster to unpack.</summary>
     /// <param name="scale">Screen pixels per pixel of this texture.</param>
     internal Texture Fitting(float scale)
     {

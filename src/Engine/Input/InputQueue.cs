@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Input events that haven't been processed yet. They come from the window or, in tests without a window, from the test itself.</summary>
+/// <summary>Input events that the game hasn't processed yet.</summary>
 public static class InputQueue
 {
     private static readonly Queue<InputEvent> events = [];

@@ -1,12 +1,10 @@
 namespace Hufu.Engine;
 
-/// <summary>
-/// A component that gives code access to nodes and values of a layout by their names. If a line of the layout contains <c>key=value</c> and no
-/// component has a property with this key, the value is stored here.
-/// </summary>
+/// <summary>A component that lets code find nodes and values of a layout by their names.</summary>
 public interface INamedNodes
 {
     void SetNodes(IEnumerable<KeyValuePair<string, Node>> named);
 
+    /// <summary>Stores a value from the layout, for example <c>Speed=0.4</c>.</summary>
     void SetValue(string name, string text);
 }

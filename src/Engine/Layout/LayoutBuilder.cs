@@ -3,12 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Hufu.Engine;
 
-/// <summary>
-/// Creates nodes from the lines of a layout, sets their values and assigns them by name to the fields of the component classes. Positions are
-/// calculated only once, so they don't follow later changes of a parent's size.
-/// </summary>
-/// <remarks>A node's name is only visible within its scope. A new scope begins below each template, each node with a component from outside the
-/// engine, each reusable part with a component on its first line, and each line marked with <c>scope</c>.</remarks>
+/// <summary>Builds the nodes that a layout file describes.</summary>
 public static class LayoutBuilder
 {
     private static readonly Vector2 screenSize = new(Screen.Width, Screen.Height);
@@ -16,10 +11,7 @@ public static class LayoutBuilder
     /// <summary>The layout line from which each node was created. Only filled while <see cref="IsPreview"/> is true.</summary>
     private static readonly ConditionalWeakTable<Node, LayoutLine> origins = [];
 
-    /// <summary>
-    /// Whether layouts are built as previews. A preview shows sample content, and also templates, which are normally hidden. If a text is missing,
-    /// building a preview throws an exception.
-    /// </summary>
+    /// <summary>True while a page is built with sample content instead of real data.</summary>
     public static bool IsPreview { get; set; }
 
     /// <summary>Builds a layout below a node. Its components are only activated when all nodes exist.</summary>
@@ -94,6 +86,7 @@ public static class LayoutBuilder
         var part = source == null ? null : LayoutParts.Fill(source, line);
         var node = new Node(line.Name.Length > 0 ? line.Name : line.Kind, around.Parent, around.Scene)
         {
+            // The node keeps this position, even if the parent's size changes later.
             LocalPosition = new Vector3(LayoutMeasure.Place(line, around.Room), 0),
             Active = false,
         };

@@ -55,7 +55,7 @@ public sealed class LayoutLine(string file, int number, string kind)
 
     public List<LayoutLine> Children { get; } = [];
 
-    /// <summary>If this line was copied from a part (a reusable piece of a layout), this is the line that uses the part. Otherwise null.</summary>
+    /// <summary>If this line belongs to a reusable part: the line where that part is used.</summary>
     public LayoutLine? UsedBy { get; set; }
 
     /// <summary>

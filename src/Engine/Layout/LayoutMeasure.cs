@@ -10,14 +10,12 @@ internal static class LayoutMeasure
 {
     public static Vector2 Place(LayoutLine line, Vector2 room) => new(Sum(line.X, room, line), Sum(line.Y, room, line));
 
-    /// <summary>
-    /// Returns the size of the node that a line of a layout file creates. If the line contains no size, uses the size from <paramref name="part"/>.
-    /// </summary>
-    /// <param name="part">The reusable part that the line refers to; null if there is none.</param>
     public static Vector2 Size(LayoutLine line, LayoutLine? part, Vector2 room)
     {
         if (line.Has("full"))
             return room;
+
+        // A line without a size uses the size of its reusable part.
         var source = line.Width.Length > 0 ? line : part;
         if (source == null)
             return Vector2.Zero;

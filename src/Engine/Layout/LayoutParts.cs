@@ -1,13 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>
-/// Fills in the parameters of a reusable part of a layout. The part's first line contains its name, and its parameters with their default values. In
-/// the lines below, <c>$cell</c> is replaced by the value of the parameter <c>cell</c>. If this value is a size, <c>$cell.w</c> and <c>$cell.h</c>
-/// are its width and height.
-/// </summary>
-/// <remarks>A line that begins with <c>style</c> defines a variant of the part, with other default values or another size. To use the variant, write
-/// its name on the line that uses the part. A line with <c>if=$cell</c> is only used if <c>cell</c> has a value other than "no". A line with
-/// <c>unless=$cell</c> is only used if <c>cell</c> is empty or "no".</remarks>
+/// <summary>Copies a reusable part of a layout, and replaces parameters such as <c>$color</c> with their values.</summary>
 internal static class LayoutParts
 {
     public static LayoutLine Fill(LayoutLine part, LayoutLine use)
@@ -21,6 +14,8 @@ internal static class LayoutParts
         foreach (var (key, value) in part.Values)
             parameters[key] = value;
         var size = part;
+
+        // Example: the line "style enemy color=red" sets the parameter "color" to "red" if the part is used with the word "enemy".
         foreach (var style in part.Children)
         {
             if (!IsStyle(style) || !use.Has(style.Flags[0]))
@@ -58,6 +53,7 @@ internal static class LayoutParts
 
     private static bool IsStyle(LayoutLine line) => line.Kind == "style";
 
+    /// <summary>For a parameter such as <c>cell=24x30</c>, adds the parameters <c>cell.w=24</c> and <c>cell.h=30</c>.</summary>
     private static void AddSides(Dictionary<string, string> parameters)
     {
         foreach (var (key, value) in parameters.ToArray())

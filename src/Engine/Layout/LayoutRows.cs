@@ -2,11 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>
-/// Arranges the nodes of a layout: <c>row</c> from left to right, <c>col</c> downwards, and <c>cells</c> in a grid. The
-/// value <c>per</c> sets how many nodes each row of the grid has, and <c>gap</c> sets the distance between the nodes. The first node is placed at the position that the layout gives. With <c>center</c>, the middle of the whole group
-/// is placed there instead.
-/// </summary>
+/// <summary>Arranges the nodes of a layout in a row, in a column or in a grid.</summary>
 internal static class LayoutRows
 {
     public static bool IsRow(string kind) => kind is "row" or "col" or "cells";
@@ -19,7 +15,7 @@ internal static class LayoutRows
 
         var distance = line.Value("gap") ?? "0";
         var gap = distance.Contains(',') ? LayoutValues.Pair(distance, line) : new Vector2(LayoutValues.Number(distance, line));
-        var per = line.Kind switch
+        var nodesPerRow = line.Kind switch
         {
             "row" => int.MaxValue,
             "col" => 1,
@@ -32,16 +28,18 @@ internal static class LayoutRows
         for (var i = 0; i < made.Count; i++)
         {
             var size = (made[i].Get<Widget>()?.Size ?? Vector2.Zero) * made[i].LocalScale.X;
-            if (i % per == 0 && i > 0)
+            if (i % nodesPerRow == 0 && i > 0)
                 cursor = new Vector2(0, cursor.Y - rowHeight / 2 - gap.Y - size.Y / 2);
             else if (i > 0)
                 cursor.X += size.X / 2;
-            rowHeight = i % per == 0 ? size.Y : Math.Max(rowHeight, size.Y);
+            rowHeight = i % nodesPerRow == 0 ? size.Y : Math.Max(rowHeight, size.Y);
             places[i] = cursor;
             cursor.X += size.X / 2 + gap.X;
         }
 
         var start = LayoutMeasure.Place(line, room);
+
+        // "center" puts the middle of the whole group at the given position.
         if (line.Has("center") && made.Count > 0)
         {
             var low = places.Aggregate(Vector2.Min);

@@ -1,15 +1,13 @@
 namespace Hufu.Engine;
 
-/// <summary>
-/// Holds the named nodes of one part of a layout, usually those below a component. The component's fields get the nodes with the same names. A field
-/// can also get a node from an outer scope if the layout file has a <c>ref</c> line with the node's name.
-/// </summary>
-/// <param name="outer">The scope that surrounds this one. Null for the scope of the whole layout.</param>
-/// <param name="isOpen">Whether the nodes also belong to the outer scope. Only true for components of the engine, such as widgets.</param>
+/// <summary>Finds nodes by name within one part of a layout. Other parts can use the same names for their own nodes.</summary>
+/// <param name="isOpen">Whether the outer scope can also find these nodes.</param>
 internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false)
 {
     private readonly Dictionary<string, List<Entry>> entries = [];
     private readonly List<(Node Node, string Method, LayoutLine Line)> clicks = [];
+
+    /// <summary>Names of nodes from an outer scope that can also be used here (<c>ref</c> in layout files).</summary>
     private readonly HashSet<string> lent = [];
 
     /// <summary>Bindings that must wait until the whole file is built, because they need names from further down.</summary>

@@ -30,10 +30,7 @@ public class ClipPlayer : Component
     /// <summary>Raised with the clip's name when it has reached its end. Not raised by <see cref="Stop"/>.</summary>
     public Signal<string> Finished { get; } = new();
 
-    /// <summary>
-    /// Raised when the clip reaches the time of an entry in <see cref="MotionClip.Calls"/>. Handlers receive the entry's text. If the text is the
-    /// name of a method in a component of the node or of an ancestor, that method is called too.
-    /// </summary>
+    /// <summary>Raised with a text at certain times of a clip, for example to play a sound. See <see cref="MotionClip.Calls"/>.</summary>
     public Signal<string> Called { get; } = new();
 
     public bool Has(string name) => Find(name) != null;

@@ -40,10 +40,7 @@ internal static class Glyphs
         Panels.TextChanged();
     }
 
-    /// <summary>
-    /// Removes all rendered letters from memory if they fill too many textures. Only call this between frames, because texts that are being drawn
-    /// still need their letters.
-    /// </summary>
+    /// <summary>Removes all letters if they take up too much memory. Don't call this while a text is being drawn.</summary>
     public static void Tidy()
     {
         if (sheets.Count > SheetsPerPixel * Math.Max(1, Fonts.Density * Fonts.Density))

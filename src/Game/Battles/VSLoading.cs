@@ -166,10 +166,7 @@ public sealed class VSLoading : Component
     private void SayReady(Action<NetMessage> replied) =>
         NetHelper.send(NetRpc.Create(MessageId.ReqVSBattleReady, new ReqVSBattleReady { BattleId = duel!.Data.BattleId }, replied));
 
-    /// <summary>
-    /// Continues the running duel after a reconnect. A reconnect creates a new PlayerData, which needs the duel's data to handle the turns that the
-    /// server sends.
-    /// </summary>
+    /// <summary>Continues the duel after a lost connection has been restored.</summary>
     private void OnRestoreRequest(NetRestoreHandler handler)
     {
         if (duel == null)
@@ -178,6 +175,7 @@ public sealed class VSLoading : Component
             return;
         }
 
+        // The reconnect has cleared the player's data.
         Player.VSData = duel.Data;
         Player.IsInVS = false;
         mIsReady = false;

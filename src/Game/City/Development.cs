@@ -24,10 +24,7 @@ public readonly record struct Development(int Level, int Points, int Total)
     /// <summary>Like <see cref="Of"/>, but limits the points to the range covered by the levels.</summary>
     public static Development Capped(int points) => Of(Math.Clamp(points, 0, Top.Exp[1] - 1));
 
-    /// <summary>
-    /// Returns the level of a city's reserve. <see cref="Points"/> is the number of soldiers in the reserve, and <see cref="Total"/> is the number
-    /// needed for the next level.
-    /// </summary>
+    /// <summary>Returns the level of a city's reserve. A new level doesn't reset <see cref="Points"/> to 0.</summary>
     public static Development OfReserve(int soldiers) =>
         Levels.findByExp(soldiers) is { } row ? new(row.Level, soldiers, row.Exp[1]) : new(Top.Level, soldiers, soldiers);
 

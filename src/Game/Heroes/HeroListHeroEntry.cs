@@ -20,8 +20,7 @@ public class HeroListHeroEntry : HeroCard
     public HeroListHeroPropertyInfoUI? PropertyInfo;
     public HeroListHeroSkillInfoUI? SkillInfo;
 
-    /// <param name="isShowGray">True to gray out the hero if the player owns neither this card nor another card of the same hero.</param>
-    /// <param name="canStarUp">Whether the hero can be promoted. Null to calculate it here.</param>
+    /// <param name="isShowGray">True to gray out a hero that the player doesn't have.</param>
     public void InitData(LocalHeroData hero, bool isShowGray, HeroInfoType type, bool? canStarUp = null)
     {
         Show(hero, isShowGray && Player.GetHeroByUid(hero.UID) == null && Player.IsGetHeroByClass(hero.BaseHeroData.Class) == null);

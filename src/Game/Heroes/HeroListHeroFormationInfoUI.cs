@@ -6,10 +6,6 @@ namespace Hufu.Game.Heroes;
 /// <summary>Ribbons on a hero's card with the names of the hero's troop and line-ups.</summary>
 public sealed class HeroListHeroFormationInfoUI : Component
 {
-    /// <summary>
-    /// The ribbons: one for the team that the hero marches with, and one for each battle formation that contains the hero. The first child of each
-    /// ribbon is its label.
-    /// </summary>
     public Sprite[] Tags;
 
     private int used;
@@ -37,7 +33,8 @@ public sealed class HeroListHeroFormationInfoUI : Component
 
     private void Add(TroopPageType type, int row)
     {
-        var tag = Tags[used++];
-        (tag.SpriteName, tag.Node.Children[0].Get<Label>()!.Text) = TeamRibbon.Of(type, row);
+        var ribbon = Tags[used++];
+        var label = ribbon.Node.Children[0].Get<Label>()!;
+        (ribbon.SpriteName, label.Text) = TeamRibbon.Of(type, row);
     }
 }

@@ -47,7 +47,7 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>Set by a step if the steps after it aren't needed. Each of them then ends as soon as it begins.</summary>
     public bool IsCapterJump { get; set; }
 
-    /// <summary>True if the lesson no longer guides the player, although its page is still open.</summary>
+    /// <summary>Whether the lesson has stopped guiding the player.</summary>
     public bool HasLetGo { get; set; }
 
     /// <summary>Whether the page stays open and covers the map until the guide's next page opens.</summary>

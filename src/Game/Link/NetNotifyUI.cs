@@ -43,10 +43,6 @@ public sealed class NetNotifyUI : MenuPanel
         ButtonOK.Node.Active = data?.Callback != null;
     }
 
-    /// <summary>
-    /// Calls the callback and closes the message. Destroys the node directly instead of using the page manager, because the callback may already have
-    /// removed the message from the manager.
-    /// </summary>
     private void Confirm()
     {
         (InitialData as InputData)?.Callback?.Invoke();

@@ -3,12 +3,10 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// The player's figure on the map. Code outside the world scene uses this interface to find and move the figure. <see cref="Current"/> is null if no
-/// world is loaded.
-/// </summary>
+/// <summary>The figure that represents the player on the world map.</summary>
 public interface IPlayerFigure
 {
+    /// <summary>Null if the world map isn't loaded.</summary>
     static IPlayerFigure? Current { get; set; }
 
     /// <summary>Sends the figure to the nearest city if it is still standing on a road after an encounter.</summary>

@@ -24,10 +24,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     /// <summary>Whether the player is still on the way to another place.</summary>
     internal bool IsUnderWay => way is { IsDone: false } || followers > 0;
 
-    /// <summary>
-    /// Registers handlers for the UI events that take the player to the world, the camp or a city. The handlers are removed when the world scene is
-    /// unloaded.
-    /// </summary>
+    /// <summary>Creates the instance, which registers the event handlers.</summary>
     public static void Initialize() => _ = Instance;
 
     /// <summary>

@@ -11,10 +11,7 @@ public static class QuestTalks
 {
     private const int Nobody = -1;
 
-    /// <summary>
-    /// Returns the id of the dialog to show at a certain moment of the quest, such as its start. Returns 0 if there is no dialog. If several dialogs
-    /// are possible, returns the one that the server has chosen. If the server's choice is missing or invalid, returns the first.
-    /// </summary>
+    /// <summary>Returns the id of the dialog for a moment of the quest, for example its start. Returns 0 if there is no dialog.</summary>
     public static int TalkAt(this LocalQuestData quest, QuestDialogType moment)
     {
         if (TalksAt(quest, moment) is not { Length: > 0 } talks)

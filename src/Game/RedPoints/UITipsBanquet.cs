@@ -5,10 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>
-/// The red dot for banquets. Shown if the player can use an invitation to open another banquet, or if guests are waiting at a banquet that the player
-/// hasn't seen yet.
-/// </summary>
+/// <summary>Decides whether the banquet button has a red dot.</summary>
 public sealed class UITipsBanquet
 {
     private readonly int placesForBanquets = PlayerCommonDataTable.Instance is { NumRows: > 0 } table ? table.random().MaxBanquet : 0;
@@ -28,7 +25,9 @@ public sealed class UITipsBanquet
             banquet.Heroes.Exists(static hero => !hero.Got) && BanquetBanquetTable.Instance.findById(banquet.BanquetId) is { IsTitleRank: true });
         var seen = KeepExisting("_BanquetInfo");
         KeepExisting("_BanquetEnterInfo");
-        return (invitations.Count > 0 && banquets.Count - unfinished < placesForBanquets) || unfinished > seen;
+        var canOpenBanquet = invitations.Count > 0 && banquets.Count - unfinished < placesForBanquets;
+        var hasUnseenBanquet = unfinished > seen;
+        return canOpenBanquet || hasUnseenBanquet;
     }
 
     /// <summary>Removes finished banquets from a stored list like "12;15;" and returns the number of those that remain.</summary>

@@ -24,7 +24,7 @@ public sealed class UITipsFeast
     /// <summary>Id of the pool from which all players can draw heroes.</summary>
     public int mWorldPoolId => 1;
 
-    /// <summary>Id of the pool from which only players of the player's own country can draw heroes.</summary>
+    /// <summary>Id of the hero pool of the player's country.</summary>
     public int mPowerPoolId { get; private set; }
 
     /// <summary>
@@ -65,7 +65,7 @@ public sealed class UITipsFeast
     /// <summary>Returns the seconds until the player's next free hero draw from a pool.</summary>
     public int GetLeftTime(int poolId) => freeDraws.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
 
-    /// <summary>Returns how many seconds the player still has to draw heroes from a pool that is open for a limited time.</summary>
+    /// <summary>Returns the seconds until a temporary hero pool closes.</summary>
     public int GetOpenTime(int poolId) => closings.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
 
     public static void ShowFeastResult(IEnumerable<ulong> resultList, int curPoolId, bool isShowContinue) =>

@@ -4,10 +4,7 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>
-/// Decides whether the search button on the main screen has a red dot. The search finds challengers, robbers and resource points. The dot appears
-/// when the player has faced five challengers in a day, unless they have already used the search on that day.
-/// </summary>
+/// <summary>Decides whether the search button on the main screen has a red dot.</summary>
 public sealed class UITipsFindMonster
 {
     private const int Few = 4;

@@ -31,9 +31,7 @@ public sealed partial class UITipsFuLi
 
     public List<ActInfo> FuLiHelpActEveryStateList { get; } = [];
 
-    /// <summary>
-    /// Updates the red dot of the talent search. On each new day, first asks the server when the event began, because it may have started again.
-    /// </summary>
+    /// <summary>Updates the data of the talent search, an event with new tasks every week.</summary>
     public void FollowTalentSeek(bool isNewDay)
     {
         if (!isNewDay && (Player.TalenkSeekStartTime != 0 || hasAskedForStart))
@@ -42,6 +40,7 @@ public sealed partial class UITipsFuLi
             return;
         }
 
+        // Ask the server again on each new day, because the event may have started again.
         hasAskedForStart = true;
         Send(MessageId.CSGetTalentSeekStartTime, reply =>
         {
@@ -53,7 +52,7 @@ public sealed partial class UITipsFuLi
         });
     }
 
-    /// <summary>Finds the awards that the player can claim this week in the talent search. Weeks begin on Mondays at 5:00.</summary>
+    /// <summary>Finds the awards that the player can claim in the talent search, an event with new tasks every week.</summary>
     public void FuLiTipsUpdate()
     {
         needGetAward.Clear();
@@ -71,10 +70,7 @@ public sealed partial class UITipsFuLi
         }
     }
 
-    /// <summary>
-    /// Checks whether the player can collect an award for signing in. There is one for each day, and extra ones for signing in on a certain number of
-    /// days in a month.
-    /// </summary>
+    /// <summary>Checks whether the player can collect an award for signing in.</summary>
     public void GetFuliCheckIn()
     {
         var today = DateTime.Today;

@@ -11,10 +11,7 @@ using ActivityRemainTime = Shareproto.ActivityRemainTime;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>
-/// Red dots for the main screen's "welfare" button. The button leads to presents for signing in, for holidays and for returning to the game, and
-/// rewards for tasks.
-/// </summary>
+/// <summary>Decides whether the main screen's "welfare" button shows a red dot. This button leads to presents and other rewards.</summary>
 public sealed partial class UITipsFuLi
 {
     private const int Holidays = 13;
@@ -123,7 +120,7 @@ public sealed partial class UITipsFuLi
         });
     }
 
-    /// <summary>Removes the red dot of the "hero collection" activity when this activity is over.</summary>
+    /// <summary>Turns off the red dot of the hero collection if this activity has ended.</summary>
     public void CheckFuliHeroCollectTime() => AskPeriods(activities =>
     {
         if (activities != null && PeriodsOf(activities, HeroCollection).Any(static period => Timer.Now >= Util.ConvertDateTime(period.Endtime)))

@@ -2,7 +2,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Checks whether the player can claim the award for their first purchase. The shop then shows a red dot.</summary>
+/// <summary>Red dot for the award that the player gets for their first purchase.</summary>
 public sealed class UITipsShop
 {
     public bool GetFirstRechargeAwardState() => FirstRechargeOffer.IsEarned && !FirstRechargeOffer.IsTaken;

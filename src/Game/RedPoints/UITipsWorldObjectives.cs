@@ -9,14 +9,14 @@ using NetMsg;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Finds out which awards the player can take for the progress of their country in the world. Buttons show a red dot if there are any.
+/// When a country completes a stage of its development, its players can take an award. This class finds the awards that the player hasn't taken yet.
 /// </summary>
 public sealed class UITipsWorldObjectives
 {
     /// <summary>Bit i is set if the player can take the award for stage i.</summary>
     public long UITipsWorldObjectivesResult { get; private set; }
 
-    /// <summary>The last stage of development that the player's country has completed, according to the server's last reply.</summary>
+    /// <summary>The last stage that the player's country has completed.</summary>
     public int Stage { get; private set; }
 
     /// <summary>

@@ -5,10 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>
-/// Updates the red dots when the player's data changes. Contains one object for each feature. Pages ask that object whether to show the feature's red
-/// dot.
-/// </summary>
+/// <summary>Decides where the game shows red dots. A red dot means that something needs the player's attention.</summary>
 public sealed class UIUpdateTips
 {
     private UIUpdateTips()

@@ -3,15 +3,12 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>
-/// Finds out whether the hero list has news: new heroes, or heroes that the player can summon with souls. A red dot on the button then tells the
-/// player.
-/// </summary>
+/// <summary>Checks whether there is something new in the hero list. If so, the list's button shows a red dot.</summary>
 public sealed class UiTipsHeroList
 {
     private static List<long> NewHeroes => Player.NewHeroes;
 
-    /// <summary>Number of heroes that the player can summon now by spending souls.</summary>
+    /// <summary>Number of heroes that the player can summon with collected souls.</summary>
     public int SoulNum { get; private set; }
 
     public bool IsHeroListTipActive()

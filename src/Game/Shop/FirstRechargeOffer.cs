@@ -28,10 +28,6 @@ public sealed record FirstRechargeOffer(int Hero, string Picture, string NameSpr
 
     public static bool IsTaken => Player.GetFirstRechargeReward;
 
-    /// <summary>
-    /// Collects the award for the first purchase, and updates all pages that show this offer. The hero in the award is then presented on a separate
-    /// page.
-    /// </summary>
     public static void Claim() => MenuManager.Instance.Ask(done => NetHelper.reqFirstRechargeAward(done), static () =>
     {
         if (OfPlayer is { } offer)

@@ -17,9 +17,7 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
     private readonly List<TMessage> waiting = [];
     private readonly List<TLine> lines = [];
     private readonly List<TLine> spare = [];
-
-    /// <summary>The scroll position that <see cref="ScrollToNewest"/> set last. If the lines move later, this value moves with them.</summary>
-    private float newestAt;
+    private float positionOfNewest;
 
     /// <summary>The current lines, oldest first.</summary>
     public IReadOnlyList<TLine> Lines => lines;
@@ -30,7 +28,7 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
     protected virtual bool KeepsPlace => false;
 
     /// <summary>The distance that the list is scrolled back from the newest line.</summary>
-    protected float ScrolledBack => ScrollView.Panel.ClipOffset.Y - newestAt;
+    protected float ScrolledBack => ScrollView.Panel.ClipOffset.Y - positionOfNewest;
 
     /// <summary>Returns the line template for a message.</summary>
     protected abstract TLine Choose(TMessage message);
@@ -47,7 +45,7 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
         Retire(lines.Count);
         ScrollView.Stop();
         ScrollView.MoveRelative(ScrollView.Panel.ClipOffset);
-        newestAt = 0;
+        positionOfNewest = 0;
     }
 
     /// <summary>Arranges the lines again. Call this after the height of a line has changed.</summary>
@@ -57,7 +55,7 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
     {
         ScrollView.Stop();
         ScrollView.SetDragAmount(0, ScrollView.Bounds.Height > ScrollView.Panel.FinalClip.Height ? 1 : 0, updateScrollbars: true);
-        newestAt = ScrollView.Panel.ClipOffset.Y;
+        positionOfNewest = ScrollView.Panel.ClipOffset.Y;
     }
 
     protected override void OnUpdate()
@@ -92,7 +90,7 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
 
         var moved = line.LocalPosition.Y - place;
         ScrollView.MoveRelative(new Vector2(0, -moved));
-        newestAt += moved;
+        positionOfNewest += moved;
         ScrollView.RestrictWithinBounds(instant: true);
     }
 

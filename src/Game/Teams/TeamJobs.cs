@@ -7,10 +7,7 @@ using static Hufu.Game.Core.Util;
 
 namespace Hufu.Game.Core;
 
-/// <summary>
-/// Asks the server which jobs advisers have given to the player's teams. Also checks whether a team is busy with such a job before the player uses it
-/// for something else.
-/// </summary>
+/// <summary>Functions for the jobs that advisers give to the player's teams, for example to gather resources.</summary>
 public static class TeamJobs
 {
     private const uint FinishNow = 1;

@@ -65,7 +65,7 @@ public sealed partial class TutorialSystem
         return -1;
     }
 
-    /// <summary>Removes all objects that a page has registered. Indexes returned earlier by <see cref="FindData"/> may be wrong afterwards.</summary>
+    /// <summary>Removes all objects that a page has registered.</summary>
     /// <param name="type">The page's name.</param>
     public void RemoveAllDataByType(string? type)
     {
@@ -82,8 +82,7 @@ public sealed partial class TutorialSystem
         }
     }
 
-    /// <summary>Stores arguments for a page, which reads them with <see cref="GetArgs"/>. Does nothing if the path is already in use.</summary>
-    /// <param name="path">Any name. The page must use the same name to read the arguments.</param>
+    /// <summary>Stores arguments that <see cref="GetArgs"/> returns later. To replace them, call <see cref="RemoveArgs"/> first.</summary>
     public void SetArgs(string path, EventArgs args) => argsDic.TryAdd(path, args);
 
     /// <summary>

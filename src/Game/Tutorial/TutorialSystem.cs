@@ -39,13 +39,7 @@ public sealed partial class TutorialSystem : Component
     /// </summary>
     private const int MostReturns = 3;
 
-    /// <summary>Seconds to wait before a restarted lesson opens its page again. By then, the lesson's old page has been removed.</summary>
-    private const double AfterPage = 0.1;
-
-    /// <summary>
-    /// Seconds to wait after a celebration page has closed, before the tutorial continues. Another celebration page may open in this time.
-    /// </summary>
-    private const double BetweenCelebrations = 0.3;
+    private const double SecondsUntilRestart = 0.1;
 
     /// <summary>
     /// Pages that celebrate a success of the player, such as a new hero. The next lesson of the tutorial only starts when these pages are closed,
@@ -61,10 +55,7 @@ public sealed partial class TutorialSystem : Component
     private int returns;
     private GameTask? opening;
 
-    /// <summary>
-    /// Whether the game has tutorials. To turn them off, set this to false before the player enters the game. Even without tutorials, other code can
-    /// still send and receive events through this class.
-    /// </summary>
+    /// <summary>To play without tutorials, set this to false before the player enters the game.</summary>
     public static new bool Enabled { get; set; } = true;
 
     /// <summary>
@@ -99,7 +90,7 @@ public sealed partial class TutorialSystem : Component
     public int LastId { get; private set; }
 
     /// <summary>Whether the game is showing the player a success, such as an award, a new hero or a new level.</summary>
-    public static bool IsCelebrating => AwardLine.GoesOn || Array.Exists(celebrations, IsCelebrated);
+    public static bool IsCelebrating => AwardLine.GoesOn || Array.Exists(celebrations, IsOpenOrComing);
 
     private static TutorialClientTable Table => TutorialClientTable.Instance;
 
@@ -131,8 +122,10 @@ public sealed partial class TutorialSystem : Component
             return;
         if (returns++ < MostReturns)
         {
-            ClearTheWay();
-            CallLater(AfterPage, OpenCurrent);
+            CloseOtherPages();
+
+            // Wait until the lesson's old page has been removed.
+            CallLater(SecondsUntilRestart, OpenCurrent);
             return;
         }
 
@@ -161,22 +154,16 @@ public sealed partial class TutorialSystem : Component
         return instance = node.Add<TutorialSystem>();
     }
 
-    /// <summary>
-    /// Makes the player leave the building they are in, or closes the pages of features such as the shop. Each part of the tutorial starts on the map,
-    /// in a town or in the camp.
-    /// </summary>
-    private static void ClearTheWay()
+    private static void CloseOtherPages()
     {
-        var isOpen = false;
-        Util.CheckCityUIAndCloseUI(ref isOpen);
-        if (!isOpen)
-            Util.CheckPanelUIAndCloseUI(ref isOpen);
+        var hasClosedPage = false;
+        Util.CheckCityUIAndCloseUI(ref hasClosedPage);
+        if (!hasClosedPage)
+            Util.CheckPanelUIAndCloseUI(ref hasClosedPage);
     }
 
-    /// <summary>Returns whether the given page is open, or is being loaded, opened or closed.</summary>
-    /// <param name="page">Name of a page that celebrates a success of the player.</param>
-    private static bool IsCelebrated(string page) =>
-        MenuManager.Instance.IsOnItsWay(page) || MenuManager.Instance.ShowPanels.Any(up => up.PageName == page && !up.IsAside);
+    private static bool IsOpenOrComing(string page) =>
+        MenuManager.Instance.IsOnItsWay(page) || MenuManager.Instance.ShowPanels.Any(open => open.PageName == page);
 
     private static TutorialClientData? Row(int id) => Table.findByTypeAndId(Player.TutorialType, id);
 
@@ -276,10 +263,7 @@ public sealed partial class TutorialSystem : Component
 
     private bool CanStart(TutorialClientData row) => row.UnlockCondition(new TutorialExpressionData(LastId));
 
-    /// <summary>
-    /// Activates the first waiting tutorial row whose condition is met, and adds the row that follows it to the waiting rows. Returns false if no row
-    /// can start now.
-    /// </summary>
+    /// <summary>Selects the next lesson of the tutorial. Returns false if no lesson can start now.</summary>
     private bool SelectNext()
     {
         current = nexts.Find(CanStart);
@@ -302,18 +286,16 @@ public sealed partial class TutorialSystem : Component
         if (!MenuManager.Instance.isPageShowed(MaskPage))
             MenuManager.Instance.showPage(MaskPage);
         if (IsCelebrating)
-            opening = StartTask(OpenLater());
+            opening = StartTask(OpenAfterCelebrations());
         else
             Open();
     }
 
-    /// <summary>
-    /// Waits until the game has finished showing the player's success, such as an award or a new level. Then opens the page for the current row of
-    /// the tutorial table.
-    /// </summary>
-    private IEnumerator<Wait> OpenLater()
+    private IEnumerator<Wait> OpenAfterCelebrations()
     {
-        for (var pause = 0.0; pause < BetweenCelebrations;)
+        // Another celebration may follow within this number of seconds.
+        const double longestPause = 0.3;
+        for (var pause = 0.0; pause < longestPause;)
         {
             yield return Wait.Frame;
             if (IsCelebrating || MenuManager.Instance.IsOnItsWay(MaskPage))

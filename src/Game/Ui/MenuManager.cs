@@ -22,10 +22,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     private readonly Dictionary<MenuPanel, ActionResult?> leaving = [];
     private readonly Dictionary<string, MenuPanel> registry = [];
 
-    /// <summary>
-    /// Pages that can't be shown or hidden yet, because they are still being loaded or still appearing. The key is the page's name. The value says
-    /// what to do with the page afterwards.
-    /// </summary>
+    /// <summary>What to do with a page as soon as it has loaded or appeared. The key is the page's name.</summary>
     private readonly Dictionary<string, Prospect> coming = [];
     private readonly HashSet<string> loadedFromBundles = [];
     private readonly NetRestoreHandler restoreHandler = new("MenuManager");
@@ -190,7 +187,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     /// <summary>Whether the page is being loaded, opened or closed.</summary>
     public bool IsOnItsWay(string name) => coming.ContainsKey(name) || getPageState(name) is MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING;
 
-    /// <summary>Whether another page lies above the given one. The waiting page and small pages that don't interrupt the player don't count.</summary>
+    /// <summary>Whether another page is above the given one. The waiting page and small pages that don't interrupt the player don't count.</summary>
     public bool HasPageAbove(MenuPanel covered)
     {
         // This runs in every frame. Unlike a LINQ query, a loop allocates no memory.
@@ -484,7 +481,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         /// <summary>A request to show the page as soon as possible. Null if the page should stay hidden.</summary>
         public Opening? Opening { get; set; }
 
-        /// <summary>Callbacks of cancelled requests to show the page. They are called later, with the result FAIL.</summary>
+        /// <summary>Callbacks of cancelled requests to show the page.</summary>
         public ActionResult? Refused { get; private set; }
 
         /// <summary>

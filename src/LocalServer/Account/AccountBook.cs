@@ -74,11 +74,8 @@ internal sealed class AccountBook(Realm realm)
 
     public UserAccount Open(string name) => realm.Get<UserAccount>(name);
 
-    /// <summary>
-    /// Returns the name of the host's guest account. The host is the player whose game runs these servers. Only guest accounts that have a ruler and
-    /// no password are considered. Prefers the remembered account, then the one that last signed in from the host's game. Null if there is none.
-    /// </summary>
-    /// <param name="remembered">Name of the guest account that the game has saved; may be empty.</param>
+    /// <summary>Returns the name of the guest account to sign in with, or null if there is none.</summary>
+    /// <param name="remembered">Name of the guest account that was used last. If possible, this account is returned.</param>
     public string? FindGuest(string remembered) => realm.Store.File.OwnersOf(nameof(UserAccount))
         .Where(IsGuestName)
         .Select(Open)

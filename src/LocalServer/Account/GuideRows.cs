@@ -17,7 +17,7 @@ internal static class GuideRows
     /// </summary>
     public static bool IsBehind(Player player, string lesson) => Track(player).Any(row => row.ID <= player.Record.NewGuide && IsLesson(row.TutorialPage, lesson));
 
-    /// <summary>Whether this page is the next one that the ruler must finish in the guide.</summary>
+    /// <summary>Whether this is the first page of the guide that the ruler hasn't finished yet.</summary>
     public static bool IsNext(Player player, string page) => Ahead(player).FirstOrDefault()?.TutorialPage == page;
 
     /// <summary>Whether the ruler is at this page of the guide.</summary>

@@ -9,7 +9,6 @@ internal sealed class LoginConnection(Realm realm, Servers servers, Peer peer) :
 {
     public Servers Servers { get; } = servers;
 
-    /// <summary>Proof that the client has sent the right key for an account on this connection. Null until then.</summary>
     public LoginTicket? Ticket { get; set; }
 
     /// <summary>Name of the account that has signed in on this connection.</summary>

@@ -37,10 +37,7 @@ internal static class Naming
         player.Record.LastName = name;
     }
 
-    /// <summary>
-    /// Returns a random unused name for a computer player. The name is built differently from those that the client suggests to new players.
-    /// Otherwise, many suggested names would already be taken.
-    /// </summary>
+    /// <summary>Returns a random name that no ruler has yet.</summary>
     public static string Invent(Realm realm)
     {
         var first = realm.Tables.Get<PlayerNameFirstTable>();

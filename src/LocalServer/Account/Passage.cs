@@ -3,9 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>
-/// Moves a ruler into the next season: saves some results of their previous season, such as their level, and restarts the tutorial.
-/// </summary>
+/// <summary>Prepares a player for a new season of the game.</summary>
 internal sealed class Passage : RulerPart
 {
     private uint season;
@@ -23,6 +21,8 @@ internal sealed class Passage : RulerPart
         foreach (var row in player.Realm.Tables.Get<PlayChangePermissionDataTransformTable>().filter(row => row.PlayIDFrom == own.season && row.PlayIDTo == present))
             player.SetAttribute((uint)row.DataFromFirst, Earned(player, row.DataFromType));
         own.season = present;
+
+        // Start the tutorial again.
         player.Record.NewGuide = 0;
     }
 

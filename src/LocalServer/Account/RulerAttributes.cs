@@ -10,10 +10,7 @@ namespace Hufu.LocalServer.Account;
 /// </summary>
 internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
 {
-    /// <summary>
-    /// Keys of the attributes that clients and their scripts may write, as ranges. All other attributes can only be written by the servers, even if
-    /// their names begin with CLI.
-    /// </summary>
+    /// <summary>Clients may only write to the keys in these ranges.</summary>
     private static readonly (uint First, uint Last)[] clientKeys =
     [
         (USER_ATTR.CLI_DAY_SHOP_REFRESH_TIMES_END_KEY + 1, USER_ATTR.CLI_DAY_END_KEY),

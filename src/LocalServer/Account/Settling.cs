@@ -17,8 +17,8 @@ internal static class Settling
 
     private static readonly string[] names = ["TutorialCreatePlayer", "TutorialCreatePlayer2", "TutorialName"];
 
-    /// <summary>Gives the ruler a name, a country with a home city, and their first heroes, as far as these are missing.</summary>
-    /// <param name="isGuided">Whether the ruler will go through the guide (the tutorial). If so, leaves out what they will choose there.</param>
+    /// <summary>Gives a ruler a name, a country and heroes, unless they already have them.</summary>
+    /// <param name="isGuided">False for computer players, who don't play the tutorial.</param>
     public static void Settle(Player player, bool isGuided = true)
     {
         if (player.Name.Length == 0 && !IsLeft(names))
@@ -32,10 +32,11 @@ internal static class Settling
         if (player.Heroes.Count == 0 && player.Record.Force != 0 && !IsLeft(Hero))
             Recruiting.GiveFirstHeroes(player);
 
+        // Whether the player will choose this themselves in the tutorial.
         bool IsLeft(params string[] lessons) => isGuided && lessons.Any(lesson => GuideRows.IsAhead(player, lesson));
     }
 
-    /// <summary>Makes a ruler a member of a country. Only call this for rulers who have no country yet.</summary>
+    /// <summary>Gives a new ruler a country and a home city.</summary>
     public static void Join(Player player, uint force, uint home)
     {
         player.Record.Force = force;

@@ -21,9 +21,7 @@ internal sealed class UserAccount : RealmPart
     /// </summary>
     public bool HasPassword { get; set; }
 
-    /// <summary>
-    /// Time of the last sign-in from the client that hosts these servers, or 0 if there was none. Sign-ins from other clients don't count.
-    /// </summary>
+    /// <summary>Time of the host's last sign-in. The host is the player whose game runs the servers.</summary>
     public uint SeenAtHome { get; set; }
 
     public bool IsBanned { get; set; }

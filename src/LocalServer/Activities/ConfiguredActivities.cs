@@ -114,10 +114,6 @@ internal sealed class ConfiguredActivities : RulerPart
             : null;
     }
 
-    /// <summary>
-    /// Returns the ruler's state in each activity. For the first-recharge offer, the field <c>Id</c> contains the state: 0 while the offer is open,
-    /// otherwise 1.
-    /// </summary>
     private NewActivityUserDetailAck DetailsOf(IEnumerable<Activity> activities) => new()
     {
         Details =
@@ -133,7 +129,11 @@ internal sealed class ConfiguredActivities : RulerPart
     private IMessage StateOf(Activity activity)
     {
         if (activity == Activity.FirstRecharge)
-            return new NewActivityFirstRechargeData { Id = TimeOf(activity) == null ? 1u : 0 };
+        {
+            var isOpen = TimeOf(activity) != null;
+            return new NewActivityFirstRechargeData { Id = isOpen ? 0u : 1 };
+        }
+
         return Running(activity) ?? new NewActivityCardData();
     }
 }

@@ -11,10 +11,7 @@ namespace Hufu.LocalServer.Activities;
 /// </summary>
 internal static class DailyTasks
 {
-    /// <summary>
-    /// Key of an attribute with one bit for each daily task. Despite the attribute's name, a set bit means that the task's award hasn't been
-    /// collected yet.
-    /// </summary>
+    /// <summary>Despite the word TAKEN in its name, this attribute marks the awards that the player can collect now.</summary>
     private const uint Waiting = USER_ATTR.SVR_DAY_HUO_YUE_DAILY_AWARD_TAKEN;
 
     [Answers(MessageId.ReqTakeHuoYueAward)]

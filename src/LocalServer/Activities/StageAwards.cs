@@ -9,9 +9,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>
-/// Activities with several targets and an award for each. For example, a target can be a rank, a camp level, or a number of trained soldiers.
-/// </summary>
+/// <summary>Gives players awards for reaching targets, such as a camp level or a number of trained soldiers.</summary>
 internal static class StageAwards
 {
     /// <summary>Kill score that a player gets for each enemy legion in a battle they won.</summary>

@@ -20,10 +20,7 @@ internal sealed class TalentSeek : RulerPart
     private static readonly GoalType[] counted =
         [GoalType.QUEST, GoalType.FEAST, GoalType.PVP_TIMES, GoalType.ADVANTURE, GoalType.RESOURCE_ANY, GoalType.CAMP_SOLDIERS];
 
-    /// <summary>
-    /// Number of the round in which the ruler's awards were last reset. A round has one week for each row of <see cref="TalentSeekWeekTable"/>. When
-    /// a new round begins, all awards can be earned again.
-    /// </summary>
+    /// <summary>The <see cref="Round"/> in which the awards were last reset.</summary>
     private int notedRound;
 
     private TalentSeekWeekTable Weeks => Realm.Tables.Get<TalentSeekWeekTable>();
@@ -32,6 +29,7 @@ internal sealed class TalentSeek : RulerPart
 
     private int WeeksPlayed => Realm.Calendar.WeeksBetween(Player.Record.RegTime, Realm.Now);
 
+    /// <summary>Number of the current round, counted from 0. After the last week of the table, a new round begins with the first week.</summary>
     private int Round => WeeksPlayed / Weeks.NumRows;
 
     private TalentSeekWeekData Week => Weeks.row(WeeksPlayed % Weeks.NumRows);

@@ -8,10 +8,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Advisers;
 
-/// <summary>
-/// Errands on which an adviser leads a team against a city. Each victory earns the same award as a patrol (see <see cref="Patrols"/>). The team
-/// returns after a defeat, after losing too many soldiers, or when the city is taken.
-/// </summary>
+/// <summary>Errands on which an adviser sends a team to attack a city.</summary>
 internal static class BorderErrands
 {
     [Hears]
@@ -56,6 +53,7 @@ internal static class BorderErrands
     [Hears(Order = 1)]
     private static void Return(Realm realm, CityFell news)
     {
+        // The troops that captured the city are now its garrison.
         foreach (var troop in Border.GarrisonOf(realm, news.City).Where(troop => troop.Ruler.Get<Council>().Running(WorkAgentType.AgBorder, troop.Team) != null).ToList())
             troop.SendHome();
     }

@@ -87,15 +87,11 @@ internal sealed class Council : RulerPart, IPushed<Council>
     [Answers(MessageId.WorkAgentEventAllReq)]
     private static WorkAgentEventAllAck Errands(Player player) => player.Get<Council>().ShowErrands();
 
-    /// <summary>Returns a team's errand of the requested type. The result is empty if the team has no such errand.</summary>
     [Answers(MessageId.WorkAgentEventOneReq)]
     private static WorkAgentEvent Errand(Player player, WorkAgentEventOneReq request) =>
         player.Get<Council>().errands.Find(errand => errand.Type == request.Type && errand.Teamid == request.Teamid) ?? new WorkAgentEvent();
 
-    /// <summary>
-    /// Starts an errand if these rules allow it: An adviser can have several errands at the same time, but only of one kind. Two advisers can't have
-    /// errands of the same kind. A team can be on only one errand at a time. Quest errands need no team, but there can be only one at a time.
-    /// </summary>
+    /// <summary>Sends an adviser on an errand.</summary>
     [Answers(MessageId.WorkAgentEventSet)]
     private static WorkAgentEventSet Send(Player player, WorkAgentEventSet order)
     {
@@ -103,6 +99,8 @@ internal sealed class Council : RulerPart, IPushed<Council>
         var errand = order.Begin(player.Realm);
         var adviser = council.AdviserOf(errand);
         Refusal.Unless(order.Teamid < Player.TeamCount, ErrorCode.TeamIdNotFound);
+
+        // Errands of the same kind must have the same adviser. Errands of different kinds must have different advisers.
         Refusal.Unless(council.errands.TrueForAll(other => (other.Type == errand.Type) == (other.Seat == errand.Seat)), ErrorCode.WorkAgentFieldUsed);
         Refusal.Unless(council.errands.TrueForAll(other => !other.TakesSameTeam(errand)), ErrorCode.WorkAgenting);
         council.errands.Add(errand);

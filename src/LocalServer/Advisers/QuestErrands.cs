@@ -15,9 +15,7 @@ namespace Hufu.LocalServer.Advisers;
 /// </summary>
 internal static class QuestErrands
 {
-    /// <summary>
-    /// Returns the time at which an adviser completes the next quest of an errand. Returns 0 if the errand is finished, or if it isn't about quests.
-    /// </summary>
+    /// <summary>Returns when the adviser completes the next quest, in Unix seconds. Returns 0 if there is no next quest.</summary>
     public static uint NextDone(Council council, WorkAgentEvent errand) => errand is { Quest: { } plan, Status: WorkAgentStatus.Doing }
         ? errand.Starttime + (plan.Finishgovnum + plan.Finishmilnum + 1) * (uint)council.AdviserOf(errand).QuestSec
         : 0;
@@ -52,10 +50,7 @@ internal static class QuestErrands
             Bag.TakeOne(player, ItemType.ITEM_MILITARY_ORDER);
     }
 
-    /// <summary>
-    /// Called when an errand is stopped early. Each quest costs an item, so the ruler gets back the items for the quests that the adviser hasn't
-    /// done.
-    /// </summary>
+    /// <summary>The ruler gets back the items for the quests that the adviser hasn't done.</summary>
     [Hears]
     private static void Stop(Player player, ErrandStopped news)
     {

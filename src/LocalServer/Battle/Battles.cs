@@ -36,11 +36,9 @@ internal sealed class Battles : RulerPart
             open.Remove(battle.Id);
     }
 
-    /// <summary>
-    /// Starts a battle. If the ruler is already fighting another battle, that battle is interrupted. It can be started again later.
-    /// </summary>
     public void Start(Encounter battle, IEnumerable<ulong> heroes)
     {
+        // Stop the ruler's other battles.
         foreach (var other in open.Values)
             other.Heroes.Clear();
         battle.Heroes.AddRange(heroes);

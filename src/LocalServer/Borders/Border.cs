@@ -8,10 +8,7 @@ using RunTargetType = Shareproto.RunTargetType;
 
 namespace Hufu.LocalServer.Borders;
 
-/// <summary>
-/// The troops that defend a city and the troops that attack it. One attacker at a time fights the defenders. When no defenders are left, all
-/// attackers damage the walls. There is one object for each city, stored under the city's id.
-/// </summary>
+/// <summary>Contains the troops that attack or defend one city, and lets them fight.</summary>
 internal sealed class Border : RealmPart
 {
     private const uint SecondsToReplaceGuard = 600;
@@ -114,12 +111,10 @@ internal sealed class Border : RealmPart
             Of(player.Realm, news.Target).troops.Remove(new Troop(player, news.Team));
     }
 
-    /// <summary>
-    /// After a country has captured a city, sends home all troops there that belong to other countries. The winner's own troops stay as the garrison.
-    /// </summary>
     [Hears]
-    private static void ChangeSides(Realm realm, CityFell news)
+    private static void SendLosersHome(Realm realm, CityFell news)
     {
+        // The city already belongs to the winner. Troops of all other countries now count as attackers.
         foreach (var troop in Of(realm, news.City).Attackers)
             troop.SendHome();
     }

@@ -40,10 +40,7 @@ internal sealed class Patrols : RulerPart
         return reply;
     }
 
-    /// <summary>
-    /// Lets a team fight the enemy that it found on its last patrol. If the team wins, the ruler gets the award for a patrol a second time. If the
-    /// team loses, it marches home.
-    /// </summary>
+    /// <summary>Lets a team fight the enemy that it found on its last patrol.</summary>
     [Answers(MessageId.CSBorderTroopBattle)]
     private static SCBorderTroopBattle Fight(Player player, CSBorderTroopBattle request)
     {

@@ -31,13 +31,11 @@ internal static class GuideCamp
             yard.Ripen(CampType.MarketCamp, CampType.FarmlandCamp);
     }
 
-    /// <summary>
-    /// During the guide's lesson about the barracks, the ruler can finish a training early for free. The ruler receives the price in gold just before
-    /// paying it.
-    /// </summary>
+    /// <summary>In the lesson about the barracks, it is free to finish the training of soldiers early.</summary>
     [Hears]
     private static void PayForHaste(Player player, HasteAhead ahead)
     {
+        // Give the ruler the gold just before they pay it.
         if (GuideRows.IsNext(player, "TutorialBarracks"))
             player.Record.Gold += ahead.Price;
     }

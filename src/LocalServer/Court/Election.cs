@@ -5,10 +5,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Court;
 
-/// <summary>
-/// The election for one office in one country. The office has a limited number of seats. If a ruler applies for the office, the election takes place
-/// at the start of the next day. The seats go to the applicants and current holders with the most merit.
-/// </summary>
+/// <summary>The election for one office in one country. The candidates with the most merit win.</summary>
 internal sealed class Election : RealmPart
 {
     private const char KeySign = ':';
@@ -26,10 +23,7 @@ internal sealed class Election : RealmPart
     public static Election For(Player player, uint office) =>
         player.Realm.Get<Election>(FormattableString.Invariant($"{player.Record.Force}{KeySign}{Office.Of(player.Realm, office).Id}"));
 
-    /// <summary>
-    /// Creates courtiers, who are invented people that compete with the rulers for this office. At first, the courtiers hold all of the office's
-    /// seats except one. They all have enough merit for the rank of this office, but not for the next higher rank.
-    /// </summary>
+    /// <summary>Invents people who compete with the rulers for this office.</summary>
     public override void Begin()
     {
         var office = Office;
@@ -41,7 +35,10 @@ internal sealed class Election : RealmPart
         for (var place = 1; place <= count; place++)
         {
             var merit = office.Rank.Exp + span * (count - place + Realm.Chance.NextDouble()) / count;
-            courtiers.Add(new Courtier(Naming.Invent(Realm), (uint)Realm.Chance.Next(Icons) + 1, (uint)merit + 1, place < office.Row.NumLimit));
+
+            // At first, one seat is free.
+            var isSeated = place < office.Row.NumLimit;
+            courtiers.Add(new Courtier(Naming.Invent(Realm), (uint)Realm.Chance.Next(Icons) + 1, (uint)merit + 1, isSeated));
         }
     }
 

@@ -22,10 +22,7 @@ internal static class Mansions
         return host;
     }
 
-    /// <summary>
-    /// Returns whether the ruler may visit a hero. Usually the ruler must meet the hero's conditions. These don't apply during the tutorial, or if
-    /// the ruler has already recruited the hero.
-    /// </summary>
+    /// <summary>Whether the ruler may visit the hero. Always true during the tutorial.</summary>
     public static bool MayVisit(Player player, HeroHeroClassData host) =>
         Welcomes(player, host)
         || Recruiting.OfClass(player, (uint)host.ID).Any()

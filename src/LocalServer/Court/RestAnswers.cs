@@ -14,11 +14,6 @@ internal static class RestAnswers
     {
         AfterWork,
         AfterAdventure,
-
-        /// <summary>
-        /// The rest period of a teacher, a hero who gives lessons to the player's heroes. For this type, the request's HeroId is the teacher's hero
-        /// class, not the id of one of the player's heroes.
-        /// </summary>
         OfTeacher,
     }
 
@@ -39,7 +34,8 @@ internal static class RestAnswers
                 adventurer.NewadvcdTime = 0;
                 break;
             case Rest.OfTeacher:
-                player.Get<Lessons>().BuyOff((uint)request.HeroId, prices);
+                var teacherClass = (uint)request.HeroId;
+                player.Get<Lessons>().BuyOff(teacherClass, prices);
                 break;
             default:
                 throw new Refusal(ErrorCode.WrongType);

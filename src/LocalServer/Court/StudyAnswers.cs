@@ -17,10 +17,7 @@ namespace Hufu.LocalServer.Court;
 /// </summary>
 internal static class StudyAnswers
 {
-    /// <summary>
-    /// Lets a hero study for random awards. Rare awards are more likely if the student has many stars compared with the teacher. The closer the
-    /// ruler's friendship with the teacher, the more awards there are.
-    /// </summary>
+    /// <summary>Lets a hero take a lesson that brings random awards.</summary>
     [Answers(MessageId.ReqHeroStudy, IsAwaited = true)]
     public static void Study(Player player, ReqHeroStudy request)
     {

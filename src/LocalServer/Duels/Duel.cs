@@ -118,8 +118,7 @@ internal sealed class Duel : RulerPart
         var victory = course.Result.Player1Victory;
         Player.Push(MessageId.VSBattleEnd, course.Result.Clone());
 
-        // The award for the tutorial's duel is given only once. If the player has disconnected, don't give it yet, because the tutorial will repeat
-        // the duel.
+        // If the player has disconnected during the tutorial's duel, they get the award after they return.
         if (!IsLesson || Player.IsPresent)
             Pay();
         if (kind == VSType.PRACTICE)

@@ -12,10 +12,7 @@ namespace Hufu.LocalServer.Duels;
 /// <summary>Creates the two sides of a duel and charges its cost. Refuses the request if one of the two heroes can't take part.</summary>
 internal static class Duellists
 {
-    /// <summary>
-    /// Id of the opponent in the tutorial's duel. A player who attacks in every turn nearly always wins. The server lets players repeat this duel as
-    /// often as they like, but gives the award only once.
-    /// </summary>
+    /// <summary>Id of the opponent in the tutorial's duel.</summary>
     public const uint GuidesOpponent = 1001;
 
     private const uint FirstTrainer = 90000;

@@ -6,11 +6,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Gathering;
 
-/// <summary>
-/// A resource point that countries fight for. Only troops of the country that holds the point can gather resources there. Troops of other countries
-/// attack them one at a time. When no troop is gathering there, the next attacker wins the point for its country. An exhausted point belongs to
-/// nobody, and must recover before troops can gather there again.
-/// </summary>
+/// <summary>A resource point that countries fight for. Only troops of the country that holds the point can gather resources there.</summary>
 internal sealed class ForcePoint : RealmPart
 {
     private const int PlaceBits = 32;
@@ -29,8 +25,7 @@ internal sealed class ForcePoint : RealmPart
     public override uint Due => Earliest(quarry.Due, nextFight, recovery);
 
     /// <summary>
-    /// Id of the resource point in messages. The upper and the lower half of the number are the same: the id of the point's row in the table of
-    /// positions. Clients use the upper half. Reports of fights contain only the lower half, because they have no room for more.
+    /// Id of the resource point in messages. It contains the id of the place twice, so that half of the number is enough to find the point.
     /// </summary>
     public ulong Uid => (ulong)Place.ID << PlaceBits | (uint)Place.ID;
 
@@ -76,10 +71,7 @@ internal sealed class ForcePoint : RealmPart
         Force = holder,
     };
 
-    /// <summary>
-    /// Returns the troops of both sides and details about the viewer's own teams. Teams that are still waiting to attack are listed with 0 soldiers,
-    /// which tells the client that they aren't gathering yet.
-    /// </summary>
+    /// <summary>Returns the troops of both sides, and details about the viewer's own teams.</summary>
     public ForceResourceDetailInfoAck ShowDetails(Player viewer)
     {
         quarry.Count(Realm.Now);
@@ -90,6 +82,8 @@ internal sealed class ForcePoint : RealmPart
             DetailInfo =
             {
                 quarry.Gatherers.Where(gatherer => gatherer.Troop.Ruler == viewer).Select(gatherer => gatherer.Show()),
+
+                // NumSoldier must stay 0, because these teams aren't gathering yet.
                 attackers.Where(troop => troop.Ruler == viewer).Select(troop => new ResourceDetailInfo { TeamPosOrClusterId = (ulong)troop.Team }),
             },
             DefencerInfo = ShowSide([.. Defenders]),
@@ -155,10 +149,7 @@ internal sealed class ForcePoint : RealmPart
         },
     };
 
-    /// <summary>
-    /// Updates the resource point after a troop has arrived or left. If no troop is gathering here, the point goes to the country of the first
-    /// waiting troop. Then all waiting troops of the country that holds the point start to gather.
-    /// </summary>
+    /// <summary>Updates the resource point after a troop has arrived or left.</summary>
     private void Settle()
     {
         if (quarry.Left == 0)
@@ -167,6 +158,7 @@ internal sealed class ForcePoint : RealmPart
             return;
         }
 
+        // If nobody defends the point, the country of the first attacker gets it.
         if (quarry.Gatherers.Count == 0 && attackers is [var first, ..] && first.Force != holder)
         {
             holder = first.Force;

@@ -9,11 +9,7 @@ using RunTargetType = Shareproto.RunTargetType;
 
 namespace Hufu.LocalServer.Gathering;
 
-/// <summary>
-/// The resources that a ruler's teams have gathered and still carry. The ruler gets the resources when the team enters a city. If the team gathered
-/// at a resource point that countries fight for, the city keeps a share. If an adviser has sent the team, the ruler gets the resources later,
-/// together with the adviser's other awards.
-/// </summary>
+/// <summary>The resources that a ruler's teams have gathered, but haven't brought to a city yet.</summary>
 internal sealed class Hauls : RulerPart
 {
     private const uint CountryPercent = 20;
@@ -87,12 +83,9 @@ internal sealed class Hauls : RulerPart
         return haul.Amount - share;
     }
 
-    /// <summary>
-    /// Gives the ruler an item that a team has earned. If an adviser has sent the team, the adviser keeps the item until the ruler collects it.
-    /// </summary>
-    /// <returns>Whether the ruler got the item at once.</returns>
     private static bool Pay(Player player, int team, AwardItem thing)
     {
+        // An adviser who has sent the team keeps the item until the ruler collects it.
         if (player.Get<Council>().Keep(team, thing))
             return false;
         player.GiveQuietly(thing);

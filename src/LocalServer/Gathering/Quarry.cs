@@ -8,13 +8,13 @@ internal sealed class Quarry(uint amount)
     private readonly List<Gatherer> gatherers = [];
     private uint counted;
 
-    /// <summary>The remaining resources, as calculated by the last call of <see cref="Count"/>.</summary>
+    /// <summary>Amount of resources that is left. Call <see cref="Count"/> to update it.</summary>
     public uint Left { get; private set; } = amount;
 
     /// <summary>The gathering troops in order of arrival.</summary>
     public IReadOnlyList<Gatherer> Gatherers => gatherers;
 
-    /// <summary>Time at which the first troop has a full load or the resources run out, whichever is earlier. 0 while no troop gathers.</summary>
+    /// <summary>Time at which the next troop finishes gathering. 0 if no troop is gathering.</summary>
     public uint Due
     {
         get

@@ -8,10 +8,7 @@ using RunTargetType = Shareproto.RunTargetType;
 
 namespace Hufu.LocalServer.Gathering;
 
-/// <summary>
-/// Answers requests about resource points and handles marches to them. Some points belong to a single ruler. All others are contested between the
-/// countries.
-/// </summary>
+/// <summary>Answers requests about the places where teams can gather resources.</summary>
 internal static class ResourceAnswers
 {
     [Answers(MessageId.ReqResourceInfo)]

@@ -26,13 +26,19 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
 
     private uint nextFind;
 
-    /// <summary>
-    /// Time of the next update, or 0 if no update is needed. Only the ruler can see these resource points, so they aren't updated while the ruler is
-    /// offline, unless one of the ruler's teams is gathering.
-    /// </summary>
-    public override uint Due => Earliest(quarries.Values.Select(quarry => quarry.Due)) is var work && (work != 0 || Player.IsPresent)
-        ? Earliest([work, nextFind, .. points.Select(point => point.LeftTime)])
-        : 0;
+    public override uint Due
+    {
+        get
+        {
+            var gatheringEnds = Earliest(quarries.Values.Select(quarry => quarry.Due));
+            var isGathering = gatheringEnds != 0;
+
+            // While the ruler is offline, nobody sees the resource points, so they don't need updates.
+            if (!isGathering && !Player.IsPresent)
+                return 0;
+            return Earliest([gatheringEnds, nextFind, .. points.Select(point => point.LeftTime)]);
+        }
+    }
 
     public ResourceInfoAck Show() => new()
     {

@@ -9,10 +9,7 @@ internal interface IPushed
     void PushSince(Part before);
 }
 
-/// <summary>
-/// Implement this in a part (a piece of the stored data) if clients keep a copy of it. When a request changes the part, the server automatically
-/// sends the changes to the clients, before awards and the reply.
-/// </summary>
+/// <summary>Stored data that clients also have. When the data changes, the server calls <see cref="Push"/> to update the clients.</summary>
 internal interface IPushed<TPart> : IPushed where TPart : Part
 {
     /// <summary>Sends the client what the request has changed in this data. Must not change the data itself.</summary>

@@ -38,11 +38,8 @@ internal sealed class Ledger<TRecord>(Func<TRecord, ulong> key) : ICollection<TR
 
     public IEnumerable<ulong> GoneSince(Ledger<TRecord> before) => before.records.Keys.Where(id => !records.ContainsKey(id));
 
-    /// <summary>
-    /// Returns the changes in the form in which the client gets them: all new and changed records, and an empty record for each removed one. Null if
-    /// nothing changed.
-    /// </summary>
-    /// <param name="gone">Creates the empty record. Receives the id of the removed record.</param>
+    /// <summary>Returns all new, changed and removed records. Null if there are none.</summary>
+    /// <param name="gone">Creates an empty record with the id of a removed record.</param>
     public List<TRecord>? ChangesSince(Ledger<TRecord> before, Func<ulong, TRecord> gone) =>
         ChangedSince(before).Concat(GoneSince(before).Select(gone)).ToList() is { Count: > 0 } changes ? changes : null;
 

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Finds the methods that handle requests, events and the use of items. These are static methods marked with an attribute.</summary>
+/// <summary>Finds the server's methods that have a certain attribute, for example <c>[Answers]</c>.</summary>
 internal static class Marks
 {
     private static readonly MethodInfo[] marked =

@@ -2,13 +2,8 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>
-/// A piece of the realm's stored data. Derive from <see cref="RulerPart"/> for data of a single ruler, and from <see cref="RealmPart"/> for all other
-/// data.
-/// </summary>
-/// <remarks>All fields are stored under their names. They can be numbers, strings, messages, rulers, arrays, lists, sets, dictionaries, a <see
-/// cref="Ledger{TRecord}"/>, and plain types made of these. Don't keep a reference to a part, because it can become outdated: when a request is
-/// refused, all parts that it has used are discarded, and are loaded again when they are next needed.</remarks>
+/// <summary>Base class for data that the servers save, for example a guild or a ruler's camp.</summary>
+/// <remarks>Don't keep a reference to a part. Get the part again for each request.</remarks>
 internal abstract class Part
 {
     public Realm Realm { get; private set; }
@@ -18,7 +13,7 @@ internal abstract class Part
     /// </summary>
     public virtual uint Due => 0;
 
-    /// <summary>The key under which this object is stored, for example a ruler's id. Empty if the realm has only one object of this type.</summary>
+    /// <summary>Id of the ruler, guild or other object that the data belongs to. Empty for data of the whole realm.</summary>
     protected string Key { get; private set; }
 
     /// <summary>

@@ -8,7 +8,6 @@ internal sealed class RealmClock(TimeProvider time)
 {
     private long skippedTicks;
 
-    /// <summary>The machine's time plus all the time that was skipped with <see cref="Skip"/>.</summary>
     public DateTimeOffset Wall => time.GetUtcNow().AddTicks(Interlocked.Read(ref skippedTicks));
 
     /// <summary>

@@ -16,16 +16,13 @@ internal sealed class RealmTime : RealmPart
 
     public override uint Due => latest + Interval;
 
-    /// <summary>Estimates when the servers last ran. This is only needed for files of old versions, which don't contain that time.</summary>
+    /// <summary>Estimates when the servers last ran, because old save files don't contain this time.</summary>
     public override void Begin() => latest = Realm.Get<RealmDays>().LatestBefore(Seconds(Realm.Clock.Wall));
 
     public override void Advance() => latest = (uint)Realm.Clock.Present;
 
-    /// <summary>
-    /// Sets the realm's clock when the servers start, before anything else happens in the realm. If the machine's clock was set back by more than
-    /// <see cref="ToleratedStepBack"/> since the servers last ran, adds whole days to the realm's clock to make up for it.
-    /// </summary>
-    /// <returns>Whether days had to be added.</returns>
+    /// <summary>Sets the realm's clock. Call this when the servers start, before anything else happens in the realm.</summary>
+    /// <returns>Whether the machine's clock was set back by more than an hour since the servers last ran.</returns>
     public bool GoOn()
     {
         var behind = (long)latest - ToleratedStepBack - Seconds(Realm.Clock.Wall);

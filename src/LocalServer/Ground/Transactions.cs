@@ -13,8 +13,7 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
     /// <summary>Prevents an endless loop in which the same data is updated again and again.</summary>
     private const int MostUpdatesInARow = 1_000;
 
-    /// <summary>If the update of a part (a stored piece of the realm) fails, the next attempt is made after this many seconds.</summary>
-    private const uint RestAfterFault = 10 * GameCalendar.Minute;
+    private const uint SecondsUntilRetry = 10 * GameCalendar.Minute;
 
     private readonly Lock gate = new();
     private readonly Queue<Action> later = [];
@@ -136,7 +135,7 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
             catch (Exception fault) when (fault is not RealmFileException)
             {
                 realm.Log.Fault($"The clock of {next.Kind} {next.Owner}", fault);
-                store.Postpone(next, (uint)clock.Present + RestAfterFault);
+                store.Postpone(next, (uint)clock.Present + SecondsUntilRetry);
             }
             DoWhatWasPutOff();
         }

@@ -126,7 +126,7 @@ internal sealed class GuildRecord : RealmPart
         Tell(MessageId.SCGuildHistoryUpdateNtf, new SCGuildHistoryUpdateNtf { HistoryInfo = line });
     }
 
-    /// <summary>Moves the history entries of a newly generated guild into the past, so that the guild seems to have existed for a while.</summary>
+    /// <summary>Makes the guild look older by moving its history entries into the past.</summary>
     /// <param name="step">Seconds between two entries.</param>
     public void Backdate(uint step)
     {
@@ -169,10 +169,7 @@ internal sealed class GuildRecord : RealmPart
         return info;
     }
 
-    /// <summary>
-    /// Begins a new day: gives each member a daily salary to collect, and resets the daily totals of donations and merit. Members who already have
-    /// the maximum number of uncollected salaries don't get another one.
-    /// </summary>
+    /// <summary>Starts a new day for the guild. Its members can then collect their salary.</summary>
     public void Turn(NewDay day)
     {
         var dividend = Stores.Turn(Members.Count);

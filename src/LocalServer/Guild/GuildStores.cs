@@ -3,16 +3,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>
-/// A guild's resources and activity points. Members earn these points by giving resources to the guild. With enough points, the guild can declare a
-/// war, or vote for the city that its country should attack next. The code calls these votes "summons".
-/// </summary>
+/// <summary>A guild's resources, and the points that its members have earned.</summary>
 internal sealed class GuildStores : RealmPart
 {
-    /// <summary>
-    /// Price of declaring a war, in preparation points. A guild has separate points for each city, and pays with those of the city from which the war
-    /// starts.
-    /// </summary>
+    /// <summary>Number of <see cref="Preparation"/> points that a guild pays to declare a war.</summary>
     public const uint Token = 100;
 
     /// <summary>The members share one tenth of the guild's gold each day.</summary>
@@ -64,10 +58,7 @@ internal sealed class GuildStores : RealmPart
         store.Val -= amount;
     }
 
-    /// <summary>
-    /// Adds activity points that a member has earned. Also adds the same number of preparation points for the member's home city. The guild can spend
-    /// these preparation points to declare a war from that city.
-    /// </summary>
+    /// <summary>Adds activity points that a member has earned.</summary>
     /// <param name="city">Id of the member's home city.</param>
     public void Enliven(uint activity, uint city)
     {

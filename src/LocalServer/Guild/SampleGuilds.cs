@@ -5,18 +5,11 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>
-/// Guilds that exist from the beginning. Each country has three: a full one, one that anybody can join, and one where members decide about
-/// applicants. Another guild is led by the sample ruler, an advanced player who is used in tests.
-/// </summary>
+/// <summary>Creates three guilds in each country, so that new players have guilds to join.</summary>
 internal static class SampleGuilds
 {
     private const int Neighbours = 6;
 
-    /// <summary>
-    /// Number of activity points that the sample ruler's guild has just earned. A guild needs such points to declare wars, and to vote for the city
-    /// that its country attacks next.
-    /// </summary>
     private const uint RecentActivity = 480;
 
     /// <summary>Number of portraits from which each member's portrait is chosen at random.</summary>
@@ -111,8 +104,11 @@ internal static class SampleGuilds
         guild.Stores.Put(EnumGuildContributeType.Gold, 3_200);
         foreach (var store in guild.Stores.All)
             store.TodayVal = 0;
+
+        // Add part of the activity with Enliven, so that the guild can also declare wars.
         guild.Stores.Activity = (uint)(next.ActivityRequire - rules.ProvisionsActivity / 2 - RecentActivity);
         guild.Stores.Enliven(RecentActivity, guild.City);
+
         var held = realm.Land.Cities.First(city => city.Force == guild.Force && city.CityId != guild.City && city.Guild == 0);
         held.Guild = guild.Id;
         held.GuildName = guild.Name;

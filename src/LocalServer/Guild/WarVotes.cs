@@ -6,10 +6,7 @@ using Worldproto;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>
-/// The guilds' votes for the city that their country should attack next. The war council prefers cities with many votes. When a country declares war
-/// on a city, its votes for this city are removed.
-/// </summary>
+/// <summary>Counts the guilds' votes for the city that their country should attack next.</summary>
 internal sealed class WarVotes : RealmPart
 {
     private readonly Ledger<CityVoteInfo> votes = new(static city => city.City);

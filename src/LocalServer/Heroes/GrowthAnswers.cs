@@ -77,9 +77,9 @@ internal static class GrowthAnswers
         var forms = player.Realm.Tables.Get<EvolveEvolveTable>();
         for (var i = from.Awakening; i < to.Awakening; i++)
         {
-            // Before the hero gets the next card, raise them to the highest promotion level of the current card. Otherwise they would miss the skills
-            // that the current card gives only at higher levels.
-            hero.StarLevel = (uint)player.Realm.Tables.Get<EvolveCostTable>().getHeroMaxStarLevel(Recruiting.Card(player, hero).Star, i);
+            // Unlock the skills for the card's highest star level before the card is replaced.
+            var highestLevel = player.Realm.Tables.Get<EvolveCostTable>().getHeroMaxStarLevel(Recruiting.Card(player, hero).Star, i);
+            hero.StarLevel = (uint)highestLevel;
             Recruiting.Unlock(player, hero);
             hero.Id = (uint)(EvolveEvolveTableCustom.findByFrom(forms, (int)hero.Id)?.To ?? (int)hero.Id);
         }

@@ -13,21 +13,15 @@ internal static class GuideGifts
 {
     private const uint Presents = 2;
 
-    /// <summary>
-    /// The lessons after which a hero joins the ruler. Each lesson comes with the name of the parameter in the design tables that contains the hero's
-    /// id.
-    /// </summary>
-    private static readonly (string Lesson, ActivityParameter Hero)[] joining =
+    /// <summary>The lessons after which a hero joins the ruler.</summary>
+    private static readonly (string Lesson, ActivityParameter HeroParameter)[] joining =
     [
         ("TutorialGoals", ActivityParameter.NEWGUID_GET_EXHERO),
         ("TutorialBornCityN2", ActivityParameter.NEWGUID_GET_EXHERO),
         ("TutorialDuelHero", ActivityParameter.NEWGUID_TYPE2_GET_VS_BATTLE_HERO),
     ];
 
-    /// <summary>
-    /// Returns the hero that the ruler visits during the tutorial. The hero lives in the ruler's home city, and only players from that city can
-    /// recruit this hero. Null if there is none.
-    /// </summary>
+    /// <summary>Returns the hero that the ruler visits during the tutorial, or null if there is none.</summary>
     public static HeroHeroClassData? VisitHero(Player player)
     {
         var tables = player.Realm.Tables;
@@ -39,7 +33,7 @@ internal static class GuideGifts
     /// <summary>Whether the ruler will still get a hero of this class during the tutorial.</summary>
     public static bool Promises(Player player, int heroClass) =>
         (GuideRows.IsAhead(player, "TutorialWinHero") && VisitHero(player)?.ID == heroClass)
-        || joining.Any(gift => CardOf(player, gift.Hero)?.Class == heroClass && GuideRows.IsAhead(player, gift.Lesson));
+        || joining.Any(gift => CardOf(player, gift.HeroParameter)?.Class == heroClass && GuideRows.IsAhead(player, gift.Lesson));
 
     [Hears]
     private static void Prepare(Player player, GuideRowAhead ahead)
@@ -57,7 +51,7 @@ internal static class GuideGifts
     {
         foreach (var gift in joining.Where(gift => done.Is(gift.Lesson)))
         {
-            if (HeroOf(player, gift.Hero) is { } hero)
+            if (HeroOf(player, gift.HeroParameter) is { } hero)
                 Recruiting.Give(player, hero);
         }
 

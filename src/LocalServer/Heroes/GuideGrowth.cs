@@ -37,34 +37,37 @@ internal static class GuideGrowth
         }
         else if (ahead.Is("TutorialBanquet") && book.Owes("banquet"))
         {
-            Invite(player, ahead.IsResumed);
+            PrepareBanquet(player);
+
+            // If the player is just entering the game, the client gets the list of banquets anyway.
+            if (!ahead.IsResumed)
+                player.Push(MessageId.ReqBanquetInfo, BanquetAnswers.Feasts(player));
         }
         else if (ahead.Is("TutorialTeamMove"))
         {
-            Gather(player, WholeLineUp);
+            GiveHeroesUpTo(player, WholeLineUp);
         }
         else if (ahead.Is("TutorialTeam"))
         {
-            Gather(player, Couple);
-            Seat(player, 0);
+            GiveHeroesUpTo(player, Couple);
+            SetFirstTeam(player, heroCount: 0);
         }
 
         if (ahead.Is("TutorialResourcePoint") && player.Get<MarchingTeams>().All[0].HeroId.All(static id => id == 0))
-            Seat(player, Couple);
+            SetFirstTeam(player, heroCount: Couple);
         if (!ahead.IsResumed)
             return;
         if (GuideRows.IsBehind(player, "TutorialStarUp") && First(player) is { StarLevel: 0 } lagging && book.Owes("risen"))
             Raise(player, lagging);
         if (GuideRows.IsBehind(player, "TutorialTeam") && player.Get<MarchingTeams>().All[0].HeroId.All(static id => id == 0))
-            Seat(player, Couple);
+            SetFirstTeam(player, heroCount: Couple);
     }
 
-    /// <summary>Empties the first team, and then puts some of the ruler's heroes into it. The team's soldiers return to the reserve.</summary>
-    /// <param name="number">Number of heroes to put into the team. 0 leaves it empty.</param>
-    private static void Seat(Player player, int number)
+    private static void SetFirstTeam(Player player, int heroCount)
     {
+        // The team's old soldiers return to the reserve.
         player.Record.Soldiers[0] += new Troop(player, 0).Soldiers;
-        var heroes = player.Heroes.DistinctBy(hero => Recruiting.Card(player, hero).Class).Take(number).Select(static hero => hero.Udid);
+        var heroes = player.Heroes.DistinctBy(hero => Recruiting.Card(player, hero).Class).Take(heroCount).Select(static hero => hero.Udid);
         TeamAnswers.Fill(player, 0, heroes.Concat(new ulong[Player.TeamSize]).Take(Player.TeamSize));
     }
 
@@ -90,26 +93,20 @@ internal static class GuideGrowth
             Recruiting.Give(player, hero.Id);
     }
 
-    /// <summary>Gives the new ruler wine for a banquet, and starts a banquet if none is running.</summary>
-    /// <param name="isTold">If false, the new list of banquets is also sent to the client. This isn't necessary while the player enters the game,
-    /// because the client then gets the list anyway.</param>
-    private static void Invite(Player player, bool isTold)
+    private static void PrepareBanquet(Player player)
     {
         var tables = player.Realm.Tables;
         Bag.Put(player, (uint)tables.Get<ItemPropTable>().findByType(ItemType.ITEM_BANQUET_WINE)[0].ID, 1);
         if (BanquetAnswers.Feasts(player).Info.Count == 0)
             BanquetAnswers.Open(player, tables.Get<BanquetBanquetTable>().row(0).ID);
-        if (!isTold)
-            player.Push(MessageId.ReqBanquetInfo, BanquetAnswers.Feasts(player));
     }
 
-    /// <summary>Makes sure that the ruler has enough different heroes for the lesson. Gives the ruler the missing ones.</summary>
-    /// <param name="number">Number of different heroes that the lesson needs.</param>
-    private static void Gather(Player player, int number)
+    /// <summary>Gives the player new heroes until they have this many different heroes.</summary>
+    private static void GiveHeroesUpTo(Player player, int total)
     {
         var classes = player.Heroes.Select(hero => Recruiting.Card(player, hero).Class).ToHashSet();
         var cards = player.Realm.Tables.Get<HeroHeroTable>().filter(card => card.Star == 3 && card.Class != 0).DistinctBy(card => card.Class);
-        foreach (var card in cards.Where(card => !classes.Contains(card.Class)).Take(Math.Max(0, number - classes.Count)).ToArray())
+        foreach (var card in cards.Where(card => !classes.Contains(card.Class)).Take(Math.Max(0, total - classes.Count)).ToArray())
             Recruiting.Give(player, (uint)card.ID);
     }
 }

@@ -9,6 +9,6 @@ internal sealed class HeroBook : RulerPart
     /// <summary>All heroes that the ruler has ever had.</summary>
     public HashSet<uint> Known { get; } = [];
 
-    /// <summary>The heroes whose pages the ruler has opened in this book. Each opened page gives a bonus.</summary>
+    /// <summary>The heroes whose pages the ruler has opened to get a bonus.</summary>
     public HashSet<uint> Opened { get; } = [];
 }

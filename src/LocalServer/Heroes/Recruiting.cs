@@ -14,9 +14,7 @@ internal static class Recruiting
     /// <summary>Highest number of stars of a newly recruited hero.</summary>
     public const int TopStars = 5;
 
-    /// <summary>
-    /// Gives a ruler all the heroes from which players choose their first hero in the guide. Used for rulers who don't get this choice.
-    /// </summary>
+    /// <summary>Gives a ruler all possible first heroes. Used if the player doesn't choose one in the tutorial.</summary>
     public static void GiveFirstHeroes(Player player)
     {
         foreach (var hero in FirstHeroes(player))

@@ -12,7 +12,6 @@ internal static class SampleHeroes
 
     private static readonly uint[] spares = [2, 2, 5, 34];
 
-    /// <summary>Gives the sample ruler a number of heroes, preferably from the ruler's own country.</summary>
     [Hears(Order = SampleRuler.Early)]
     private static void GiveHeroes(Player player, SampleRuler sample)
     {

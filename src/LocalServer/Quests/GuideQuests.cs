@@ -49,8 +49,7 @@ internal static class GuideQuests
         quests[0].City = player.Record.CampCityId;
         quests[0].Data.Agriculture.Target = FirstTarget;
 
-        // The guide promotes the ruler after these three quests, so they must give enough merit for the next rank. Any missing merit is added to the
-        // rewards of the two quests against bandits.
+        // After these three quests, the player must have enough merit for a promotion.
         var merits = quests.SelectMany(static quest => quest.Reward!.Items).Where(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).ToList();
         var missing = (uint)Math.Max(0, GuideCareer.MeritToEarn(player) - merits.Sum(static merit => merit.Num));
         merits[^2].Num += missing / 2;
@@ -74,10 +73,7 @@ internal static class GuideQuests
         }
     }
 
-    /// <summary>
-    /// Advances the tutorial's three quests to the state that the next lesson needs. Does this only if the player has just entered the game or skips
-    /// lessons.
-    /// </summary>
+    /// <summary>Completes quest steps that the player has skipped, so that the next lesson can begin.</summary>
     [Hears]
     private static void CatchUp(Player player, GuideRowAhead ahead)
     {

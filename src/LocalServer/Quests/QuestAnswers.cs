@@ -33,16 +33,15 @@ internal static class QuestAnswers
         return new AcceptQuestAck { QuestId = quest.Uid };
     }
 
-    /// <summary>
-    /// Does what a quest asks for: work in a city, a visit to a hero, or a search. If a search finds a hero, the client repeats the request when the
-    /// player invites this hero. The repeated request has no effect.
-    /// </summary>
     [Answers(MessageId.ReqDoQuest)]
     public static DoQuestAck Do(Player player, ReqDoQuest request)
     {
         var log = player.Get<QuestLog>();
+
+        // If a search finds a hero, the client sends the same request twice.
         if (log.Own(request.QuestId) is { Type: QuestKind.Discovery, State: QuestState.FinishQuest })
             return new DoQuestAck { QuestId = request.QuestId };
+
         var quest = log.Own(request.QuestId, QuestState.AcceptQuest);
         switch (quest.Type)
         {

@@ -24,9 +24,7 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
 
     public Ledger<QuestInfoAck> Quests { get; } = new(quest => quest.Uid);
 
-    /// <summary>
-    /// Progress of the quests in which the ruler must win over a hero: the friendship points earned so far. The keys are the ids of the quests.
-    /// </summary>
+    /// <summary>Friendship points earned so far in each quest to win over a hero, by the quest's id.</summary>
     public Dictionary<ulong, uint> Persuasion { get; } = [];
 
     public override uint Due => Earliest([clearedAt, .. deputedUntil.Values]);

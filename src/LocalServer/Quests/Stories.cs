@@ -24,10 +24,7 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
 
     private StoryChapter told;
 
-    /// <summary>
-    /// The story step that contains the latest field battle. When the battle ends, its result is stored in <see cref="victories"/> under this step's
-    /// number.
-    /// </summary>
+    /// <summary>Number of the story step that contains the latest battle.</summary>
     private int battlefield;
 
     /// <summary>

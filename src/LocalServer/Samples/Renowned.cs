@@ -31,10 +31,13 @@ internal static class Renowned
                 ladder.Swap(Rival.Of(next), rank);
             }
 
-            // The better an arena rank, the higher the levels of the heroes in its team. Heroes can't have a higher level than their ruler, so raise
-            // the ruler's level if necessary.
             if (ladder.At(rank).Ruler is { } holder)
-                holder.Record.Level = Math.Max(holder.Record.Level, RobotTeams.Muster(realm, holder.Id, rank).General.Max(static hero => hero.Level));
+            {
+                var highestHeroLevel = RobotTeams.Muster(realm, holder.Id, rank).General.Max(static hero => hero.Level);
+
+                // Heroes can't have a higher level than their ruler.
+                holder.Record.Level = Math.Max(holder.Record.Level, highestHeroLevel);
+            }
         }
     }
 }

@@ -14,7 +14,7 @@ internal readonly record struct SampleRuler
     /// <summary>Order of the handlers that add heroes and items. They run early, because other handlers need the heroes and items.</summary>
     public const int Early = -10;
 
-    /// <summary>Value of <see cref="HearsAttribute.Order"/> for the handlers that run last, after all others have added their data.</summary>
+    /// <summary>Handlers with this <see cref="HearsAttribute.Order"/> run last.</summary>
     public const int Late = 10;
 
     private const uint TutorialDone = 1000;

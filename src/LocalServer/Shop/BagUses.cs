@@ -36,15 +36,14 @@ internal static class BagUses
         player.Give(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.HERO, Id = hero, Num = tickets.Number } } });
     }
 
-    /// <summary>
-    /// Exchanges tickets for an item that the player has chosen from the ticket's list. The request contains the index of the item in this list.
-    /// </summary>
+    /// <summary>Exchanges tickets for the item that the player has chosen.</summary>
     [Uses(ItemType.ITEM_SELECT_ITEM)]
     public static void ChooseItem(Player player, ItemUse tickets)
     {
         var choices = Treasury.Reckon(player, tickets.Row.ExtraID).Items;
-        Refusal.Unless(tickets.Request.Extra < choices.Count, ErrorCode.NoThisItem);
-        var chosen = choices[(int)tickets.Request.Extra];
+        var index = tickets.Request.Extra;
+        Refusal.Unless(index < choices.Count, ErrorCode.NoThisItem);
+        var chosen = choices[(int)index];
         chosen.Num *= tickets.Number;
         player.Give(new Award { Items = { chosen } });
     }

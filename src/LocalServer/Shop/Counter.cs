@@ -73,10 +73,7 @@ internal sealed class Counter
             player.Did(spending, price);
     }
 
-    /// <summary>
-    /// Replaces the shop's offers immediately. This uses up an item for refreshing the shop. If the ruler has no such item, they pay a price that
-    /// rises each time.
-    /// </summary>
+    /// <summary>Replaces the shop's offers at once. The ruler pays for this with an item or with money.</summary>
     public void RenewForPrice()
     {
         if (Rules.CanRefreshByItem && Bag.Stack(player, (uint)Rules.RefreshByItem) is { } notes)

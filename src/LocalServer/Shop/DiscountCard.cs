@@ -26,7 +26,7 @@ internal sealed record DiscountCard(int Days, uint EndKey, uint TakenKey, uint A
 
     public static DiscountCard Of(CardType type) => type == CardType.Month ? Month : Week;
 
-    /// <summary>Returns the week card or month card that these goods contain. Null if they contain neither.</summary>
+    /// <summary>Returns the card that these goods contain, if any.</summary>
     public static DiscountCard? Of(ShopRechargeData goods) => goods.Type switch
     {
         1 => Week,

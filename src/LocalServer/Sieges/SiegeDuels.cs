@@ -63,9 +63,7 @@ internal sealed class SiegeDuels : RealmPart
 
     private bool IsPlanned => plan[Course.Turns.Count] != VSInputType.NONE;
 
-    /// <summary>
-    /// Whether anybody watches the current duel. A player who fights in the duel only counts as a watcher after ordering their hero to charge.
-    /// </summary>
+    /// <summary>Whether a player is watching the current duel. A player who hasn't started their own duel counts as absent.</summary>
     private bool IsWatched => Siege.Watchers.Any(viewer => audience.Contains(viewer) && (viewer != Rider || hasCharged));
 
     /// <summary>The player who fights the current duel; null if the computer decides for both heroes.</summary>

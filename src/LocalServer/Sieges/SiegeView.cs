@@ -74,10 +74,7 @@ internal readonly struct SiegeView(Siege siege, Player viewer)
         TotalStorage = (uint)works.FullStock,
     };
 
-    /// <summary>
-    /// Creates a status message and fills in what every status message contains: the totals of both sides, and the player's resources, results and
-    /// troops.
-    /// </summary>
+    /// <summary>Creates a status message. The callers add the blocks and buildings to it.</summary>
     private WorldWarStatusAck Figures(HashSet<uint> reborn)
     {
         var field = Field;

@@ -17,13 +17,10 @@ internal static class SkillBookAnswers
     private const uint GoldToForget = 1;
     private const int TopGrade = 8;
 
-    /// <summary>If the player provides this many blank books for a skill, a retiring hero is certain to write the skill down.</summary>
+    /// <summary>With this many blank books per skill, a retiring hero always succeeds in writing the skill down.</summary>
     private const int BlanksToBeSure = 2;
 
-    /// <summary>
-    /// Probability that a retiring hero writes down a skill if the player provides some blank books, but not enough to make it certain.
-    /// </summary>
-    private const double ChanceToWrite = 0.5;
+    private const double ChanceWithFewerBlanks = 0.5;
 
     [Answers(MessageId.CSReqSkillFragment)]
     public static SCSkillFragmentAck Pages(Player player) => new() { Skillfragment = { player.Get<SkillPages>().Show() } };
@@ -108,7 +105,7 @@ internal static class SkillBookAnswers
             var need = BlanksToBeSure * (skills - spareIfSure);
             foreach (var skill in skillsByGrade[grade])
             {
-                if (given >= need || (spare + given > 0 && player.Realm.Chance.NextDouble() < ChanceToWrite))
+                if (given >= need || (spare + given > 0 && player.Realm.Chance.NextDouble() < ChanceWithFewerBlanks))
                     yield return skill.Book;
             }
             spareIfSure = skills == 0 || skills < spareIfSure ? spareIfSure + given - skills : Math.Max(0, given - need);

@@ -48,14 +48,14 @@ internal sealed class Correspondence : RulerPart
 
     public void Befriend(Player ruler) => requests[ruler.Id] = Soon();
 
-    /// <summary>
-    /// If the computer player is online again, schedules the answers that were postponed while they were offline. Runs after all other handlers of
-    /// the turn, because one of them decides whether the computer player is online.
-    /// </summary>
     [Hears]
-    private static void Return(Player ruler, ComputerTurn turn) => ruler.Realm.Afterwards(() => ruler.Get<Correspondence>().TakeUp());
+    private static void Return(Player ruler, ComputerTurn turn)
+    {
+        // First let Presence decide whether the computer player is online.
+        ruler.Realm.Afterwards(() => ruler.Get<Correspondence>().SchedulePostponedAnswers());
+    }
 
-    private void TakeUp()
+    private void SchedulePostponedAnswers()
     {
         if (!Player.Get<Presence>().IsHere)
             return;

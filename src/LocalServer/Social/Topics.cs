@@ -14,10 +14,10 @@ internal static class Topics
     public static readonly Topic[] OfWorld =
     [
         new("WORLD", Nothing),
-        new("MORNING", ruler => IsBetween(ruler, 5, 12)),
-        new("AFTERNOON", ruler => IsBetween(ruler, 12, 17)),
-        new("EVENING", ruler => IsBetween(ruler, 17, 22)),
-        new("NIGHT", ruler => IsBetween(ruler, 22, 5)),
+        new("MORNING", ruler => IsBetween(ruler, 5, 12) ? [] : null),
+        new("AFTERNOON", ruler => IsBetween(ruler, 12, 17) ? [] : null),
+        new("EVENING", ruler => IsBetween(ruler, 17, 22) ? [] : null),
+        new("NIGHT", ruler => IsBetween(ruler, 22, 5) ? [] : null),
         new("CAMP", Camp),
         new("HOLDER", ruler => CityAndCountry(ruler, static city => city.Nowstate != CityWalls.Protected)),
         new("FALLEN", ruler => CityAndCountry(ruler, static city => city.Nowstate == CityWalls.Protected)),
@@ -83,10 +83,8 @@ internal static class Topics
 
     private static string[] Country(Player ruler) => [NameOfCountry(ruler.Realm, ruler.Record.Force)];
 
-    /// <summary>Makes a topic available only at certain hours, which can extend past midnight.</summary>
-    /// <returns>Null if the topic isn't available now. Otherwise an empty array, because the topic's texts have no placeholders.</returns>
-    private static string[]? IsBetween(Player ruler, int from, int to) =>
-        ruler.Realm.Calendar.ClockAt(ruler.Realm.Now).IsBetween(new TimeOnly(from, 0), new TimeOnly(to, 0)) ? [] : null;
+    private static bool IsBetween(Player ruler, int fromHour, int toHour) =>
+        ruler.Realm.Calendar.ClockAt(ruler.Realm.Now).IsBetween(new TimeOnly(fromHour, 0), new TimeOnly(toHour, 0));
 
     private static T? Any<T>(Realm realm, IEnumerable<T> all)
         where T : class

@@ -24,7 +24,7 @@ internal sealed class ListForm : StoredForm
 
     public override IEnumerable<Type> Contents => [element];
 
-    /// <summary>Returns a <see cref="ListForm"/> for an array or collection type. Returns null for any other type, and for abstract types.</summary>
+    /// <summary>Returns null if the type isn't an array or a collection.</summary>
     public static ListForm? For(Type type) =>
         !type.IsAbstract && Array.Find(type.GetInterfaces(), IsCollection) is { } collection ? new ListForm(type, collection) : null;
 

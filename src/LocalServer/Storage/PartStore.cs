@@ -9,6 +9,9 @@ namespace Hufu.LocalServer.Storage;
 /// </summary>
 internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
 {
+    /// <summary>Due time of data that needs no update.</summary>
+    private const uint Never = 0;
+
     private static readonly Dictionary<string, Type> kinds = typeof(Part).Assembly.GetTypes()
         .Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(Part)))
         .ToDictionary(KindOf);
@@ -33,10 +36,7 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
 
     public Part Get(Appointment appointment) => Get(kinds[appointment.Kind], appointment.Owner);
 
-    /// <summary>
-    /// Returns a part (a stored piece of the realm) for reading only. If the caller changes the part, the changes may not be saved. To change a part,
-    /// call <see cref="Get(Type, string)"/>.
-    /// </summary>
+    /// <summary>For reading only. To change the data, use <see cref="Get(Type, string)"/>.</summary>
     public Part Peek(Type type, string owner) => Load(type, owner).Part;
 
     /// <summary>Returns which part of the realm's data must be updated next. Null if nothing must be updated by the given time.</summary>
@@ -46,7 +46,7 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
         {
             if (kinds.ContainsKey(next.Kind))
                 return next;
-            file.SetDue(next with { Due = 0 });
+            file.SetDue(next with { Due = Never });
         }
         return null;
     }
@@ -60,8 +60,6 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
     /// <summary>Saves all data that the current transaction has changed, and sends the changes to the clients.</summary>
     public void Accept()
     {
-        // First prepare the messages to the clients about all changed parts (stored pieces of the realm). If this throws an exception, nothing is
-        // written to the file. Preparing a message may load and change further parts, so the loop continues until these are handled too.
         var changes = new List<Change>();
         for (var done = 0; done < fetched.Count;)
         {
@@ -71,15 +69,16 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
                 if (Compare(fetched[done]) is { } change)
                     changes.Add(change);
             }
+            // This may fetch further data. The outer loop then continues with that data.
             Push(changes.Skip(first));
         }
+        // Don't write any earlier: if the code above throws an exception, the file must stay unchanged.
         foreach (var change in changes)
             Write(change);
         foreach (var slot in fetched)
         {
             slot.IsFetched = false;
-            // If the file contains nothing for this part of the realm's data, remove the part from memory. This prevents clients from filling the
-            // memory by requesting parts with many different keys.
+            // Remove data that isn't in the file. Otherwise, a client could fill the memory by asking for many made-up names.
             if (slot is { Stored: null, Part: RealmPart, Owner.Length: > 0 })
                 slots.Remove((slot.Part.GetType(), slot.Owner));
         }
@@ -152,8 +151,8 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
 
     private Change? Compare(Slot slot)
     {
-        // The time at which this piece of data must be updated next, or 0 for never. If that time has already passed, use the current time.
-        var due = slot.Part.Due is > 0 and var wanted ? Math.Max(wanted, realm.Now) : 0;
+        var nextUpdate = slot.Part.Due;
+        var due = nextUpdate == Never ? Never : Math.Max(nextUpdate, realm.Now);
         var before = slot.Stored ?? Blank(slot);
         var form = codec.Write(slot.Part);
         var isChanged = !form.SequenceEqual(before);
@@ -182,7 +181,7 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
     private void Write(Change change)
     {
         var slot = change.Slot;
-        var isBlank = change.Due == 0 && change.Form.AsSpan().SequenceEqual(Blank(slot));
+        var isBlank = change.Due == Never && change.Form.AsSpan().SequenceEqual(Blank(slot));
         slot.Stored = isBlank ? null : change.Form;
         slot.Due = change.Due;
         if (isBlank)

@@ -75,7 +75,7 @@ internal sealed class RealmFile : IDisposable
         return owners;
     });
 
-    /// <summary>Returns the part (a stored piece of the realm) whose next update is due first. Null if no update is due by the given time.</summary>
+    /// <summary>Returns the earliest appointment up to the given time, or null if there is none.</summary>
     public Appointment? NextDue(uint until) => Guarded(() =>
     {
         using var row = Command("SELECT kind, owner, due FROM parts WHERE due > 0 AND due <= $0 ORDER BY due, owner, kind LIMIT 1", until).ExecuteReader();
@@ -109,8 +109,7 @@ internal sealed class RealmFile : IDisposable
         }
         catch (SqliteException)
         {
-            // ROLLBACK fails if there is nothing to roll back, for example because SQLite has already rolled back by itself after an error. This
-            // failure can be ignored.
+            // ROLLBACK fails if there is nothing to roll back.
         }
     }
 
@@ -138,7 +137,9 @@ internal sealed class RealmFile : IDisposable
     private object? Open()
     {
         database.Open();
-        JoinJournalAtEnd(false);
+
+        // Don't merge the journal into the file before checking that they belong together.
+        MergeJournalOnClose(isEnabled: false);
         Ask("PRAGMA locking_mode = EXCLUSIVE");
         if (!IsJournalOurs())
             throw new RealmFileException(new RealmTrouble(RealmTroubleKind.Damaged, path));
@@ -148,7 +149,7 @@ internal sealed class RealmFile : IDisposable
         var isNew = (long)Ask("SELECT count(*) FROM sqlite_schema")! == 0;
         if (!isNew && !IsSound())
             throw new RealmFileException(new RealmTrouble(RealmTroubleKind.Damaged, path));
-        JoinJournalAtEnd(true);
+        MergeJournalOnClose(isEnabled: true);
         if (path != InMemory)
             Mark();
         Ask("PRAGMA journal_mode = WAL");
@@ -162,12 +163,8 @@ internal sealed class RealmFile : IDisposable
             """);
     }
 
-    /// <summary>
-    /// Sets whether SQLite copies the changes in the journal into the realm's file when the file is closed. Keep this off until it is certain that
-    /// the journal belongs to this file.
-    /// </summary>
-    private void JoinJournalAtEnd(bool isWished) =>
-        raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, isWished ? 0 : 1, out _);
+    private void MergeJournalOnClose(bool isEnabled) =>
+        raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, isEnabled ? 0 : 1, out _);
 
     /// <summary>
     /// Marks the file with a random number, which each later commit copies into the journal. If both contain the same number, the journal belongs to

@@ -26,7 +26,7 @@ internal static class RealmJournal
     /// <summary>Smallest page size that a journal can have. SQLite ignores a journal with a smaller number in its header.</summary>
     private const int SmallestPage = 512;
 
-    // Byte offsets of two numbers in the first page of a database file. These numbers show whether a journal belongs to the file.
+    // Byte offsets in a database file. The mark is a random number that identifies the file.
     private const int ChangeCounter = 24;
     private const int Mark = 68;
     private const int IdentitySize = Mark + sizeof(uint);
@@ -43,7 +43,7 @@ internal static class RealmJournal
         if (file.ReadAtLeast(own, own.Length, throwOnEndOfStream: false) < own.Length)
             return false;
         using var journal = OpenShared(path + Ending);
-        if (!TryReadFirstPage(journal, out var written))
+        if (!HasChanges(journal, out var written))
             return true;
         if (written == null || ReadNumber(written, Mark) != ReadNumber(own, Mark))
             return false;
@@ -56,10 +56,9 @@ internal static class RealmJournal
         return changesAhead is 0 or 1;
     }
 
-    /// <summary>Reads the beginning of the database's first page from the journal, if the journal contains a copy of this page.</summary>
-    /// <param name="page">The beginning of the page; null if the journal contains no copy of it.</param>
-    /// <returns>True if the journal contains changes to any page, even if the first page isn't among them.</returns>
-    private static bool TryReadFirstPage(FileStream journal, out byte[]? page)
+    /// <summary>Returns whether the journal contains any changes.</summary>
+    /// <param name="page">The beginning of the database's first page. Null if the journal doesn't contain this page.</param>
+    private static bool HasChanges(FileStream journal, out byte[]? page)
     {
         page = null;
         var head = new byte[HeadSize];

@@ -26,17 +26,15 @@ internal abstract class StoredForm(ValueTag tag)
             WriteValue(writer, value);
     }
 
-    /// <param name="reader">Must be positioned at the value.</param>
-    /// <param name="present">The current value of the field. If it is a collection or a part (a stored piece of the realm), the method fills this
-    /// object with the stored data and returns it. If the stored value has the wrong type for the field, the method ignores it and returns the
-    /// current value unchanged.</param>
-    /// <param name="realm">The realm that the value belongs to.</param>
+    /// <param name="present">The field's current value. An existing collection or <see cref="Part"/> is filled instead of replaced.</param>
     public object? Read(BinaryReader reader, object? present, Realm realm)
     {
         var found = (ValueTag)reader.ReadByte();
         if (found == tag)
             return ReadValue(reader, present, realm);
         Skip(reader, found);
+
+        // If the stored value has the wrong type, keep the current value.
         return found == ValueTag.Null ? null : present;
     }
 

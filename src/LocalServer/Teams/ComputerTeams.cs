@@ -14,13 +14,7 @@ internal static class ComputerTeams
     private const int Gatherer = 1;
     private const int Warden = 2;
     private const int HeroesInTeam = 3;
-
-    /// <summary>
-    /// Number of resource points from which a computer player usually chooses the target of its gathering team. These are the points nearest to its
-    /// camp.
-    /// </summary>
-    private const int PointsInReach = 6;
-
+    private const int ResourcePointsToChooseFrom = 6;
     private const double RaidChance = 0.25;
     private const double ChanceToLeaveBorder = 0.25;
 
@@ -48,7 +42,7 @@ internal static class ComputerTeams
         var home = land.WayPoint(ruler.Record.CampCityId);
         var near = ForcePoint.All(ruler.Realm).Where(point => !point.IsExhausted)
             .OrderBy(point => land.LengthOf(land.FindWayPoints(home, (uint)land.Road((uint)point.Place.Path)!.StartPoint)));
-        var targets = ruler.Realm.Chance.NextDouble() < RaidChance ? near.Where(IsWorthAFight).Take(1) : near.Take(PointsInReach);
+        var targets = ruler.Realm.Chance.NextDouble() < RaidChance ? near.Where(IsWorthAFight).Take(1) : near.Take(ResourcePointsToChooseFrom);
         Send(ruler, Gatherer, RunTargetType.RunToForceResource, [.. targets.Select(point => point.Uid)]);
 
         // Don't attack the much weaker troops of beginners.

@@ -66,16 +66,14 @@ internal static class Ranks
             var places = troop.Places.ToList();
             var worths = HeroWorth.Of(player, [.. places.OfType<HeroInfo>()]);
             info.TotalSoldiers.Clear();
-
-            // Each hero has a limit for the total health of their soldiers. Divided by the health of one soldier, it gives the number of soldiers
-            // that the hero can lead. The remainder is added to the next hero's limit, so that the whole team has as many soldiers as the client
-            // shows.
-            var next = 0;
-            var health = 0;
+            var worthIndex = 0;
+            var remainder = 0;
             foreach (var (place, hero) in places.Index())
             {
-                health += hero == null ? 0 : worths[next++].SoldierHealth;
-                (var most, health) = Math.DivRem(health, HeroWorth.HealthPerSoldier);
+                var health = remainder + (hero == null ? 0 : worths[worthIndex++].SoldierHealth);
+
+                // The remainder counts for the next hero, so that the team has as many soldiers as the client shows.
+                (var most, remainder) = Math.DivRem(health, HeroWorth.HealthPerSoldier);
                 var kept = Math.Min(info.CurrentSoldiers[place], (uint)most);
                 player.Record.Soldiers[0] += info.CurrentSoldiers[place] - kept;
                 info.CurrentSoldiers[place] = kept;

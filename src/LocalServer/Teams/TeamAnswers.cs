@@ -13,10 +13,6 @@ internal static class TeamAnswers
     [Answers(MessageId.ReqTeamInfo)]
     public static TeamInfoAck Teams(Player player) => new() { Infos = { player.Get<MarchingTeams>().All } };
 
-    /// <summary>
-    /// Changes the heroes of a team. If a new hero still belongs to another team, removes the hero from that team. This can happen when the player
-    /// moves a hero: the client sends one request for each of the two teams, and the request for the new team may come first.
-    /// </summary>
     [Answers(MessageId.ReqSetTeam)]
     public static void SetTeam(Player player, ReqSetTeam request)
     {
@@ -28,6 +24,8 @@ internal static class TeamAnswers
         Refusal.Unless(!isJoined || cards.Sum(card => card.CaptainPoint) <= limit, ErrorCode.SetTeamError);
         var away = player.Get<MarchingTeams>().All.Where((_, team) => !player.Get<Marches>().IsHome(team)).SelectMany(team => team.HeroId);
         Refusal.Unless(!away.Intersect(request.HeroId).Any(id => id != 0), ErrorCode.HeroIsInTeam);
+
+        // This also removes the heroes from their previous teams.
         troop.Seat(request.HeroId);
     }
 

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Voice;
 
-/// <summary>Answers requests about voice rooms. Every country has two rooms: one for all its players, and one for those who are in a siege.</summary>
+/// <summary>Answers requests about the voice rooms in which the players of a country talk.</summary>
 internal static class RoomAnswers
 {
     [Answers(MessageId.CSEnterChatRoomReq)]

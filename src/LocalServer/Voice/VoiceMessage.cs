@@ -1,9 +1,6 @@
 namespace Hufu.LocalServer.Voice;
 
-/// <summary>
-/// A stored voice message. Its key is the message's id. The recording is deleted after one day, because clients also delete voice messages after a
-/// day.
-/// </summary>
+/// <summary>A voice message. The server deletes the recording after one day.</summary>
 internal sealed class VoiceMessage : RealmPart
 {
     private uint end;

@@ -8,10 +8,7 @@ namespace Hufu.LocalServer.World;
 /// <summary>Answers requests about the goods of a city and the heroes who live there.</summary>
 internal static class CityAnswers
 {
-    /// <summary>
-    /// Trade value that a city needs for each piece in stock. For example, a city with a trade value of 500 has 10 pieces of each of its goods. Every
-    /// city has at least one piece.
-    /// </summary>
+    /// <summary>A city with a trade value of 500 has 500 / 50 = 10 pieces of each of its goods.</summary>
     private const uint TradePerWare = 50;
 
     /// <summary>The level of a city's heroes is the level of the city times this number.</summary>
@@ -24,10 +21,6 @@ internal static class CityAnswers
         return new CityItemAck { CityItem = { player.Realm.Land.Row(request.CityId)!.Specialties.Select(item => new CityItemInfo { ItemId = (uint)item, ItemNum = stock }) } };
     }
 
-    /// <summary>
-    /// Returns the heroes who live in a city. A hero can have several cards with different numbers of stars. Only the card with the fewest stars is
-    /// returned.
-    /// </summary>
     [Answers(MessageId.ReqCityHero)]
     private static CityHeroAck Residents(Player player, ReqCityHero request)
     {
@@ -37,6 +30,7 @@ internal static class CityAnswers
         {
             CityHero =
             {
+                // Each hero has several cards. Use the one with the fewest stars.
                 city.HeroClass.Select(person => cards.filter(card => card.Class == person).MinBy(card => card.Star)).OfType<HeroHeroData>()
                     .Select(card => new CityHeroInfo { HeroId = (uint)card.ID, HeroName = player.Realm.Text(card.Name1), HeroLevel = city.Level * HeroLevels }),
             },

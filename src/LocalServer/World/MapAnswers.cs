@@ -7,10 +7,7 @@ namespace Hufu.LocalServer.World;
 /// <summary>Answers requests about the map: cities and the countries that own them.</summary>
 internal static class MapAnswers
 {
-    /// <summary>
-    /// Returns the owners of all cities. Also sends the other rulers and teams that are on the roads, because the client has just opened the map and
-    /// needs them too.
-    /// </summary>
+    /// <summary>Answers a request that the client sends when it opens the map.</summary>
     [Answers(MessageId.ReqAllCityForces)]
     public static AllCityForcesAck OpenMap(Player player)
     {

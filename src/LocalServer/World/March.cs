@@ -130,12 +130,8 @@ internal sealed class March
         return found;
     }
 
-    /// <summary>The part of a road that a march covers.</summary>
-    /// <param name="Road">The road's id.</param>
-    /// <param name="WayPoint">Index of the way point at the beginning of the road, seen in the direction of the march.</param>
-    /// <param name="From">Where this part begins, as a fraction of the road's length, measured from <paramref name="WayPoint"/>.</param>
-    /// <param name="To">Where this part ends, measured in the same way. It is 1 if the march continues on another road.</param>
-    /// <param name="RoadLength">Length of the whole road.</param>
+    /// <summary>The part of a road that a march covers. For example, <c>To</c> is 0.25 if the march ends after a quarter of the road.</summary>
+    /// <param name="WayPoint">Index of the last way point before this part.</param>
     private readonly record struct Stretch(uint Road, uint WayPoint, float From, float To, double RoadLength)
     {
         public double Length => Math.Max(0, To - From) * RoadLength;

@@ -16,12 +16,6 @@ internal sealed class Realm
     /// <summary>Address of the battle server for clients.</summary>
     public const string BattleHost = "127.0.0.1";
 
-    /// <summary>
-    /// Regular events, such as attacks in the arena, can't happen while the program is closed. After the next start, each of them happens at most
-    /// this many times to catch up.
-    /// </summary>
-    private const int RoundsMadeUp = 12;
-
     private readonly Lazy<Dictionary<string, string>> texts;
 
     public Realm(LocalWorldOptions options, RealmFile file, Interference interference, ServerLog log)
@@ -121,7 +115,11 @@ internal sealed class Realm
     /// Returns the time at which a regular event happens next. If the program was closed for a long time, most of the missed events are skipped.
     /// </summary>
     /// <param name="seconds">Seconds between two events.</param>
-    public uint Again(uint seconds) => (uint)Math.Max(Now + seconds, Clock.Present - (double)RoundsMadeUp * seconds);
+    public uint Again(uint seconds)
+    {
+        const int IntervalsToCatchUp = 12;
+        return (uint)Math.Max(Now + seconds, Clock.Present - (double)IntervalsToCatchUp * seconds);
+    }
 
     /// <summary>Converts an end time to the seconds that remain. The servers store end times, but messages contain remaining seconds.</summary>
     public uint Left(uint moment) => moment > Now ? moment - Now : 0;

@@ -33,19 +33,13 @@ internal static class Routes
             : null;
     }
 
-    /// <summary>
-    /// Returns whether a route that a client has reported is valid. There must be a road between each waypoint and the next. A route can start and
-    /// end partway along a road: the road where it starts must touch the first waypoint, and the road where it ends must touch the last one.
-    /// </summary>
+    /// <summary>Returns whether a route follows the roads without gaps.</summary>
     public static bool IsWhole(Land land, PathInfo way) =>
         way.WayPoint.Count > 0
         && way.WayPoint.Zip(way.WayPoint.Skip(1)).All(pair => land.Road(pair.First, pair.Second) != null)
         && Touches(land.Road(way.StartPath), way.WayPoint[0]) && Touches(land.Road(way.EndPath), way.WayPoint[^1]);
 
-    /// <summary>
-    /// Returns whether a place is in the half of its road that is closer to the given city. Used to place enemies close to the city, where players
-    /// search for them.
-    /// </summary>
+    /// <summary>Returns whether a place is in the half of its road that is closer to the city.</summary>
     public static bool IsInNearHalf(Land land, uint city, RoadSpot spot)
     {
         var home = land.WayPoint(city);
@@ -137,12 +131,10 @@ internal static class Routes
         };
     }
 
-    /// <summary>
-    /// A waypoint next to a place. A place on a road has two: the waypoints at both ends of the road. A city has only its own waypoint.
-    /// </summary>
-    /// <param name="Point">The waypoint.</param>
-    /// <param name="Other">The waypoint at the other end of the road. 0 if the place is a city.</param>
-    /// <param name="Share">Distance from the waypoint to the place, as a fraction of the road's length.</param>
-    /// <param name="Length">Distance from the waypoint to the place.</param>
+    /// <summary>One end of the road on which a place lies. For a city, only <c>Point</c> is set.</summary>
+    /// <param name="Point">Waypoint at this end of the road.</param>
+    /// <param name="Other">Waypoint at the opposite end of the road.</param>
+    /// <param name="Share">How much of the road is between this end and the place: 0.5 if the place is in the middle.</param>
+    /// <param name="Length">Length of this part of the road.</param>
     private readonly record struct End(uint Point, uint Other, float Share, float Length);
 }

@@ -38,19 +38,17 @@ internal sealed class RulerRide : RulerPart
         player.Record.CityId = ride.City;
     }
 
-    /// <summary>
-    /// Handles the client's report that the ruler has arrived in a city. This ends the ride. During a ride, the city must be on the route. Otherwise,
-    /// it must be the city where the ruler already is; a ruler who has never been in a city may report any city.
-    /// </summary>
+    /// <summary>Ends the ride when the client reports that the ruler has arrived in a city.</summary>
     [Answers(MessageId.ArrivedCity)]
     private static void Arrive(Player player, ArrivedCity report)
     {
         var ride = player.Get<RulerRide>();
         Refusal.Unless(player.Realm.Land.City((uint)report.CityId) != null, ErrorCode.NoThisCity);
-        var isThere = ride.March?.Route is { } way
+        var hasNoCityYet = player.Record.CityId == 0;
+        var isPossible = ride.March?.Route is { } way
             ? way.WayPoint.Contains(player.Realm.Land.WayPoint((uint)report.CityId))
-            : player.Record.CityId == report.CityId || player.Record.CityId == 0;
-        Refusal.Unless(isThere, ErrorCode.InvalidWorldPathRoute);
+            : player.Record.CityId == report.CityId || hasNoCityYet;
+        Refusal.Unless(isPossible, ErrorCode.InvalidWorldPathRoute);
         player.Record.CityId = report.CityId;
         ride.March = null;
     }

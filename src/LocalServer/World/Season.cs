@@ -1,8 +1,6 @@
 namespace Hufu.LocalServer.World;
 
-/// <summary>
-/// The realm's current season. Each season can have its own game tables. In a new season, each player starts the guide (the tutorial) again.
-/// </summary>
+/// <summary>The current season of the game. In a new season, all players start the tutorial again.</summary>
 internal sealed class Season : RealmPart
 {
     public uint Number { get; set; }

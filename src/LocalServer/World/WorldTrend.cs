@@ -8,31 +8,21 @@ using NetMsg;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>
-/// The stages that a country goes through. Each completed stage raises limits for the country's rulers, for example for the level of their heroes. A
-/// stage ends when its targets are met, but not before its earliest day. If the targets aren't met by its last day, it ends anyway.
-/// </summary>
-/// <remarks>Each country has its own instance, which is stored under the country's id.</remarks>
+/// <summary>Tracks the development of one country. Each completed stage raises limits, for example the highest level of heroes.</summary>
 internal sealed class WorldTrend : RealmPart
 {
-    /// <summary>
-    /// The limits for a country that hasn't completed any stage yet, for example the maximum level of heroes. The values are ids of rows in <see
-    /// cref="TheWorldTrendRightTable"/>.
-    /// </summary>
-    private static readonly int[] firstRights = [16, 21, 31];
+    /// <summary>Ids of the limits that apply until a country completes its first stage.</summary>
+    private static readonly int[] firstLimitIds = [16, 21, 31];
 
     private uint began;
 
     /// <summary>Time at which the country met the targets of its current stage; 0 if it hasn't met them yet.</summary>
     private uint met;
 
-    /// <summary>
-    /// What a country must do to complete a stage: own a number of cities, or own a certain city. The values are those of the design table.
-    /// </summary>
-    private enum Feat
+    private enum TargetKind
     {
-        SoManyCities = 1,
-        OneCity = 2,
+        NumberOfCities = 1,
+        CertainCity = 2,
     }
 
     /// <summary>Number of stages that the country has completed.</summary>
@@ -44,6 +34,8 @@ internal sealed class WorldTrend : RealmPart
         {
             if (began == 0 || Running is not { } stage)
                 return 0;
+
+            // If the country never meets the targets, the stage still ends after LastTime days.
             return met == 0 ? AfterDays(stage.LastTime) : Math.Max(met, AfterDays(stage.EarlyTime));
         }
     }
@@ -57,7 +49,6 @@ internal sealed class WorldTrend : RealmPart
 
     public override void Begin() => began = Realm.Now;
 
-    /// <summary>Completes the current stage of the country's development and starts the next one.</summary>
     public override void Advance()
     {
         if (Running == null)
@@ -74,7 +65,7 @@ internal sealed class WorldTrend : RealmPart
     /// </summary>
     public uint Limit(TrendRight right)
     {
-        var granted = Row(Reached)?.Rigths ?? firstRights;
+        var granted = Row(Reached)?.Rigths ?? firstLimitIds;
         var rights = Realm.Tables.Get<TheWorldTrendRightTable>().filter(row => row.Type == (int)right && granted.Contains(row.ID));
         return (uint)rights.Select(row => row.Data).Append(0).Max();
     }
@@ -87,7 +78,6 @@ internal sealed class WorldTrend : RealmPart
         return new SCGetTheWorldTrendStage { Stage = (uint)trend.Reached + (isOver ? 0u : 1), Time = trend.began, Isfinished = isOver };
     }
 
-    /// <summary>Gives the ruler the award for a completed stage of their country's development. Each ruler gets the award only once.</summary>
     [Answers(MessageId.CSGetTheWorldTrendAward)]
     private static SCGetTheWorldTrendAward Pay(Player player, CSGetTheWorldTrendAward request)
     {
@@ -112,15 +102,13 @@ internal sealed class WorldTrend : RealmPart
             realm.Get<WorldTrend>(news.Winner).CheckTargets();
     }
 
-    /// <summary>
-    /// Completes the first stages of development for the sample ruler's country. This raises the limits for ranks and hero levels, which the sample
-    /// ruler and their heroes would otherwise exceed.
-    /// </summary>
     [Hears]
     private static void Furnish(Player player, SampleRuler sample)
     {
         const int Finished = 2;
         var trend = Of(player);
+
+        // The sample ruler's heroes have high levels. A country only allows these after its first stages.
         for (var stage = trend.Reached; stage < Finished; stage++)
             trend.Advance();
     }
@@ -138,8 +126,8 @@ internal sealed class WorldTrend : RealmPart
 
     private bool IsAchieved(int target) => Realm.Tables.Get<TheWorldTrendAchievementTable>().find(row => row.ID == target) switch
     {
-        { Event: (int)Feat.SoManyCities } row => Realm.Land.Cities.Count(city => city.Force == Force) >= row.Target,
-        { Event: (int)Feat.OneCity } row => Realm.Land.City((uint)row.Target)?.Force == Force,
+        { Event: (int)TargetKind.NumberOfCities } row => Realm.Land.Cities.Count(city => city.Force == Force) >= row.Target,
+        { Event: (int)TargetKind.CertainCity } row => Realm.Land.City((uint)row.Target)?.Force == Force,
         _ => false,
     };
 }

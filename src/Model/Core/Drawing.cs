@@ -30,7 +30,7 @@ public sealed class Drawing(Action draw)
         }
     }
 
-    /// <summary>Ends the automatic redrawing: from now on, changes of the data no longer call the drawing method.</summary>
+    /// <summary>Stops the automatic redrawing.</summary>
     public void End()
     {
         foreach (var source in sources)

@@ -14,8 +14,7 @@ public static class MemoryStrategy
     /// </summary>
     private static readonly TimeSpan timeBetweenReturns = TimeSpan.FromSeconds(5);
 
-    // lastRelease is the time when ReleaseNow last ended. lastReturn is the time when ReturnSoon last started a task. Both are measured with
-    // Stopwatch, because tests speed up the game's clock.
+    // These times are measured with Stopwatch, because tests speed up the game's clock.
     private static long? lastRelease;
     private static long? lastReturn;
 
@@ -53,10 +52,7 @@ public static class MemoryStrategy
     /// <summary>Frees memory. Does nothing if this is already running or ended less than two seconds ago.</summary>
     public static IEnumerator<Wait> ReleaseMemory() => Release(static () => true);
 
-    /// <summary>
-    /// Returns unused memory to the operating system. This runs on a background thread, but can still stall a frame for about a millisecond per
-    /// megabyte. So call it right when a page closes, before anything on the screen moves again.
-    /// </summary>
+    /// <summary>Returns unused memory to the operating system. Call this only when a page closes, because the game can stutter.</summary>
     public static void ReturnSoon()
     {
         if (!HasPassed(timeBetweenReturns, lastReturn))

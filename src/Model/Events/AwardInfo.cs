@@ -2,10 +2,7 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>
-/// Data for the page that shows a received award. Set either <see cref="mAwardInfo"/>, which is only the award, or <see cref="mAwardWrapper"/>, which
-/// also contains an action to run when the page closes.
-/// </summary>
+/// <summary>An award to show to the player. Set either <see cref="mAwardInfo"/> or <see cref="mAwardWrapper"/>.</summary>
 public sealed class AwardInfo
 {
     public bool mIsBio;

@@ -247,10 +247,7 @@ public static partial class Const
         public ActionResult? cb = cb;
     }
 
-    /// <summary>
-    /// Asks the rank page for the emblem that marks an office as civil or military. The page answers by setting <see cref="retpanel"/> and <see
-    /// cref="retIcon"/>.
-    /// </summary>
+    /// <summary>Asks for the emblem of civil or military offices. The answer is stored in <see cref="retIcon"/>.</summary>
     public sealed class CityTitleRankGetData(TitleType type, Panel? retpanel = null, Image? retIcon = null) : EventArgs
     {
         public TitleType type = type;
@@ -265,10 +262,7 @@ public static partial class Const
         public Panel? Panel = panel;
     }
 
-    /// <summary>
-    /// Asks the open page for the widget that a hint must highlight, such as the button of a city building. The page answers by storing the widget
-    /// and its panel in this object.
-    /// </summary>
+    /// <summary>Asks for a widget to highlight, such as the button of a city building. The answer is stored in <see cref="trans"/>.</summary>
     public sealed class MainUIGoalGetCityData(Node? trans, Panel? panel, int index) : EventArgs
     {
         public Node? trans = trans;

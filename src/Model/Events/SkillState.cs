@@ -6,7 +6,7 @@ public enum SkillState
     /// <summary>The hero already has the skill, although the name suggests the opposite.</summary>
     Lock,
 
-    /// <summary>The skill is still locked, despite this name. It is unlocked as the hero grows.</summary>
+    /// <summary>A locked skill that the hero can unlock later.</summary>
     UnLock,
 
     /// <summary>The slot is empty. The hero can learn a skill from a book to fill it.</summary>

@@ -80,7 +80,7 @@ public static partial class NetHelper
 
     public static void reqGetUserAttr(IEnumerable<int> keys) => send(MessageId.CSGetUserAttr, new CSGetUserAttr { Key = { Numbers(keys) } });
 
-    /// <summary>Asks the server which awards for today's arena score the player has already claimed.</summary>
+    /// <summary>Asks the server which of today's arena awards the player has claimed.</summary>
     public static void reqGetActiveAttr()
     {
         const int first = (int)USER_ATTR.SVR_DAY_ARENA_SCORE_AWARD_S;

@@ -31,9 +31,7 @@ public sealed class RemoteConfig : FreeKeys
         }
     }
 
-    /// <summary>
-    /// Address of the configuration file that the local servers provide. It changes each time these servers start. Null if they aren't running.
-    /// </summary>
+    /// <summary>The value of <see cref="Url"/> while the game uses its local servers. This address changes each time the game starts.</summary>
     public static string? OwnUrl { get; set; }
 
     /// <summary>Name of the servers that the game uses now. Downloads and credentials of different servers are kept apart by this name.</summary>

@@ -13,10 +13,7 @@ public static class RemoteConfigNames
     /// <summary>Host and port of the server for voice rooms.</summary>
     public const string VOICE_ROOM_ADDRESS = "VoiceRoomAddress";
 
-    /// <summary>
-    /// This setting contains the id of the message that asks the server how many points the player's guild has for declaring wars. If the setting is
-    /// missing, the game never sends the message.
-    /// </summary>
+    /// <summary>Id of the message that asks how many points a guild has for declaring wars.</summary>
     public const string GUILD_WAR_PREPARE = "GuildWarPrepareMessage";
 
     public const string OFFICIAL_SITE_URL = "OfficialSiteUrl";

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.World;
 
-/// <summary>The name, color and seal of a country, as players see them.</summary>
+/// <summary>The names, colors and seals of the countries.</summary>
 public static class ForceLook
 {
     private static readonly Color free = Color.Parse("A9ACA2");

@@ -29,7 +29,7 @@ public sealed partial class WorldData
 
     public Notice<LocalCityData> CityDurabilityChanged { get; } = new();
 
-    /// <summary>Raised for each hero whose data the server has sent. The argument is the hero's key in <see cref="HeroClasses"/>.</summary>
+    /// <summary>Raised with the key of the changed hero in <see cref="HeroClasses"/>.</summary>
     public Notice<int> OnHeroClassChanged { get; } = new();
 
     /// <summary>All cities that the server has sent, by id.</summary>
@@ -137,10 +137,7 @@ public sealed partial class WorldData
             NamedEvents.Send(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA);
     }
 
-    /// <summary>
-    /// Updates a city with data from the server. Then calls the callbacks that were waiting for this data, and raises the events for a changed city.
-    /// </summary>
-    /// <returns>Whether the city now belongs to another country or guild.</returns>
+    /// <summary>Updates a city with data from the server. Returns whether the city's owner has changed.</summary>
     private bool TakeCity(CityInfoAck info)
     {
         var id = (int)info.CityId;

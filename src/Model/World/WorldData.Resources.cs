@@ -8,7 +8,7 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <content>The resource points that countries can conquer, and the groups of invaders that attack cities.</content>
+/// <content>The resource points and invaders on the world map.</content>
 public sealed partial class WorldData
 {
     private readonly Dictionary<ulong, LocalForceResourceData> resources = [];

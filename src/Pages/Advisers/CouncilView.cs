@@ -62,10 +62,7 @@ public sealed class CouncilView : SubPanel
             MenuManager.Instance.showPage(Const.Menu.PAGE_MILITARY_AGENCY_FIELD, new MenuHelper.MilitaryFieldWrapper(type, goOn));
     }
 
-    /// <summary>
-    /// Sends out the adviser who is responsible for quests. The adviser does as many quests as possible. Each quest uses up one item, either a
-    /// government decree or a military order. The adviser can use only a limited number of each item.
-    /// </summary>
+    /// <summary>Sends out an adviser to do as many quests as possible. Each quest uses up a decree or an order.</summary>
     private void SendForQuests()
     {
         if (Util.GetAgencyData(WorkAgentType.Quest) is not { } adviser)

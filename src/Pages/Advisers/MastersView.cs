@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>The tab for training heroes with a master. Its buttons open lists of masters. Also shows how many lessons are left.</summary>
+/// <summary>Lets the player look for a master, either for a duel or for a lesson.</summary>
 public sealed class MastersView : SubPanel
 {
     private static readonly GoalType[] wishes = [GoalType.VS_PRACTICE, GoalType.LEARN_PROPERTY, GoalType.LEARN_SKILL];

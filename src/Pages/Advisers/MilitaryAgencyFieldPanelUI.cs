@@ -41,13 +41,11 @@ public sealed class MilitaryAgencyFieldPanelUI : PopupPage
         }
     }
 
-    /// <summary>
-    /// Puts the adviser in the given seat in charge of the kind of work for which the page was opened. If the adviser is still busy with another kind
-    /// of work, shows an error message instead.
-    /// </summary>
+    /// <summary>Lets the adviser in this seat take over the work.</summary>
     private void Entrust(int seat)
     {
-        if (Tip.Refuses(Util.ChangeAgentField(Order.AgentType, seat) ? null : "LOC_ERROR_CODE_WorkAgenting"))
+        var hasTakenOver = Util.ChangeAgentField(Order.AgentType, seat);
+        if (Tip.Refuses(hasTakenOver ? null : "LOC_ERROR_CODE_WorkAgenting"))
             return;
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_FIELD_AGENT_POS);
         var goOn = Order.Confirm;

@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>Lets the player send teams, led by an adviser, to attack a city. Then shows the progress of these teams.</summary>
+/// <summary>The page on which the player orders an adviser to attack a city.</summary>
 public sealed class MilitaryAgentBorderDetailUI : ErrandPage
 {
     /// <summary>An adviser's team returns home when it has lost this percentage of its soldiers.</summary>

@@ -210,7 +210,7 @@ public sealed class ChatFriendPopupUI : PopupPage
         MenuHelper.ShowPlayerPropertyPage(user.UserId);
     }
 
-    /// <summary>Toggles whether the other player may speak in the country's voice room.</summary>
+    /// <summary>Appoints or dismisses the shown player as an anchor (a player who may speak in the country's voice room).</summary>
     private void cancelAnchor()
     {
         var isCompatriot = user.Force == Player.ForceId;

@@ -2,10 +2,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>
-/// When the player presses the back key, asks whether they want to quit the game. This page lies below all other pages, so that each of them can
-/// handle the key first.
-/// </summary>
+/// <summary>If no other page reacts to the back key, asks whether the player wants to quit the game.</summary>
 public sealed class EscButtonUI : MenuPanel
 {
     public override bool tryBack()

@@ -24,10 +24,7 @@ public sealed class HelpAssistant : PopupPage
     public HelpSubject TitleFQTemplete;
     public HelpAnswers FQAnswers;
 
-    /// <summary>
-    /// Shows which subject the answers belong to. If they belong to several subjects, shows the subject of the first answer. A click returns to the
-    /// list of subjects.
-    /// </summary>
+    /// <summary>The subject of the answers that are shown.</summary>
     public HelpSubject Asked;
 
     public Grid StrategyGrid;

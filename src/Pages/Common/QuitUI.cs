@@ -21,11 +21,7 @@ public sealed class QuitUI : PopupPage
 
     private Action<bool>? answer;
 
-    /// <summary>
-    /// Text key of the question that the page asks. During a duel, the text also warns that the duel may go on without the player. During the
-    /// tutorial, it also says that the player can continue the tutorial later.
-    /// </summary>
-    private static string QuestionNow
+    private static string QuestionKey
     {
         get
         {
@@ -45,7 +41,7 @@ public sealed class QuitUI : PopupPage
     protected override void _prepare_()
     {
         answer = InitialData as Action<bool>;
-        Question.Text = Util._T(QuestionNow);
+        Question.Text = Util._T(QuestionKey);
         LinkButton.Node.Active = PlatformUtils.IsKorea();
     }
 

@@ -39,7 +39,7 @@ public sealed class SettingsUI : PopupPage
     /// </summary>
     public Node Rows;
 
-    /// <summary>If the page also shows the switches for notifications, the general settings are moved to these positions to make room.</summary>
+    /// <summary>Where <see cref="MakeRoom"/> puts the general settings.</summary>
     public Node[] Spots;
 
     public Node Quality;
@@ -92,6 +92,7 @@ public sealed class SettingsUI : PopupPage
         ShowPushes();
     }
 
+    /// <summary>Moves the general settings together at the top, so that the switches for notifications fit below them.</summary>
     private void MakeRoom()
     {
         foreach (var (setting, spot) in ((SettingItem[])[MusicBtn, SoundBtn, ForceLineBtn]).Zip(Spots))

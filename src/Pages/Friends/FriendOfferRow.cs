@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Friends;
 
-/// <summary>A row with another player. Used for search results, for suggested friends and for friend requests.</summary>
+/// <summary>A player in a list, with a button to send or accept a friend request.</summary>
 public sealed class FriendOfferRow : Component
 {
     public RulerRow Ruler;

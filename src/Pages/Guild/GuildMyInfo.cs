@@ -5,19 +5,18 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>
-/// The window of the player's guild, with a tab for each page. The code that opens the window can choose the first tab, and can request the effect
-/// for a newly founded guild.
-/// </summary>
+/// <summary>The window of the player's guild. Its tabs show the guild's details, members, inventory and technologies.</summary>
 public sealed class GuildMyInfo : FramePage
 {
     /// <summary>The tabs in the order of <see cref="LegionType"/>.</summary>
     public UIButtonName[] LegionButtons;
 
     private LegionType first;
+
+    /// <summary>Whether the player has just founded the guild.</summary>
     private bool isCreate;
 
-    /// <summary>The open guild window, or null if it is closed. Pages inside the window use this to switch to another tab.</summary>
+    /// <summary>The guild window if it is open, otherwise null.</summary>
     public static GuildMyInfo? Shown => MenuManager.Instance.ShowPanels.OfType<GuildMyInfo>().FirstOrDefault();
 
     public void OpenTab(LegionType tab)

@@ -10,10 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>
-/// Lists the cities of the player's country, with the tokens that the player's guild has earned in each city. One token pays for declaring one war
-/// from that city. A button leads to the declaration of war.
-/// </summary>
+/// <summary>Shows from which cities the player's guild can declare a war.</summary>
 public sealed class GuildCityListUI : PopupPage
 {
     private const int HelpIdWorldWarPrepareNode = 1016;

@@ -5,13 +5,9 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>
-/// The icon of a city on the map where a guild plans its wars. Marks on the icon can show that the city is already at war, or that it lacks soldiers
-/// or provisions.
-/// </summary>
+/// <summary>The icon of a city on the map where a guild plans its wars.</summary>
 public sealed class GuildDeclarCityIcon : Component
 {
-    /// <summary>Opacity of a city that belongs to the player's country, but from which the planned war can't be started.</summary>
     private const float PaleAlpha = 0.55f;
 
     private static readonly Color gray = Color.Parse("7E7E7E");

@@ -21,9 +21,6 @@ public sealed class GuildDeclareTargetItem : Component
 
     public LocalCityData BaseData { get; private set; }
 
-    /// <param name="city">The city from which the army would march. <see cref="WarPrice.Of"/> must return a price for it.</param>
-    /// <param name="tokens">Number of war tokens that the guild has in this city. Declaring a war from this city costs one of them.</param>
-    /// <param name="canStart">Whether a war against the selected target can start from this city.</param>
     internal void SetData(LocalCityData city, int tokens, bool canStart)
     {
         var price = WarPrice.Of(city)!;

@@ -110,10 +110,7 @@ public sealed class GuildDeclareWar : PopupPage
 
     private static bool IsAtWar(LocalCityData city) => World.IsAtWar(city.BaseCityData!.ID);
 
-    /// <summary>
-    /// Requests the cities that the player's country can attack, with the number of votes for each. When the reply arrives, the page shows its first
-    /// step, the choice of the target city.
-    /// </summary>
+    /// <summary>Loads the cities that the player's country can attack, with their votes.</summary>
     private void OnCityVoteData()
     {
         var request = new CSGetForceAttackCitys

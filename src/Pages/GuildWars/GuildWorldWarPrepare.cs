@@ -6,10 +6,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>
-/// A city of the player's country. Shows which guild holds the city, and how close the player's guild is to being allowed to declare a war from
-/// there. Members of the guild that holds the city can collect an award here from time to time.
-/// </summary>
+/// <summary>A row in the list that shows from which cities the player's guild can declare a war.</summary>
 public sealed class GuildWorldWarPrepare : Component
 {
     private static readonly Color nobody = Color.White.WithAlpha(0.5f);

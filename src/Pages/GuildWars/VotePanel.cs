@@ -7,10 +7,7 @@ using Worldproto;
 
 namespace Hufu.Pages.GuildWars;
 
-/// <summary>
-/// Lets the player vote for an attack on a city. Each vote costs one of the guild's tokens, which the code calls "summons". The guild earns these
-/// tokens through the activity of its members.
-/// </summary>
+/// <summary>Lets the player vote for an attack on a city.</summary>
 public sealed class VotePanel : Component
 {
     public Node CloseBtn;
@@ -18,6 +15,8 @@ public sealed class VotePanel : Component
     public Button VoteBtn;
     public Label CityName;
     public Label Ticket;
+
+    /// <summary>The number of votes that the guild has left.</summary>
     public Label Summons;
     public InputField SelectSummons;
 
@@ -55,7 +54,7 @@ public sealed class VotePanel : Component
         Ticket.Text = Util.Fill("LOC_UI_GUILD_DECLARE_PANEL_TICKET_NUM", votes);
     }
 
-    /// <summary>Limits the typed number to the number of tokens that the guild has.</summary>
+    /// <summary>Limits the typed number to the votes that the guild has left.</summary>
     private void Check(string text)
     {
         _ = int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number);

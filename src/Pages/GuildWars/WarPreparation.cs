@@ -19,15 +19,12 @@ internal sealed class WarPreparation(SCGetGuildWorldWarPrepare told)
     /// <summary>Ids of the cities in which the guild has earned points towards declaring a war.</summary>
     public IEnumerable<int> Cities => told.CityId.Select(static city => (int)city);
 
-    /// <summary>
-    /// Asks the server how many points the guild has in each city. These points are needed to declare wars. Does nothing if the remote configuration
-    /// doesn't support this request.
-    /// </summary>
-    /// <param name="use">Called with the reply.</param>
+    /// <summary>Asks the server how many points the guild has in each city.</summary>
     public static void Ask(Component asker, Action<WarPreparation> use)
     {
         var type = (MessageId)RemoteConfig.Instance.GetInt(RemoteConfigNames.GUILD_WAR_PREPARE, 0);
-        if (type == 0)
+        var isSupported = type != 0;
+        if (!isSupported)
             return;
         NetHelper.AddParser(type, SCGetGuildWorldWarPrepare.Parser, force: true);
         asker.Ask(type, null, (SCGetGuildWorldWarPrepare reply) => use(new WarPreparation(reply)));

@@ -7,10 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>
-/// Shows awards in boxes that appear one by one. Then opens the page for new heroes, if the player has received any. If there are no new heroes,
-/// closing the awards opens the level-up page, but only if the player has reached a new level.
-/// </summary>
+/// <summary>Shows the awards that the player has just received.</summary>
 public sealed class BagUseItemAwardUI : PopupPage
 {
     /// <summary>Number of boxes that fit side by side; the player can scroll to any others.</summary>
@@ -62,7 +59,7 @@ public sealed class BagUseItemAwardUI : PopupPage
         // Hide the boxes now: the next page takes a screenshot for its background, and the boxes must not be in it.
         Node.Find(NODE_CONTENT)!.Active = false;
         if (!AwardLine.GoesOn)
-            HandOver();
+            OpenNextPage();
         MenuManager.Instance.sendEvent(Const.UIEvents.SPRING_DRAW_SHOW_AWARD_CLOSE);
     }
 
@@ -77,7 +74,7 @@ public sealed class BagUseItemAwardUI : PopupPage
         then?.Invoke();
     }
 
-    private void HandOver()
+    private void OpenNextPage()
     {
         if (!isRevealed && Player.GetHeroList.Count > 0)
             MenuHelper.ShowGetHeroList();

@@ -37,10 +37,6 @@ public sealed class BuyUserAttrUI : PopupPage
         ShowTerms();
     }
 
-    /// <summary>
-    /// Listens to <see cref="NetManager.Handled"/> to get the reply to a purchase. This page can't register a handler for the reply, because a
-    /// message type can have only one, and the page below may already have registered its own.
-    /// </summary>
     protected override void Follow(Following on)
     {
         var counters = Player.PlayerAttributeData;
@@ -74,6 +70,8 @@ public sealed class BuyUserAttrUI : PopupPage
             return;
         isAsking = true;
         MenuHelper.ShowWaiting();
+
+        // Don't use Ask here, or other pages won't get the reply.
         NetHelper.send(MessageId.CSBuyUserAttr, new CSBuyUserAttr { Attkey = (uint)Order.Key });
     }
 

@@ -10,7 +10,7 @@ public sealed class WayItemUI : Component
 {
     public Button GoOnButton;
 
-    /// <summary>Tells the player how to unlock this source of the item. Shown instead of the button while the source is locked.</summary>
+    /// <summary>Text like "Opens at level 8", shown instead of the button.</summary>
     public Label Closed;
 
     public Sprite WayItemIcon;

@@ -64,19 +64,17 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
     private void OpenPage(CityBuildingType building)
     {
         if (building == CityBuildingType.CITYHALL)
-            TakeOver(Const.UIEvents.EVENT_BUILDING_CITY_HALL_ENTER_ARGS_SHOW_END, OnEnterCityHall);
+            ReplaceFirstPage(Const.UIEvents.EVENT_BUILDING_CITY_HALL_ENTER_ARGS_SHOW_END, OnEnterCityHall);
         else if (building == CityBuildingType.STREET)
-            TakeOver(Const.UIEvents.EVENT_BUILDING_CITY_STREET_ENTER_ARGS_SHOW_END, OnEnterStreet);
+            ReplaceFirstPage(Const.UIEvents.EVENT_BUILDING_CITY_STREET_ENTER_ARGS_SHOW_END, OnEnterStreet);
         Pages.showPage(Const.GetBuildingMenuName((int)building), _ => DestroyCricleEffectObj());
     }
 
-    /// <summary>
-    /// Prevents the page of a building from showing its first panel. Calls <paramref name="lead"/> instead when the page has opened.
-    /// </summary>
-    /// <param name="question">The event with which the page asks whether to leave out its first panel.</param>
-    private void TakeOver(string question, Action lead) => inside.Hear<Const.SubBuildingEnterArgs>(question, answer =>
+    private void ReplaceFirstPage(string question, Action lead) => inside.Hear<Const.SubBuildingEnterArgs>(question, answer =>
     {
         inside.End();
+
+        // Tell the building not to open its first page.
         answer.enter = true;
         lead();
     });

@@ -9,9 +9,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>
-/// Opens the page that a link leads to, in the game or on the web. Pages where the player can work on a goal are opened by <see cref="GoalRoutes"/>.
-/// </summary>
+/// <summary>Opens the page or website that a link leads to.</summary>
 internal static class GoalLinks
 {
     private static MenuManager Pages => MenuManager.Instance;

@@ -34,7 +34,6 @@ public sealed class GuildWorldwarTip : PagePart
         on.Every(1, ShowTime);
     }
 
-    /// <summary>Selects the war to show: the guild's war that has already begun or, if there is none, the one that begins soonest.</summary>
     protected override void Refresh()
     {
         war = WorldData.Instance.WorldWars.Values

@@ -50,7 +50,7 @@ public sealed class MainMenu : PagePart
     private readonly LentRoom room = new();
     private bool isOpen = true;
     private GameTask? move;
-    private bool arePointsStale;
+    private bool areRedDotsStale;
 
     /// <summary>True if the game must ask the server whether the player can collect an award of a mini war.</summary>
     private bool areWarAwardsStale;
@@ -103,7 +103,7 @@ public sealed class MainMenu : PagePart
         on.Hear(Player.OnGetNewHeroOrActiveHero, Refresh);
         on.Hear(Player.OnRankChanged, Refresh);
         on.Hear(Player.PlayerAttributeData.OnAttributeChanged, _ => areWarAwardsStale = true);
-        on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, _ => arePointsStale = true);
+        on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, _ => areRedDotsStale = true);
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_EMAIL_EFF, () => (isOpen ? NewMailRemindEffect : MenuButtonMailEffect).Active = true);
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF, AskForSalary);
         on.Hear(Player.OnGuildChanged, AskForSalary);
@@ -117,12 +117,8 @@ public sealed class MainMenu : PagePart
         areWarAwardsStale = true;
     }
 
-    protected override void Refresh() => arePointsStale = true;
+    protected override void Refresh() => areRedDotsStale = true;
 
-    /// <summary>
-    /// Updates the red dots on the buttons. A red dot means that there is something to do or to collect. The update runs at most once a frame,
-    /// however many values have changed.
-    /// </summary>
     protected override void OnUpdate()
     {
         if (room.ComesBack())
@@ -133,13 +129,13 @@ public sealed class MainMenu : PagePart
             UIUpdateTips.Instance.uiTipsBio.GetMiniWarTips(Refresh);
         }
 
-        if (!arePointsStale)
+        if (!areRedDotsStale)
             return;
-        arePointsStale = false;
-        ShowPoints(UIUpdateTips.Instance);
+        areRedDotsStale = false;
+        UpdateRedDots(UIUpdateTips.Instance);
     }
 
-    private void ShowPoints(UIUpdateTips tips)
+    private void UpdateRedDots(UIUpdateTips tips)
     {
         var bottom = Features.BottomButtons;
         RightButtons[0].HasNews = tips.uiTipsBag.GetBagPropTips();

@@ -23,11 +23,7 @@ public sealed class MainTeamTemplete : Component
     /// </summary>
     private const int TextSeconds = 5;
 
-    /// <summary>
-    /// Minimum number of seconds between two requests for the data of a troop that gathers resources. The request is repeated until the data
-    /// arrives.
-    /// </summary>
-    private const double SecondsBetweenQuestions = 2;
+    private const double SecondsBetweenRequests = 2;
 
     public Node TeamNode;
     public Node EmptyTip;
@@ -51,7 +47,7 @@ public sealed class MainTeamTemplete : Component
     public Label WarDesc;
 
     private double nextTick = double.PositiveInfinity;
-    private double nextQuestion;
+    private double nextRequest;
     private int ticks;
 
     public int TeamIndex { get; private set; }
@@ -178,9 +174,9 @@ public sealed class MainTeamTemplete : Component
         var isOwn = path.RunTarget == RunTargetType.RunToResource;
         if ((isOwn ? AtOwnPoint(path.TargetID) : AtContestedPoint(path.TargetID)) is not { } team)
         {
-            if (Time.RealNow < nextQuestion)
+            if (Time.RealNow < nextRequest)
                 return true;
-            nextQuestion = Time.RealNow + SecondsBetweenQuestions;
+            nextRequest = Time.RealNow + SecondsBetweenRequests;
             if (isOwn)
                 NetHelper.reqResourceDetailInfo(path.TargetID);
             else
@@ -188,7 +184,7 @@ public sealed class MainTeamTemplete : Component
             return true;
         }
 
-        // The server reports 0 soldiers while the troop is still fighting for the resource point and not gathering yet.
+        // 0 means that the troop is still fighting for the resource point.
         if (team.Soldiers == 0)
             return false;
 

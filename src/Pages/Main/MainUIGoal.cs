@@ -65,9 +65,9 @@ public sealed class MainUIGoal : PagePart
         else if (goal == GoalType.GIFT)
             Util.EnterCity(BuildingGuide.CityAtHand, null);
 
-        // Go to the world first if the lesson begins with a button that is hidden now. The button that searches for resource points only exists in
-        // the world. The buttons for banquets and for recruiting random heroes are in a menu that is hidden in the camp.
-        if (guide == "ChapterTutorialForceResource" || (guide is "ChapterTutorialFeast" or "ChapterTutorialBanquet" && Pages.isPageShowed(GoalRoutes.CampPage)))
+        var startsInWorld = guide == "ChapterTutorialForceResource";
+        var cannotStartInCamp = guide is "ChapterTutorialFeast" or "ChapterTutorialBanquet";
+        if (startsInWorld || (cannotStartInCamp && Pages.isPageShowed(GoalRoutes.CampPage)))
             Util.EnterWorld(() => Pages.showPage(guide));
         else
             Pages.showPage(guide);

@@ -6,9 +6,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>
-/// The area with goals and quests on the main screen. Other pages can ask it to continue a quest. It then starts the quest's next action.
-/// </summary>
+/// <summary>Shows the next goal on the main screen. Also handles the events with which other pages continue a quest.</summary>
 public sealed class MissionBoard : PagePart
 {
     /// <summary>The default quest: one whose award can be collected, or else the first one in progress.</summary>

@@ -40,18 +40,15 @@ public sealed class PlayerPlate : PagePart
         PlayerForceName.Text = force == null ? "" : Util._T(force.Name);
         CampCity.Text = WorldCityCityTable.Instance.findById(Player.CampCityId) is { } city ? Util._T(city.LocName) : "--";
         RankName.Text = TitleRankTable.Instance.findByLevel(Player.RankId) is { } rank ? Util._T(rank.RankName) : "";
-        PlayerExp.Value = ShareOfLevel();
+        PlayerExp.Value = LevelProgress();
     }
 
-    /// <summary>
-    /// Returns how full the experience bar is, from 0 to 1. The bar is full when the player has the experience that the next level requires. At the
-    /// highest level, there is no next one, so the requirement of the current level is used.
-    /// </summary>
-    private static float ShareOfLevel()
+    private static float LevelProgress()
     {
         var levels = PlayerLevelUpTable.Instance;
-        return (levels.findByLevel(Player.PlayerLevel + 1) ?? levels.findByLevel(Player.PlayerLevel)) is { Exp: > 0 } next
-            ? Math.Clamp((float)Player.PlayerExp / next.Exp, 0, 1)
-            : 0;
+
+        // There is no level after the highest one.
+        var level = levels.findByLevel(Player.PlayerLevel + 1) ?? levels.findByLevel(Player.PlayerLevel);
+        return level is { Exp: > 0 } ? Math.Clamp((float)Player.PlayerExp / level.Exp, 0, 1) : 0;
     }
 }

@@ -68,14 +68,12 @@ public sealed class GetHeroUI : MenuPanel
         ShowSfxQuality.PutOut();
     }
 
-    /// <summary>
-    /// Shows the next new hero, with the values of an untrained hero. The player may own other copies of this hero that are already trained, and
-    /// their values would be wrong here.
-    /// </summary>
     private void UpdateUI()
     {
         if (Player.GetHeroList is not [var id, ..])
             return;
+
+        // New heroes are untrained. The player may also own trained copies of the same hero.
         var hero = Player.Heroes.FirstOrDefault(owned => owned.BaseHeroData.ID == id && owned is { HeroLevel: 1, HeroStarLevel: 0 });
         if ((hero ?? Util.sGenerateLocalHeroFromHero(id)) is not { } newcomer)
             return;

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>Extension members for the player's troops in a siege, shared by several pages.</summary>
+/// <summary>Properties of the player's troops ("forces") in a siege.</summary>
 internal static class ForceFacts
 {
     extension(WorldWarSceneMyForce force)

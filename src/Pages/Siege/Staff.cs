@@ -49,8 +49,8 @@ internal static class Staff
         Field.SelectMyForce(uid, init: false);
     }
 
-    /// <summary>Places a widget over a point of the battlefield, as seen on the screen. Returns false if the point is off the screen.</summary>
-    /// <param name="lift">How far to raise the widget above the point, in units of the interface.</param>
+    /// <summary>Moves a widget to a point of the battlefield. Returns whether the point is on the screen.</summary>
+    /// <param name="lift">How far above the point the widget appears on the screen.</param>
     public static bool StandOver(this Node widget, Vector3 point, float lift = 0)
     {
         var seen = Field.CameraController.MainCamera.ToInterface(point);

@@ -24,8 +24,7 @@ public abstract class TroopRow : Component
 
     public static long Sum(IEnumerable<uint> numbers) => numbers.Sum(static number => (long)number);
 
-    /// <summary>Returns the heroes of a team, with the given levels. The team can belong to any ruler.</summary>
-    /// <param name="ids">For each hero, the id of the hero's card or of the hero class.</param>
+    /// <summary>Creates the heroes of a team from the ids and levels in a message.</summary>
     public static IReadOnlyList<LocalHeroData> HeroesOf(IEnumerable<ulong> ids, IEnumerable<uint> levels) =>
         [.. ids.Zip(levels, HeroOf).OfType<LocalHeroData>()];
 
@@ -63,6 +62,7 @@ public abstract class TroopRow : Component
         StateIcon.SetSprite(state.Icon);
     }
 
+    /// <param name="id">Id of a hero card or of a hero class.</param>
     private static LocalHeroData? HeroOf(ulong id, uint level) =>
         id != 0 && (HeroHeroTable.Instance.findById((int)id) ?? HeroHeroTable.Instance.findByClass((int)id)) is { } card
             ? new LocalHeroData { BaseHeroData = card, HeroLevel = (int)level }

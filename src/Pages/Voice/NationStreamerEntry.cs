@@ -5,10 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Voice;
 
-/// <summary>
-/// A seat for a speaker in the voice room. Shows the speaker's picture, level and name, or that the seat is free. A tap on the speaker opens a menu
-/// with actions.
-/// </summary>
+/// <summary>Shows a speaker of the country's voice room, or a free seat.</summary>
 public sealed class NationStreamerEntry : Component
 {
     public Image Icon;

@@ -11,10 +11,8 @@ namespace Hufu.Pages.Wars;
 public sealed class WorldWarReportUI : MenuPanel
 {
     private const float VerticalSpeed = 800;
-    private const float WidthAtWar = 300;
-
-    /// <summary>Width of <see cref="WorldWarButton"/> while the player's country isn't at war. The button then only shows an icon.</summary>
-    private const float WidthInPeace = 84;
+    private const float ButtonWidthAtWar = 300;
+    private const float ButtonWidthInPeace = 84;
 
     public Node Title;
     public Button Handle;
@@ -109,7 +107,7 @@ public sealed class WorldWarReportUI : MenuPanel
         shownSeconds = -1;
         AtWar.Active = war != null;
         Peace.Active = war == null;
-        WorldWarButton.Node.Get<Sprite>()!.Width = war != null ? WidthAtWar : WidthInPeace;
+        WorldWarButton.Node.Get<Sprite>()!.Width = war != null ? ButtonWidthAtWar : ButtonWidthInPeace;
         CityName.Text = WarNames.City(war?.City2 ?? 0);
         OnUpdate();
     }

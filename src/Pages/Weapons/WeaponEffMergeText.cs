@@ -3,15 +3,12 @@ using Shareproto;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>One effect of a weapon, with its current value and the value after merging.</summary>
+/// <summary>Shows an effect of a weapon before and after an improvement of the weapon, for example "Attack +86, then +90 (+4)".</summary>
 public sealed class WeaponEffMergeText : Component
 {
     public Label Name;
     public Label Value;
-
-    /// <summary>Contains the value that the effect would have after an improvement of the weapon. Hidden if the value wouldn't rise.</summary>
     public Node StrongNode;
-
     public Label StrongName;
     public Label StrongValue;
 

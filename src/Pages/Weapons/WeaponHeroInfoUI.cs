@@ -121,11 +121,7 @@ public sealed class WeaponHeroInfoUI : PopupPage
         }, fromStart);
     }
 
-    /// <summary>
-    /// Shows the total effects of the hero's weapons: the current values, and the values after the hero has put on or taken off the selected weapon.
-    /// </summary>
-    /// <param name="picked">The selected weapon; null if none is selected. If the hero is already wearing it, the new values are those without
-    /// it.</param>
+    /// <summary>Shows the effects of the hero's weapons now, and after a click on <see cref="WearButton"/>.</summary>
     private void ShowSums(WeaponItem[] worn, WeaponItem? picked)
     {
         WeaponItem[] next = [.. worn.Where(piece => picked == null || piece.BaseWeaponData?.Type1 != picked.BaseWeaponData?.Type1)];

@@ -5,10 +5,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>
-/// Merges the selected weapon with another one of the same kind, which is destroyed. The selected weapon gets all stars of the other weapon and one
-/// additional star.
-/// </summary>
+/// <summary>Merges two weapons of the same kind into a better one.</summary>
 public sealed class WeaponMerging : WeaponWork
 {
     public WeaponEffMergeText[] Effects;

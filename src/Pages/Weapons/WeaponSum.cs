@@ -4,10 +4,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>
-/// Shows the total value of one effect of a hero's equipment: the value now, and the value after the hero has put on or taken off the selected
-/// weapon.
-/// </summary>
+/// <summary>Shows how a change of equipment would affect one value, for example attack from +86 to +120.</summary>
 public sealed class WeaponSum : Component
 {
     public Label Name;

@@ -24,10 +24,7 @@ internal sealed class Fortifications(WorldWarSceneController field)
         Menus.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
     }
 
-    /// <summary>
-    /// Sorts the neighbours of each block. Those closest to the nearest spawn point come first, so that troops prefer a route near a spawn point if
-    /// several routes are equally short. Returns false if the spawn points aren't known yet.
-    /// </summary>
+    /// <summary>Sorts the neighbours of each block by their distance to a spawn point. Returns false if there are no spawn points yet.</summary>
     private static bool ReorganizeConnection()
     {
         if (SpawnOf(WorldWarSceneForceType.FORCE_1) is not { } first || SpawnOf(WorldWarSceneForceType.FORCE_2) is not { } second)

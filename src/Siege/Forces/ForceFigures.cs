@@ -5,20 +5,16 @@ namespace Hufu.SiegeField;
 /// <param name="IsBottom">Whether the figures are for the close-up view. They are smaller there, and there are more of them.</param>
 public readonly record struct ForceFigures(WorldWarSceneForceModel Size, SoldierType Soldiers, bool IsBottom)
 {
-    /// <summary>
-    /// The sizes in which a garrison can be shown, from small to large. A garrison gets the largest size for which it has at least <c>From</c> teams.
-    /// It keeps this size while its number of teams stays between <c>KeptFrom</c> and <c>KeptTo</c>. These ranges overlap, so that the size doesn't
-    /// change too often.
-    /// </summary>
-    private static readonly (int From, int KeptFrom, int KeptTo)[] sizes = [(0, 0, 6), (5, 5, 14), (10, 10, 29), (20, 20, 69), (50, 50, int.MaxValue)];
+    /// <summary>Number of teams for each model. The ranges overlap, so that the model doesn't change back and forth.</summary>
+    private static readonly (int From, int To)[] teamsPerModel = [(0, 6), (5, 14), (10, 29), (20, 69), (50, int.MaxValue)];
 
     public static WorldWarSceneForceModel GetModelByNumber(int teams)
     {
-        var size = sizes.Length - 1;
-        while (teams < sizes[size].From)
-            size--;
-        return (WorldWarSceneForceModel)size;
+        var model = teamsPerModel.Length - 1;
+        while (teams < teamsPerModel[model].From)
+            model--;
+        return (WorldWarSceneForceModel)model;
     }
 
-    public bool NeedChangeModel(int teams) => teams < sizes[(int)Size].KeptFrom || teams > sizes[(int)Size].KeptTo;
+    public bool NeedChangeModel(int teams) => teams < teamsPerModel[(int)Size].From || teams > teamsPerModel[(int)Size].To;
 }

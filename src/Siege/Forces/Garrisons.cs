@@ -63,10 +63,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
             Standing[id] = factory.CreateForce(new ForceFigures(ForceFigures.GetModelByNumber(state.TeamNumber), kind, IsBottom), state.Occupied, block);
     }
 
-    /// <summary>
-    /// Returns the position at which a block's teams are shown. This is the center of the block or, if the teams' figures are still marching there,
-    /// the current position of the figures.
-    /// </summary>
+    /// <summary>Returns the current position of a block's figures. They may still be marching to the block.</summary>
     public Vector3 PlaceOn(int block)
     {
         var ground = Map.GetBlockById(block)!;
@@ -87,9 +84,9 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
                 if (Map.GetBlockById(origin) is not { } from || Map.GetBlockById(to) is not { } end)
                     continue;
 
-                // If all teams have already left the block, but a group of figures is still marching to it, remove this group.
+                // Teams can leave a block before their figures arrive there. Remove these figures.
                 if (War.GetBlockState(origin) is { TeamNumber: 0 } && MarchTo(from, moving) is { } late)
-                    Arrive(late);
+                    Disband(late, moving);
                 var state = War.BlockStates[to];
                 if (moving.Count + ownWaiting.Count + (isPlayer ? 0 : enemyWaiting.Count) >= most || !HasStrangers(state) || !camera.Seeable(from.Position))
                     continue;

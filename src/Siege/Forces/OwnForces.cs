@@ -11,10 +11,7 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
 
     private readonly Dictionary<int, Belongings> all = [];
 
-    /// <summary>
-    /// For each of the player's forces, the figure that is currently visible. The key is the id of the force. Each force has two figures: one for the
-    /// close-up view and one for the view from above.
-    /// </summary>
+    /// <summary>The visible figure of each force, by the id of the force.</summary>
     public Dictionary<int, WorldWarSceneForce> Models { get; } = [];
 
     /// <summary>

@@ -6,9 +6,7 @@ namespace Hufu.SiegeField;
 internal sealed class Soldier
 {
     private const string Idle = "idle1";
-
-    /// <summary>Number of sprite sheet pixels per world unit, for a figure with size 1.</summary>
-    private const float PixelsPerUnit = 40;
+    private const float SpritePixelsPerUnit = 40;
 
     /// <summary>Size of the box in which a tap hits the figure, for a figure with size 1.</summary>
     private static readonly Vector3 body = new(0.8f, 1.7f, 0.8f);
@@ -17,9 +15,7 @@ internal sealed class Soldier
     private const float LongestDelay = 2;
     private const float LeastRest = 3;
     private const float MostRest = 10;
-
-    /// <summary>A figure counts as arrived when it is at most this far from its destination.</summary>
-    private const float Near = 1;
+    private const float ArrivalDistance = 1;
 
     private readonly float startTime = Chance.Any.NextSingle() * LongestDelay;
     private readonly float idleTime = float.Lerp(LeastRest, MostRest, Chance.Any.NextSingle());
@@ -37,7 +33,7 @@ internal sealed class Soldier
         Figure = new Node("Soldier", parent).Add(new SpriteCharacter
         {
             CharacterName = Const.GetSoldierTypeName(kind),
-            Scale = size / PixelsPerUnit,
+            Scale = size / SpritePixelsPerUnit,
             FPS = SlowerRate + Chance.Any.Next(2),
             IsBattle = false,
             HasShadow = false,
@@ -79,7 +75,7 @@ internal sealed class Soldier
         if (!isEager && (startTimer -= Time.Delta) >= 0)
             return true;
         var way = PlaceBy(anchor) - Figure.Node.Position;
-        if (way.Length() <= Near)
+        if (way.Length() <= ArrivalDistance)
         {
             Figure.Node.Rotation = Turns.Towards(front);
             Play(Idle);

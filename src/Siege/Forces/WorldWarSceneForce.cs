@@ -169,9 +169,7 @@ public sealed class WorldWarSceneForce : Component
         WorldWarSceneController.Tell(Util.Fill("LOC_WORLD_WAR_SCENE_AGENT_BIRTH", ForceName, wait));
     }
 
-    /// <summary>
-    /// Checks whether buildings near the player's force give it food, soldiers or a bonus. Shows an effect while the force gets food or soldiers.
-    /// </summary>
+    /// <summary>Checks whether buildings nearby help the force.</summary>
     public void CheckBuffEffect()
     {
         if (!IsMyForce)

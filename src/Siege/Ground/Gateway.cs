@@ -11,10 +11,7 @@ internal readonly record struct Gateway(Vector3 Middle)
     /// <summary>Half the thickness of the wall, plus the space that a figure needs in front of it.</summary>
     private const float HalfDepth = 4.5f;
 
-    /// <summary>
-    /// In front of the gate and behind it, figures have more room to the sides the farther they are from the wall. This is the additional room on
-    /// each side per unit of distance.
-    /// </summary>
+    /// <summary>The passage widens like a funnel on both sides of the wall. A higher value makes the funnels wider.</summary>
     private const float Slope = 1.3f;
 
     /// <summary>Returns the open gate on a block; null if there is none.</summary>

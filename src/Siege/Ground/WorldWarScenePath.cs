@@ -42,9 +42,7 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
 
     public bool AreNeighbours(WorldWarSceneBlock one, WorldWarSceneBlock other) => BlockConnection[one.BlockId].Contains(other.BlockId);
 
-    /// <summary>
-    /// The area on the ground that contains the centers of all hexagons of the map. The rectangle's y axis is the z axis of the world.
-    /// </summary>
+    /// <summary>The camera always looks at a point in this area of the ground. The area's height is measured along the z axis.</summary>
     public Rect CameraZone => new(0, 0, 1.5f * BlockRadius * (XLength - 1), RowStep * (ZLength - 0.5f));
 
     /// <summary>Returns the direction in which a side's forces look while they stand still: from their own end of the field to the enemy's.</summary>
@@ -71,16 +69,15 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     /// <summary>Loads the hexagons of the map and the 3D models of the ground.</summary>
     public void LoadFromScene() => StartTask(Load($"SiegeGround/{Number}/"));
 
-    /// <summary>
-    /// For each block, finds the closer one of two points, and sorts the block's neighbours by their distance to this point. <see
-    /// cref="BlockConnection"/> explains why the order matters.
-    /// </summary>
-    internal void OrderNeighbours(Vector3 first, Vector3 second)
+    /// <summary>Sorts the neighbours of each block by their distance to a spawn point.</summary>
+    internal void OrderNeighbours(Vector3 firstSpawn, Vector3 secondSpawn)
     {
         foreach (var block in blocks)
         {
-            var home = Vector3.DistanceSquared(block.Position, first) < Vector3.DistanceSquared(block.Position, second) ? first : second;
-            BlockConnection[block.BlockId] = [.. BlockConnection[block.BlockId].OrderBy(id => Vector3.DistanceSquared(byId[id].Position, home))];
+            var isFirstNearer = Vector3.DistanceSquared(block.Position, firstSpawn) < Vector3.DistanceSquared(block.Position, secondSpawn);
+            var nearestSpawn = isFirstNearer ? firstSpawn : secondSpawn;
+            var neighbours = BlockConnection[block.BlockId];
+            BlockConnection[block.BlockId] = [.. neighbours.OrderBy(id => Vector3.DistanceSquared(byId[id].Position, nearestSpawn))];
         }
     }
 
@@ -103,21 +100,21 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
         IsLoadingDone = true;
     }
 
-    /// <summary>
-    /// Creates the blocks (the hexagons of the map) from the text of the map's file. The first line contains the number of columns, the number of
-    /// rows, and the radius of a block. Each other line describes one block: id, column, row, terrain, building, the building's side, and height.
-    /// </summary>
+    /// <summary>Creates the blocks of the map from the text of a file. The first line describes the map, each other line one block.</summary>
     private void ReadPlan(string plan)
     {
         var lines = plan.Split('\n', StringSplitOptions.RemoveEmptyEntries)
             .Select(static line => Array.ConvertAll(line.Split('\t'), static cell => float.Parse(cell, CultureInfo.InvariantCulture))).ToList();
-        WorldWarBlocks = new WorldWarSceneBlock?[(int)lines[0][0], (int)lines[0][1]];
+        var columns = (int)lines[0][0];
+        var rows = (int)lines[0][1];
+        WorldWarBlocks = new WorldWarSceneBlock?[columns, rows];
         BlockRadius = lines[0][2];
         foreach (var cells in lines.Skip(1))
         {
             var id = (int)cells[0];
             var x = (int)cells[1];
             var z = (int)cells[2];
+            var height = cells[6];
             WorldWarBlocks[x, z] = byId[id] = new WorldWarSceneBlock
             {
                 BlockId = id,
@@ -126,7 +123,7 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
                 TerrainType = (WorldWarSceneTerrainType)cells[3],
                 BuildingType = (WorldWarSceneBuildingType)cells[4],
                 BuildingTypeForce = (WorldWarSceneForceType)cells[5],
-                Position = new Vector3(1.5f * BlockRadius * x, cells[6], RowStep * (z + x % 2 * 0.5f)),
+                Position = new Vector3(1.5f * BlockRadius * x, height, RowStep * (z + x % 2 * 0.5f)),
             };
         }
 

@@ -92,10 +92,7 @@ public abstract class FieldSign : Component
     internal static int? BlockAt(Vector2 point) =>
         seen.Find(sign => sign.BlockId != null && sign.alpha > Readable && sign.ShownArea.Contains(point))?.BlockId;
 
-    /// <summary>
-    /// Returns how far an area must move to the right to get clear of the reserved areas that it overlaps. Areas are reserved by <see
-    /// cref="StandingSign"/>.
-    /// </summary>
+    /// <summary>Returns how far an area must move to the right so that it doesn't cover a button or a target marker.</summary>
     internal static float WayPastOrders(Rect area)
     {
         var way = 0f;
@@ -154,8 +151,8 @@ public abstract class FieldSign : Component
     /// </summary>
     protected abstract Vector2? FindWish();
 
-    /// <summary>Returns the offset of a seat from the sign's preferred position. The seats are the possible positions of the sign.</summary>
-    /// <param name="seat">Number of the seat, from 0.</param>
+    /// <summary>Returns the position of a seat, relative to the result of <see cref="FindWish"/>.</summary>
+    /// <param name="seat">Number of the seat, from 0. The seats are the possible positions of the sign.</param>
     protected virtual Vector2 WayTo(int seat) => Vector2.Zero;
 
     /// <summary>Returns the area that the sign covers when it is in the given seat, relative to the position of this seat.</summary>
@@ -250,17 +247,17 @@ public abstract class FieldSign : Component
         return room.IsFree(Rect.Around(area.Center, area.Size + new Vector2(gap)), place) && IsGood(area);
     }
 
-    /// <summary>
-    /// Returns whether an area is suitable for the sign: the sign must be readable there, and must not seem to belong to another block. Signs of
-    /// blocks next to the player's forces only need to be readable. They are so important that an unclear position is better than hiding them. Signs
-    /// that are never hidden can take any area.
-    /// </summary>
     private bool IsGood(Rect area)
     {
         if (isLasting)
             return true;
+        var isReadable = NameCover.Visibility(area) > Readable;
+        if (!isReadable || rank == Rank.BesideOwn)
+            return isReadable;
+
+        // A sign must not move up past a marker that is always visible. Otherwise the sign would seem to belong to that marker's block.
         var best = AreaAt(0);
-        return NameCover.Visibility(area) > Readable && (area.Y <= best.Y || room.IsFree(area.Union(best), place, lasting) || rank == Rank.BesideOwn);
+        return area.Y <= best.Y || room.IsFree(area.Union(best), place, lasting);
     }
 
     private Rect AreaAt(int at) => AreaAt(at, WayTo(at));

@@ -1,10 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>
-/// The marker above the teams on a hexagon of the siege's map. It shows the portraits of the teams' leaders, the number of teams, and the longest
-/// winning streak.
-/// </summary>
-/// <remarks>If there isn't enough space, the marker shows fewer details.</remarks>
+/// <summary>The marker above a block (a hexagon of the siege's map). It shows which teams are there.</summary>
 public sealed class WorldWarSceneBlockInfo : FieldSign
 {
     private const int MostHeroes = 5;
@@ -24,16 +20,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     /// </summary>
     private const float FanStep = 20;
 
-    /// <summary>
-    /// The marker of the player's own teams always shows all details if it has at most this number of portraits. With more portraits, the marker may
-    /// leave out details to save space.
-    /// </summary>
-    private const int MostSpread = 2;
-
-    /// <summary>
-    /// Form 0 of the marker, which shows everything. If there isn't enough space, the marker changes to form 1, which leaves out the winning streak,
-    /// or to form 2 (folded), which is smaller and only shows the most important details.
-    /// </summary>
+    // The marker has three forms: 0 shows everything, 1 leaves out the winning streak, and 2 (folded) is the smallest.
     private const int Open = 0;
     private const int Folded = 2;
 
@@ -77,7 +64,15 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
 
     protected override int? BlockId => faces > 0 ? state.BlockId : null;
 
-    protected override int Seats => hasOwnForce && faces <= MostSpread ? Open + 1 : Folded + 1;
+    protected override int Seats
+    {
+        get
+        {
+            // One or two of the player's own teams need so little space that their marker never folds.
+            var lastForm = hasOwnForce && faces <= 2 ? Open : Folded;
+            return lastForm + 1;
+        }
+    }
 
     /// <summary>
     /// Markers with the player's own forces are never hidden. Others may be hidden while their forces are still marching to the block.
@@ -158,7 +153,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
         Refresh();
     }
 
-    /// <summary>Shows for a few seconds which player has called their allies to this block (a hexagon of the map).</summary>
+    /// <summary>Shows the name of a player who wants their allies to come to this block.</summary>
     private void SetConveeInfo()
     {
         ConveeName.Text = Util.GetNickName(state.SignPointName);

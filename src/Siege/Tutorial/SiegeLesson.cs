@@ -10,13 +10,11 @@ public abstract class SiegeLesson : LessonStep
     /// <summary>Radius of the ring that marks a building, at scale 1.</summary>
     private const float RingRadius = 54;
 
-    /// <summary>
-    /// The guide's ring encloses a building and the name above it. These constants describe the enclosed area: half its width, how far it extends
-    /// below the center of the building's ground, and how far it extends above the roof.
-    /// </summary>
-    private const float HalfWidth = 50;
+    private const float HalfBuildingWidth = 50;
+    private const float BuildingNameHeight = 50;
+
+    /// <summary>Space for a building below the center of its block.</summary>
     private const float Foot = 25;
-    private const float NameHeight = 50;
 
     protected static WorldWarSceneController Field => WorldWarSceneController.Instance!;
 
@@ -37,15 +35,15 @@ public abstract class SiegeLesson : LessonStep
     /// <summary>Moves the camera to a place. If the camera is already moving, waits for that movement to end first.</summary>
     protected Wait FlyTo(Vector3 place) => Wait.For(Flying(place));
 
-    /// <summary>Marks a building with a ring. The ring is large enough to surround the name above the building as well.</summary>
-    /// <param name="isToTap">Whether to show a finger as well, because the player has to tap the building.</param>
+    /// <summary>Marks a block with a ring.</summary>
+    /// <param name="isToTap">Whether the player has to tap the block.</param>
     protected void Ring(WorldWarSceneBlock block, bool isToTap)
     {
         var place = PlaceOf(block.Position);
         var roof = Field.GetBuildingByBlockId(block.BlockId)?.SpecialPosition.Position ?? block.Position;
-        var top = PlaceOf(roof).Y + NameHeight;
+        var top = PlaceOf(roof).Y + BuildingNameHeight;
         var low = place.Y - Foot;
-        var radius = new Vector2(HalfWidth, (top - low) / 2).Length();
+        var radius = new Vector2(HalfBuildingWidth, (top - low) / 2).Length();
         Controller.CircleHint.Node.LocalScale = new Vector3(radius / RingRadius);
         Controller.CircleHint.Node.Position = place with { Y = (top + low) / 2 };
         Controller.CircleHint.Node.Active = true;

@@ -10,9 +10,7 @@ namespace Hufu.SiegeField;
 /// </summary>
 public sealed class TutorialActionTeamOperation : SiegeLesson
 {
-    /// <summary>
-    /// Id of the only hexagon of the map that the player can tap at the moment; 0 if they can tap any. Null if the guide blocks all taps.
-    /// </summary>
+    /// <summary>Id of the hexagon on the map that the player should tap now.</summary>
     private int? allowed;
 
     private static int MyBlock => War.MyForces.Values.FirstOrDefault()?.CurrentBlock ?? 0;
@@ -77,10 +75,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
         yield return Wait.For(AskFor(static () => EnemyBlock, "LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_4", () => moved.IsPast || !Field.IsWaitingForSelectBlock));
     }
 
-    /// <summary>Shows a ring around a block of the map until the player has tapped it.</summary>
-    /// <param name="find">Returns the id of the block to mark. Called repeatedly, so that the ring can follow troops that move to another
-    /// block.</param>
-    /// <param name="isOver">Returns whether the player has tapped the block.</param>
+    /// <summary>Shows the player which hexagon of the map to tap.</summary>
     private IEnumerator<Wait> AskFor(Func<int> find, string hint, Func<bool> isOver)
     {
         while (!isOver())
@@ -91,6 +86,8 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
                 yield return FlyTo(block.Position);
             allowed = id;
             Hint(hint);
+
+            // Mark this hexagon until its troops move on.
             while (!isOver() && find() == id)
             {
                 if (block != null)

@@ -1,10 +1,9 @@
 namespace Hufu.Tables;
 
-/// <summary>
-/// Finds the table row for a lesson that improves one of a hero's attributes. The row depends on how much higher the teacher's attribute is.
-/// </summary>
 public static class HeroLearnPropertyCustom
 {
+    /// <summary>Finds the table row for a lesson in an attribute, such as strength.</summary>
+    /// <param name="difference">The teacher's value of this attribute minus the student's value.</param>
     public static HeroLearnPropertyData? findByDifference(this HeroLearnPropertyTable table, int difference)
     {
         foreach (var row in table)

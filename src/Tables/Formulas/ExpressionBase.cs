@@ -13,10 +13,7 @@ public abstract class ExpressionBase
 
     public float pow(float a, float b) => MathF.Pow(a, b);
 
-    /// <summary>
-    /// Creates the wrapper through which formulas access this object. Call this in advance, so that the first formula doesn't need to allocate memory
-    /// for the wrapper.
-    /// </summary>
+    /// <summary>Does some work in advance, so that the first formula runs faster.</summary>
     protected void Prepare() => _ = Object;
 
     /// <summary>Returns a random number for math.random in a formula. Battles override this to use their own generator with a fixed seed.</summary>

@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Adventuring;
 
-/// <summary>Tests how the player asks for new adventures in the camp. Covers different kinds of adventures.</summary>
+/// <summary>Tests how the player finds and starts adventures.</summary>
 public sealed class InquiryTests : AdventureJourney
 {
     private const int Talent = 1, Robbers = 2, Iron = 5, Duel = 7, Question = 8, HandIn = 9, Trader = 11, Army = 12, OldScore = 24;

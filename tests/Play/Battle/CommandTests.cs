@@ -120,8 +120,9 @@ public sealed class CommandTests : PlayedBattle
         game.Settle();
         PlayedGame.Keep("battle-hint");
 
-        // Touching a hero's card doesn't cast a skill yet. It only opens the hero's skills, and another hint explains how to cast one of them.
         var card = At(panel.FindReady()!.Node.GetInParents<BattleUISkillHero>()!);
+
+        // Touching a card opens the hero's skills and replaces the hint.
         Touch(TouchPhase.Began, card);
         Assert.Equal((false, true), (panel.Hint.Active, panel.OpenHint.ActiveInTree));
         PlayedGame.Keep("battle-hint-open");

@@ -101,9 +101,8 @@ public sealed class SpectacleTests : PlayedBattle
         });
     }
 
-    /// <summary>
-    /// Starts a battle against a strong enemy team. Before the battle, the player's heroes are replaced with those that have the given card ids.
-    /// </summary>
+    /// <summary>Starts a battle against strong enemies.</summary>
+    /// <param name="cards">Ids of the player's heroes in this battle.</param>
     private void TakeTheField(uint[] cards, int woundedEnemies = 0)
     {
         var battle = Open(Champions);

@@ -116,10 +116,7 @@ internal sealed partial class Career
         return Spend(15, $"is led to {page} for {kind}");
     }
 
-    /// <summary>
-    /// Does something to reach a goal. Returns false if nothing can be done for the goal now, or if the goal needs nothing special because the
-    /// player's regular chores lead to it.
-    /// </summary>
+    /// <summary>Tries to make progress with a goal. Returns whether this succeeded.</summary>
     private bool Pursue(GoalGoalsData goal) => goal.Type switch
     {
         GoalType.GIFT or GoalType.VISIT_HERO => GiveGift(),

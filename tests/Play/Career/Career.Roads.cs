@@ -122,9 +122,9 @@ internal sealed partial class Career
             return true;
         }
 
-        // Restart the gauntlet (a series of battles) if all its rounds are won, or if the player is stuck in a late round. A player who is stuck in
-        // an early round would gain too little from a new run.
-        return gauntlet is { LeftUnlockTimes: > 0 } and ({ CurRound: 0 } or { MaxRound: > 8, CurRound: > 6 })
+        var hasWonAllRounds = gauntlet.CurRound == 0;
+        var isStuckInLateRound = gauntlet is { MaxRound: > 8, CurRound: > 6 };
+        return gauntlet.LeftUnlockTimes > 0 && (hasWonAllRounds || isStuckInLateRound)
             && Ask(MessageId.ReqRefresshCycle) == ErrorCode.NoError && Spend(10, "begins the gauntlet anew");
     }
 

@@ -2,17 +2,12 @@ using System.Globalization;
 
 namespace Hufu.Play.Tests.Career;
 
-/// <summary>
-/// Records a player's actions and what they gain by them. Also records when the player has nothing to do, and what they need but can't get.
-/// </summary>
+/// <summary>A log of what a simulated player does and gains.</summary>
 internal sealed class Chronicle
 {
     private readonly string? file;
     private readonly SortedDictionary<string, long[]> gains = [];
-
-    /// <summary>What the player needed but couldn't get, such as "a guild", and for how many seconds in total.</summary>
-    private readonly SortedDictionary<string, uint> lacks = [];
-
+    private readonly SortedDictionary<string, uint> secondsWithout = [];
     private long[] had = [];
 
     /// <param name="file">File to which every action is written. If null, only the totals are kept, in memory.</param>
@@ -40,9 +35,9 @@ internal sealed class Chronicle
 
     public void Lack(TimeSpan age, string what, uint seconds)
     {
-        if (!lacks.TryGetValue(what, out var before))
+        if (!secondsWithout.TryGetValue(what, out var before))
             Tell(age, $"lacks {what}");
-        lacks[what] = before + seconds;
+        secondsWithout[what] = before + seconds;
     }
 
     /// <summary>
@@ -71,6 +66,7 @@ internal sealed class Chronicle
         if (file == null)
             return;
         var table = gains.Select(static deed => string.Concat(deed.Value.Select(static sum => $"{sum,11}")) + "  " + deed.Key);
-        File.AppendAllLines(file, [string.Concat(names.Append("times").Select(static name => $"{name,11}")), .. table, .. lacks.Select(static lack => $"{lack.Value} s without {lack.Key}")]);
+        var needs = secondsWithout.Select(static need => $"{need.Value} s without {need.Key}");
+        File.AppendAllLines(file, [string.Concat(names.Append("times").Select(static name => $"{name,11}")), .. table, .. needs]);
     }
 }

@@ -112,11 +112,12 @@ public sealed class PlayerPopupTests : ChatJourney
         Card.OnClickBtn(BtnType.Battle);
         game.See(Util._T("LOC_UI_COMMON_LOCKED"));
 
-        // Let the player choose a speaker for the country's voice room. Normally, only the leader and the manager of the room may do that, so the
-        // test first allows developer commands. The popup has no visible button for this choice. The test therefore calls the click handler directly.
+        // With developer commands, every player may appoint speakers for the country's voice room.
         game.World.Interference.TakesDeveloperCommands = true;
         ChatManager.Instance.JoinNationRoom(ChatType.ForceChat);
         game.Settle();
+
+        // Appoint a speaker. The card shows no button for this.
         Card.OnClickBtn(BtnType.AddAnchor);
         game.AwaitGone(Popup);
         game.Until(() => Player.IsAnchor(guest));

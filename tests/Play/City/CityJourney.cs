@@ -22,7 +22,7 @@ public abstract class CityJourney : WorldJourney
     protected const int RiverTown = 20;
     protected const int MountainPass = 29;
 
-    /// <summary>Removes all of the player's quests except the farming quest. Moves that quest to the capital and sets its state.</summary>
+    /// <summary>Leaves the player only one quest: farming in the capital.</summary>
     protected void SetQuests(NetMsg.QuestState state) => Arrange(ruler =>
     {
         var quests = ruler.Get<LocalServer.Quests.QuestLog>().Quests;

@@ -48,7 +48,8 @@ public sealed class TownTests : CityJourney
         }
 
         var buttons = page.BuildingButton.Where(static button => button.Active).Select(RoomOf).ToList();
-        Assert.All(ShowNews($"town-{scene}-news"), news => Assert.DoesNotContain(buttons, news.Overlaps));
+        var hint = ShowHints($"town-{scene}-news");
+        Assert.DoesNotContain(buttons, hint.Overlaps);
         LeaveByTheGate();
         Assert.Null(Scenes.Find(scene));
         Assert.Equal((worldCamera, sun, worldMusic), (Camera.Main, WorldLight.Current.ToSun, MusicPlayer.Main.Current));
@@ -221,9 +222,8 @@ public sealed class TownTests : CityJourney
     private static Rect RoomOf(Node thing) =>
         Bounds.Of(thing.Get<HitArea>()?.Area ?? thing.Get<Widget>()!.Area, thing, PlayedGame.Find<CityUI>(Town).Node);
 
-    /// <summary>Shows five hints, and checks that only one of them is visible at a time.</summary>
-    /// <returns>A list with one item: the area of the visible hint.</returns>
-    private List<Rect> ShowNews(string picture)
+    /// <summary>Shows several hints, and returns the area where they appear.</summary>
+    private Rect ShowHints(string picture)
     {
         foreach (var _ in Enumerable.Range(0, 5))
             MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, Util._T("LOC_ACTIVITY_NOTHING"));
@@ -231,9 +231,11 @@ public sealed class TownTests : CityJourney
         PlayedGame.Step(30);
         PlayedGame.Keep(picture);
         var hints = PlayedGame.Find<Pages.Common.HintUI>(PAGE_HINT).Hints.Select(static hint => hint.Node).Where(static hint => hint.Active).Select(RoomOf).ToList();
-        Assert.Single(hints);
+
+        // In a town, hints are shown one at a time.
+        var area = Assert.Single(hints);
         game.AwaitGone(PAGE_HINT);
-        return hints;
+        return area;
     }
 
     /// <summary>Checks that a building's sign can be tapped at both ends.</summary>

@@ -42,11 +42,12 @@ public sealed class FreshPageTests(ITestOutputHelper output)
         var seen = 0;
         foreach (var page in PagesOf("Page*.ui").Except(ground).Except(exceptions))
         {
-            // Some pages can't open without data. If this page doesn't open, the test skips it.
             menus.showPage(page, isTransition: false);
             game.Settle();
-            var stands = !game.Faults.Any() && menus.isPageShowed(page);
-            if (stands)
+            var isOpen = !game.Faults.Any() && menus.isPageShowed(page);
+
+            // Skip pages that can't open without data.
+            if (isOpen)
             {
                 seen++;
                 stale.AddRange(Stale(game, page));
@@ -55,7 +56,7 @@ public sealed class FreshPageTests(ITestOutputHelper output)
             foreach (var other in menus.ShowPanels.Where(other => !ground.Contains(other.PageName)).ToArray())
                 menus.hidePage(other.PageName, isTransition: false);
             game.Settle();
-            if (!stands)
+            if (!isOpen)
                 menus.ShowPanels.FirstOrDefault(broken => broken.PageName == page)?.Node.DestroyNow();
             if (game.Faults.Any())
                 game.Forgive("");
@@ -114,31 +115,30 @@ public sealed class FreshPageTests(ITestOutputHelper output)
     private IEnumerable<string> Stale(PlayedGame game, string page)
     {
         var restless = Differences(Rest(game, page), OpenAnew(game, page)).ToHashSet();
-        var late = Late(game, page).ExceptBy(restless, static place => place.Key).ToDictionary();
-        if (late.Count == 0)
+        var outdated = FindOutdated(game, page).ExceptBy(restless, static place => place.Key).ToDictionary();
+        if (outdated.Count == 0)
             return [];
 
-        // The page looked different after it was reopened, but perhaps only because a computer player changed something at that moment. So restore
-        // the player's previous wealth and level, repeat the comparison, and report only differences that occur both times.
-        ChangeFortune(game);
+        // Restore the previous wealth and test again.
+        ToggleWealth(game);
         OpenAnew(game, page);
-        return late.IntersectBy(Late(game, page).Keys, static place => place.Key).Select(static place => place.Value);
+        var outdatedAgain = FindOutdated(game, page);
+
+        // Ignore differences that occurred only once. A computer player may have caused them.
+        return outdated.IntersectBy(outdatedAgain.Keys, static place => place.Key).Select(static place => place.Value);
     }
 
-    /// <summary>
-    /// Finds the widgets of an open page that aren't updated when the player's wealth and level change. These widgets look different after the page
-    /// was closed and opened again. Returns a description of each difference, by the path of the widget.
-    /// </summary>
-    private Dictionary<string, string> Late(PlayedGame game, string page)
+    /// <summary>Changes the player's wealth and level. Returns the texts and buttons that the open page doesn't update.</summary>
+    private Dictionary<string, string> FindOutdated(PlayedGame game, string page)
     {
-        ChangeFortune(game);
+        ToggleWealth(game);
         var shown = Rest(game, page);
         var anew = OpenAnew(game, page);
         return Differences(shown, anew).ToDictionary(
             static place => place, place => $"{place}: {shown.GetValueOrDefault(place)} should be {anew.GetValueOrDefault(place)}");
     }
 
-    private void ChangeFortune(PlayedGame game)
+    private void ToggleWealth(PlayedGame game)
     {
         isRich = !isRich;
         var amount = isRich ? Fortune : Pittance;

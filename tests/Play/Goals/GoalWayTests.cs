@@ -37,8 +37,7 @@ public sealed class GoalWayTests : GoalJourney
             Stand(from);
             Pursue(goal, byCard: from == Place.World);
 
-            // Most lessons end on the page of their goal, but two don't: the lesson about gathering resources for the country ends on the search
-            // page, and the lesson about learning a skill ends in the mansion.
+            // The lesson about a goal ends on the goal's page, with two exceptions.
             var page = goal switch
             {
                 GoalType.FORCE_RESOURCE_COL_TIMES => GoalRoutes.SearchPage,
@@ -222,10 +221,7 @@ public sealed class GoalWayTests : GoalJourney
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_PAGE, new MenuHelper.GotoPageWrapper(link, address));
     }
 
-    /// <summary>
-    /// Opens the gauntlet (a series of battles) from the first chapter's list of goals: taps the goal's button, then plays through the lesson until
-    /// the gauntlet's page is open.
-    /// </summary>
+    /// <summary>Lets the game lead the player to the gauntlet, a series of battles.</summary>
     private Pages.Adventures.CycleBattleUI FollowToGauntlet()
     {
         Skip(chapters: 0);

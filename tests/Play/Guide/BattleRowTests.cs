@@ -53,9 +53,7 @@ public sealed class BattleRowTests : IDisposable
         Assert.DoesNotContain(heard, static line => line.Contains("Victory", StringComparison.OrdinalIgnoreCase));
     }
 
-    /// <summary>
-    /// In these two lessons of the guide, the player hands in a quest. The page with the quest's award must open, as it does outside of the guide.
-    /// </summary>
+    /// <summary>When the player hands in a quest during the guide, the page with the award must open.</summary>
     [Theory]
     [InlineData(9)]
     [InlineData(15)]

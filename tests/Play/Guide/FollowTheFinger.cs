@@ -124,9 +124,9 @@ public sealed class FollowTheFinger(PlayedGame game)
     {
         var buttons = page.Node.AllBelow<Button>();
         buttons.RemoveAll(static button => !button.Node.ActiveInTree || button.Frame is { VisibleAlpha: < 1 });
-
-        // Conversations have no main button. Return the answer that the player can tap instead.
-        return (buttons.FindLast(static button => button.Frame?.SpriteName == "ButtonPrimary") ?? buttons.Find(static button => button.Node.Name == "ButtonList"))?.Node;
+        var mainButton = buttons.FindLast(static button => button.Frame?.SpriteName == "ButtonPrimary");
+        var firstAnswer = buttons.Find(static button => button.Node.Name == "ButtonList");
+        return (mainButton ?? firstAnswer)?.Node;
     }
 
     /// <summary>If the player is choosing their country or their first hero, returns the widget to tap. Otherwise returns null.</summary>

@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Lets a test enter the game at any part of the guide (the tutorial).</summary>
+/// <summary>Helper methods for tests of the guide (the tutorial).</summary>
 internal static class GuidedPlayer
 {
     public const string Account = "pupil";
@@ -27,9 +27,9 @@ internal static class GuidedPlayer
         MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().FirstOrDefault(static page => page.PageName == "TutorialMiniWorldWarBattle") is { } lesson
             ? !lesson.ColliderObject.Active : null;
 
-    /// <summary>Enters the game with a player who is about to begin one part of the guide and has finished all earlier parts.</summary>
-    /// <param name="row">Id of this part in the tutorial table.</param>
-    /// <param name="capital">Capital of the country that the player has chosen. If it is 0, they belong to the weakest country.</param>
+    /// <summary>Starts the game with a new player, at the given row of the tutorial table.</summary>
+    /// <param name="track">Variant of the tutorial.</param>
+    /// <param name="capital">Id of the capital of the player's country. 0 for any country.</param>
     public static FollowTheFinger BeginAt(this PlayedGame game, uint row, uint track = 1, uint capital = 0)
     {
         game.World.Arrange(realm =>

@@ -12,9 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>
-/// Checks that players of every country can finish a section of the tutorial (a row of its table) after a lost connection or a restart.
-/// </summary>
+/// <summary>Tests sections of the tutorial, for example when the connection is lost.</summary>
 public sealed class InterruptedRowTests : IDisposable
 {
     private const int Wu = 9;
@@ -169,10 +167,7 @@ public sealed class InterruptedRowTests : IDisposable
         player.UntilDone(8);
     }
 
-    /// <param name="track">Number of the tutorial's variant.</param>
-    /// <param name="row">Row of the tutorial table at which the player starts.</param>
-    /// <param name="capital">Capital of the player's country.</param>
-    /// <param name="taps">Number of taps after which the connection is cut.</param>
+    /// <summary>Cuts the connection during a section of the tutorial. The player must still be able to finish this section.</summary>
     [Theory]
     [InlineData(1, 8, Wu, 15)]
     [InlineData(1, 13, Wei, 9)]

@@ -48,10 +48,6 @@ public sealed class SiegeRowTests : IDisposable
         Assert.Null(WorldData.Instance.Drill);
     }
 
-    /// <summary>
-    /// In this lesson, the player can choose only their first troop for the siege. The troop doesn't really leave its city, because the client only
-    /// simulates the siege.
-    /// </summary>
     [Fact]
     public void He_names_his_first_troop_and_is_led_in_whatever_he_answers()
     {
@@ -61,10 +57,14 @@ public sealed class SiegeRowTests : IDisposable
         var player = new FollowTheFinger(game);
         player.Until(static () => MenuManager.Instance.getPageState(PAGE_PLAYER_RESOURCE_CHOOSE) == MenuPanel.Status.SHOW);
         player.Until(static () => !Chooser.ChooseButton.LooksDisabled);
+
+        // In this lesson, a tap on another troop has no effect.
         PlayedGame.Tap(Chooser.TeamWrapContent.Items[1].trans);
         game.Settle();
         Assert.Equal(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_1", 1), Chooser.ChooseNum.Text);
         player.Until(static () => Scenes.FindComponent<WorldWarActionEnterScene>() is { Choice.Node.ActiveInTree: true });
+
+        // The troop is still in its city, because this siege is only simulated.
         Assert.True(Util.CanTeamMove(0));
         PlayedGame.Keep("drill-question");
         game.Tap("NoButton");

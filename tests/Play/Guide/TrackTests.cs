@@ -21,10 +21,7 @@ public sealed class TrackTests : IDisposable
         Restart,
     }
 
-    /// <summary>
-    /// The runs of this test. Each run has a variant ("track") of the guide, the player's country, a kind of interruption, and optionally the row of
-    /// the guide at which the run starts. To choose other runs, set HUFU_TRACKS, for example to 2:5:Restart,4:3:None:20.
-    /// </summary>
+    /// <summary>To test other runs, set HUFU_TRACKS. For example, 2:5:Restart plays track 2 in country 5, with restarts.</summary>
     public static TheoryData<int, int, Trouble, int> Careers
     {
         get
@@ -42,16 +39,12 @@ public sealed class TrackTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <param name="track">Variant of the guide that the servers assign to the player.</param>
-    /// <param name="lord">Id of the country that the player chooses.</param>
-    /// <param name="trouble">Kind of interruption that occurs once in each section of the guide.</param>
-    /// <param name="first">Section in which the player starts, as the number of its row in the tutorial table.</param>
     [Theory]
     [MemberData(nameof(Careers))]
-    public void Whoever_follows_the_finger_comes_to_the_end(int track, int lord, Trouble trouble, int first)
+    public void Whoever_follows_the_finger_comes_to_the_end(int track, int country, Trouble trouble, int firstRow)
     {
-        var player = first > 1 ? game.BeginAt((uint)first, (uint)track) : new FollowTheFinger(game) { Force = lord };
-        if (first == 1)
+        var player = firstRow > 1 ? game.BeginAt((uint)firstRow, (uint)track) : new FollowTheFinger(game) { Force = country };
+        if (firstRow == 1)
         {
             game.World.Interference.Configuration["ExamineUseTutorialType"] = track;
             game.Start(GuidedPlayer.Account);
@@ -87,14 +80,14 @@ public sealed class TrackTests : IDisposable
             player.Until(static () => GuidedPlayer.CommandsAlone != true);
         }
 
-        if (track == 1 && first == 1)
+        if (track == 1 && firstRow == 1)
             Assert.Equal($"{PAGE_CITY_CITY_HALL_QUEST} {PAGE_TAVERN_FEAST_UI}", string.Join(' ', veiled));
 
-        // The player must have at least the heroes that the guide gives, and not many more: after an interruption, the guide must not give the same
-        // heroes again.
-        var least = track == 3 ? 1 : 3;
-        var most = track == 1 ? 4 : 12;
-        Assert.InRange(PlayerData.Instance.Heroes.Count, least, most);
+        var fewestHeroes = track == 3 ? 1 : 3;
+
+        // With more heroes, the guide must have given some of them twice.
+        var mostHeroes = track == 1 ? 4 : 12;
+        Assert.InRange(PlayerData.Instance.Heroes.Count, fewestHeroes, mostHeroes);
     }
 
     private void Interrupt(Trouble trouble)

@@ -71,7 +71,7 @@ public sealed class JoiningTests : GuildJourney
         Tap(panel.CreateLegionButton);
         Read("LOC_UI_FONT_SANS_CREATE_LEGION_NO_ENOUGH_PLAYERLEVEL");
 
-        // The panel stays open while the player reaches the level required to found a guild. It must then mark this condition as met.
+        // The player reaches the required level while the panel is open.
         Arrange(static ruler => ruler.Record.Level = 42);
         Assert.True(panel.ConditionPlayerLevelCheck.Node.Active);
         Tap(panel.CreateLegionButton);

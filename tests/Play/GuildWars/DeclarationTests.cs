@@ -64,7 +64,7 @@ public sealed class DeclarationTests : WorldJourney
         Assert.False(map.NextBtn.Node.Active);
         Keep("guildwar-refused");
 
-        // No war can start from Chengdu, because all its neighbours belong to the player's own country. Chengdu meets all other conditions.
+        // Chengdu doesn't border on the target.
         Tap(Start(map, Chengdu));
         Assert.Equal((Util._T("LOC_DECLARE_TOO_FAR"), false, true), (map.CityState.Text, map.NextBtn.Node.Active, Start(map, Chengdu).Mask.Active));
         Assert.False(starts[0]!.Mask.Active);

@@ -59,10 +59,7 @@ public sealed class HeroWidgetTests(PlayedRuler game) : RosterTest(game)
         card.Node.Destroy();
     }
 
-    /// <summary>
-    /// Tests the row that shows how many of a hero's souls the player has collected, or the player's friendship with the hero. Only pages that are
-    /// written as scripts use this row.
-    /// </summary>
+    /// <summary>A "bond" is a row that shows the player's friendship with a hero, or the souls collected to recruit this hero.</summary>
     [Fact]
     public void A_bond_is_souls_with_a_way_to_hire_or_a_friendship()
     {

@@ -31,10 +31,7 @@ internal static class MemoryWays
         }
     }
 
-    /// <summary>
-    /// Plays a new player's first hour: the whole guide (the tutorial), and then the goals. This is an hour on the game's clock. The test itself is
-    /// faster.
-    /// </summary>
+    /// <summary>Plays a new player's first hour: the tutorial, and then the goals.</summary>
     public static void FirstHour(string account)
     {
         using var game = new PlayedGame { LooksAtScreen = false };

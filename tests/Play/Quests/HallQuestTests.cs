@@ -58,10 +58,6 @@ public sealed class HallQuestTests : QuestJourney
         game.Until(() => !drawer.PanelObject.Active);
     }
 
-    /// <summary>
-    /// A tap on a finished quest in the drawer opens the city hall's quest page. The page first shows the hall's own quests. If another player posted
-    /// the quest, the player must switch to the reward board to hand it in.
-    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -80,6 +76,8 @@ public sealed class HallQuestTests : QuestJourney
         Tap(OpenDrawer().Quests.OfType<QuestShortcutItemQuest>().Single(item => item.QuestId == hunt.UID).QuestButton);
         var page = Arrive<CityCityHallQuestUI>(HallQuests);
         Assert.True(page.Offers.Node.Active);
+
+        // The page shows quests from other players on a separate tab.
         if (isBounty)
             Tap(page.PutOutTaskButton);
         IsPaid(hunt, () => Tap(isBounty ? page.PutOutTaskPanel.CurrentQuestCardUI.SubmitButton : Card(page, hunt).SubmitButton));

@@ -15,10 +15,7 @@ public abstract class CommandJourney : SiegeJourney
     protected const string Hud = PAGE_WORLD_WAR_SCENE;
     protected const string Orders = PAGE_WORLD_WAR_BLOCK_OPERATION;
 
-    /// <summary>
-    /// Id of a free block in the middle of the field, out of the towers' range. The block with the next id is its neighbour towards the defender's
-    /// base.
-    /// </summary>
+    /// <summary>Id of a free block in the middle of the field.</summary>
     protected const int Middle = 189;
 
     private const int Never = 100_000;

@@ -45,14 +45,17 @@ public sealed class FieldTests : FieldJourney
         game.See(Util._T("LOC_UI_SIEGE_COUNSEL_BREAK"));
         Assert.True(Shows("effect_guozhan_kexuanmubiao_pfb"));
 
-        // A label with the number of lost soldiers floats up from the troop's block. The portrait of the troop's leader can also be shown on this
-        // block. The label must appear beside the portrait, not behind it.
         var place = Model.CurrentBlock.Position;
         WorldWarSceneDamage? loss = null;
         game.Until(() => (loss = All<WorldWarSceneDamage>().Find(number => (number.Anchor.X, number.Anchor.Z) == (place.X, place.Z))) != null);
         PlayedGame.Step(5);
         Keep("siege-tower-attacked");
-        Assert.InRange(loss!.Damage.Node.Position.X - loss.Damage.PrintedWidth / 2, Controller.BlockPanel.StartToMove.Node.Position.X + 30, float.MaxValue);
+
+        // The number of lost soldiers must not be hidden behind the portrait of the troop's leader.
+        var leftEdgeOfNumber = loss!.Damage.Node.Position.X - loss.Damage.PrintedWidth / 2;
+        var middleOfPortrait = Controller.BlockPanel.StartToMove.Node.Position.X;
+        Assert.InRange(leftEdgeOfNumber, middleOfPortrait + 30, float.MaxValue);
+
         OnField(field => field.WorksOn(tower)!.Health = 1);
         game.Until(() => Controller.Buildings[tower].IsRuined);
         PlayedGame.Step(45);

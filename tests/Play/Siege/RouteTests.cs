@@ -37,8 +37,7 @@ public sealed class RouteTests : FieldJourney
         Tap(Select().StopBtn);
         Tick(2);
 
-        // The player selects a hexagon with water as the target. A message says that the troop can't go there. The player can then select another
-        // target.
+        // Soldiers on foot can't go into the water, so the player has to choose another target.
         SendTo(water[0]);
         Assert.True(PlayedGame.Sees(Util._T("LOC_ERROR_CODE_InvalidBlock")));
         TapBlock(farBank);

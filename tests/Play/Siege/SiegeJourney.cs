@@ -134,16 +134,15 @@ public abstract class SiegeJourney : WorldJourney
         game.Settle();
     }
 
-    /// <summary>
-    /// Gives all cities of the Free Lords, a country without players, to the enemy. These cities border on the player's country, so the player can
-    /// attack them. Also makes all cities small, because large cities can only be attacked at a later stage of the game.
-    /// </summary>
+    /// <summary>Makes the enemy's country a neighbour of the player's, because countries can only attack their neighbours.</summary>
     private void BringEnemyNear() => game.World.Arrange(static realm =>
     {
         const uint lords = 4;
         foreach (var city in realm.Land.Cities)
         {
             city.Force = city.Force == lords ? Enemy : city.Force;
+
+            // Larger cities can't be attacked yet.
             city.Level = 1;
         }
     });

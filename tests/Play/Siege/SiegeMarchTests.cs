@@ -99,10 +99,7 @@ public sealed class SiegeMarchTests : CommandJourney
         game.Until(() => drawer.Alpha == 1);
     }
 
-    /// <summary>
-    /// Checks that the player can drag the map in three situations: while a troop's commands are shown, while its route waits for confirmation, and
-    /// while the troop is marching.
-    /// </summary>
+    /// <summary>The player can drag the map while a troop is selected.</summary>
     [Fact]
     public void A_drag_looks_around_whatever_is_asked_of_a_troop()
     {

@@ -40,8 +40,8 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
 
         Tap(page.Tabs[1]);
         Assert.Equal([false, true, false, true, true], page.FateLists.Select(static plaque => plaque.Plaque.Gray));
-        Assert.Equal([false, false, false], GreyHeads(page.FateLists[0]));
-        Assert.Equal([false, true], GreyHeads(page.FateLists[1]));
+        Assert.Equal([false, false, false], ArePortraitsGray(page.FateLists[0]));
+        Assert.Equal([false, true], ArePortraitsGray(page.FateLists[1]));
         Assert.Contains(Util._T("LOC_UI_HEROFATEUI_FATE_TAKE_EFFECT"), page.FateResultState.Text);
         PlayedGame.Step(120);
         PlayedGame.Keep("fates");
@@ -145,11 +145,7 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
         new Troop(ruler, Home).Seat([.. classes.Select(static heroClass => (ulong)Player.IsGetHeroByClass(heroClass)!.UID)]);
     });
 
-    /// <summary>
-    /// A fate is a bonus for having certain heroes in the same team. Returns for each of these heroes whether the portrait is gray, which means that
-    /// the hero is missing from the team.
-    /// </summary>
-    private static IEnumerable<bool> GreyHeads(FatePlaque plaque) =>
+    private static IEnumerable<bool> ArePortraitsGray(FatePlaque plaque) =>
         plaque.Heads.Where(static head => head.Node.Active).Select(static head => head.Gray);
 
     private HeroFateUI OpenFates(LocalHeroData hero)

@@ -68,8 +68,9 @@ public sealed class CountryStoryTests : PlayedStory
     public void A_duel_asks_who_fights_and_can_be_left()
     {
         var duel = BiographyStepsTable.Instance.find(static row => row is { CountryOrHeroID: > 1000, Action: ActionType.BATTLE_VS })!;
-        Finish(Countries.FindAll(country => country.ID < duel.CountryOrHeroID), except: 0);
-        Finish([Countries.Find(country => country.ID == duel.CountryOrHeroID)!], upTo: duel.ChapterID);
+        var chapters = BiographyCountryChapterTable.Instance.findByCountryId(duel.CountryOrHeroID);
+        var unseen = chapters.Count(chapter => chapter.ChapterID >= duel.ChapterID);
+        Finish(Countries.FindAll(country => country.ID <= duel.CountryOrHeroID), except: unseen);
         var page = OpenCountries();
         Begin();
         ListenUntil(static () => MenuManager.Instance.IsOnItsWay(PlayedDuel.Chooser));
@@ -132,15 +133,14 @@ public sealed class CountryStoryTests : PlayedStory
         ListenUntil(AwardPage);
     }
 
-    /// <summary>Marks the stories of these countries as seen. In the last country's story, the final chapters can be left unseen.</summary>
-    /// <param name="except">Number of chapters to leave unseen at the end of the last story.</param>
-    /// <param name="upTo">Number of a chapter in the last story, counted from 1. This chapter and all later ones stay unseen.</param>
-    private void Finish(IReadOnlyList<BiographyCountryCountryData> countries, int except = 0, int upTo = int.MaxValue) => Arrange(player =>
+    /// <summary>Marks the stories of these countries as seen.</summary>
+    /// <param name="except">Number of chapters at the end that stay unseen.</param>
+    private void Finish(IReadOnlyList<BiographyCountryCountryData> countries, int except) => Arrange(player =>
     {
         foreach (var country in countries)
         {
             var chapters = BiographyCountryChapterTable.Instance.findByCountryId(country.ID);
-            var count = country == countries[^1] ? Math.Min(chapters.Count - except, upTo - 1) : chapters.Count;
+            var count = country == countries[^1] ? chapters.Count - except : chapters.Count;
             foreach (var chapter in chapters.Take(count))
                 player.Get<LocalServer.Quests.Stories>().MarkSeen(new StoryChapter(IsHero: false, (uint)country.ID, (uint)chapter.ChapterID), 0);
         }

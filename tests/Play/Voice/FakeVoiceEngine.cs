@@ -8,7 +8,7 @@ internal sealed class FakeVoiceEngine : IVoiceEngine
 {
     public List<string> Calls { get; } = [];
 
-    /// <summary>A call fails if its entry in <see cref="Calls"/> contains this text. For example, "upload" makes all uploads fail.</summary>
+    /// <summary>The calls that fail, for example "upload". With "-", all calls succeed.</summary>
     public string Refused { get; set; } = "-";
 
     public Notice<VoiceCode> MessageKeyApplied { get; } = new();

@@ -74,13 +74,13 @@ internal sealed class Forger : IDisposable
                     return;
                 AnswerTable<Player>.Answer(player, new Frame(type, 0, body.ToByteArray()));
                 fault = Belongings.Of(player).Impossible;
+
+                // This exception makes the servers undo the request's effects.
                 throw new TakenBack();
             });
         }
-        catch (Exception refusal) when (refusal is TakenBack or Refusal)
+        catch (Exception expected) when (expected is TakenBack or Refusal)
         {
-            // These exceptions aren't faults. A Refusal means that the servers have refused the request. TakenBack is thrown above only to undo the
-            // request's effects.
         }
         catch (Exception failure)
         {

@@ -29,11 +29,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     /// <summary>If the numbers of taps on two widgets differ by less than this, the choice between the two is random.</summary>
     private const double Whim = 1.5;
 
-    /// <summary>
-    /// A tap that closes a page is counted as this many taps. The wanderer prefers widgets that it has rarely tapped, so it tries the page's other
-    /// widgets before it closes the page again.
-    /// </summary>
-    private const int WayOut = 4;
+    /// <summary>A tap that closes a page counts as this many taps, so that the wanderer closes pages less often.</summary>
+    private const int ClosingTapWeight = 4;
 
     /// <summary>Errors that the game logs when it loses its connection.</summary>
     public static readonly string[] LinkTroubles = ["link lost", "HeartBeat timeout", "Send before Connected"];
@@ -140,7 +137,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
             if (HitTest.At(chosen.Place) is { } touched && !IsSeen(touched))
                 Fail($"{ScreenCheck.PathOf(touched)} takes touches although nobody sees it.");
             PlayedGame.Tap(chosen.Place.X, chosen.Place.Y);
-            touches[chosen.Name] = touches.GetValueOrDefault(chosen.Name) + (StandingPages < pages ? WayOut : 1);
+            touches[chosen.Name] = touches.GetValueOrDefault(chosen.Name) + (StandingPages < pages ? ClosingTapWeight : 1);
         }
     }
 
@@ -170,12 +167,13 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         led.Until(() => TutorialSystem.Instance.CurrentId != row || GuidedPlayer.CommandsAlone == true);
     }
 
-    /// <summary>Returns to the main screen. Stops early if the tutorial's current lesson changes.</summary>
     private void GoHome()
     {
         var row = TutorialSystem.Instance.CurrentId;
         lastOuting = steps.Count;
         touchesOnWayHome.Clear();
+
+        // Stop when the tutorial moves on, because then the player isn't stuck.
         for (var tries = 0; !IsHome && row == TutorialSystem.Instance.CurrentId; tries++)
         {
             if (tries == LongestWayHome)

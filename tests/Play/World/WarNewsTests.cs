@@ -26,9 +26,7 @@ public sealed class WarNewsTests
         if (isNewcomer)
             game.BeginAt(row: 12);
         game.Settle();
-
-        // In a new world, countries can only attack small cities. So make all cities small.
-        game.World.Arrange(static realm => realm.Land.Cities.ToList().ForEach(static city => city.Level = 1));
+        MakeAllCitiesAttackable(game);
         var own = (uint)PlayerData.Instance.ForceId;
         var lords = Util._T($"LOC_FORCE_NAME_{StagedWars.Lords}");
         var news = Util.Fill("LOC_WORLD_WAR_PREPARE", Util._T($"LOC_FORCE_NAME_{own}"), lords);
@@ -57,7 +55,7 @@ public sealed class WarNewsTests
     public void A_duellist_plans_on_and_reads_them_when_he_has_fought()
     {
         using var game = new PlayedRuler();
-        game.World.Arrange(static realm => realm.Land.Cities.ToList().ForEach(static city => city.Level = 1));
+        MakeAllCitiesAttackable(game);
         MenuHelper.ShowVSChooseHeroPage(VSType.TRAINNING, EasyTrainer);
         game.PickChampion();
         game.RideOut();
@@ -86,4 +84,7 @@ public sealed class WarNewsTests
             Assert.Contains(city, Assert.Single(PlayerData.Instance.MostRecentAllMessage(1)).Message, StringComparison.Ordinal);
         }
     }
+
+    private static void MakeAllCitiesAttackable(PlayedGame game) =>
+        game.World.Arrange(static realm => realm.Land.Cities.ToList().ForEach(static city => city.Level = 1));
 }

@@ -18,9 +18,7 @@ public abstract class WorldJourney : TeamJourney
     protected const string Popup = PAGE_CITY_OPERATION;
     protected const string Ride = PAGE_MOVE_INFO;
 
-    /// <summary>
-    /// Waits until the messages about returning teams have disappeared. The constructor of the base class has just sent all teams home.
-    /// </summary>
+    /// <summary>Waits until the messages at the start of the game have disappeared.</summary>
     protected WorldJourney() => PlayedGame.Step(900);
 
     protected static WorldPlayerNew Avatar => WorldManager.Player!;

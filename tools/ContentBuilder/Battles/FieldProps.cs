@@ -29,24 +29,19 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
             Fort();
     }
 
-    /// <summary>
-    /// Calls <paramref name="visit"/> for points spread over the battlefield and the land around it. Passes each point together with a random number
-    /// from 0 to 1.
-    /// </summary>
+    /// <summary>Calls <paramref name="visit"/> for random points on the battlefield and around it.</summary>
     /// <param name="step">Average distance between neighbouring points.</param>
     /// <param name="around">How far the points extend beyond the edges of the battlefield.</param>
-    /// <param name="kind">Calls with different numbers get different points.</param>
-    private void Scatter(float step, float around, int kind, Action<Vector2, float> visit)
+    /// <param name="visit">Receives a point and a random number from 0 to 1.</param>
+    private void Scatter(float step, float around, int seed, Action<Vector2, float> visit)
     {
         var columns = (int)((plan.Size.X / 2 + around) / step);
         var rows = (int)((plan.Size.Y / 2 + around) / step);
+        seed = climate.Seed + seed * 100;
         for (var column = -columns; column <= columns; column++)
         {
             for (var row = -rows; row <= rows; row++)
-            {
-                var seed = climate.Seed + kind * 100;
                 visit(new Vector2(column + Noise.At(column, row, seed), row + Noise.At(column, row, seed + 1)) * step, Noise.At(column, row, seed + 2));
-            }
         }
     }
 

@@ -88,7 +88,7 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
         {
             bundle.Make(package);
         }
-        catch (Exception e) when (Unwrap(e) is { Count: > 0 } found)
+        catch (Exception e) when (FaultsIn(e) is { Count: > 0 } found)
         {
             foreach (var fault in found)
                 faults.Add(fault.File, fault.Line, fault.Message);
@@ -101,8 +101,7 @@ public sealed class Builder(string root, string target, Faults faults, TextWrite
         return true;
     }
 
-    /// <summary>Returns the faults in content files that caused an exception. The list is empty if anything else went wrong.</summary>
-    private static List<FaultException> Unwrap(Exception error) => error switch
+    private static List<FaultException> FaultsIn(Exception error) => error switch
     {
         FaultException fault => [fault],
         AggregateException many when many.Flatten().InnerExceptions is var inner

@@ -5,7 +5,7 @@ namespace Hufu.ContentBuilder.Checks;
 /// <summary>Checks references between tables: every id that a cell refers to must exist in the other table. The ids 0 and -1 mean "none".</summary>
 internal static class ReferenceCheck
 {
-    // Id columns that refer to different tables, depending on the type in the same row. Kind is the name of the column with the type.
+    // These columns can contain ids of heroes or of items. For example, "Item1Type" says which kind is in "Item1Id".
     private static readonly (string Table, string Kind, string Id)[] things =
     [
         ("award_award_table", "Item1Type", "Item1Id"), ("award_award_table", "Item2Type", "Item2Id"),

@@ -8,12 +8,9 @@ namespace Hufu.ContentBuilder.Duels;
 /// <summary>Builds all models for duels. Riders and horses are built as separate body parts, which the game puts together and animates.</summary>
 public static class DuelModels
 {
-    /// <summary>
-    /// Name of the model for heroes who have no model of their own. Its appearance is defined in people.tsv, in the line that starts with <see
-    /// cref="AnyLook"/>.
-    /// </summary>
-    private const string AnyRider = "MrWuGuanNan";
-    private const string AnyLook = "hero0";
+    /// <summary>The model for heroes who have no model of their own.</summary>
+    private const string DefaultModel = "MrWuGuanNan";
+    private const string DefaultPerson = "hero0";
 
     /// <summary>Number of slices that the ground and the armies are split into. The game only draws slices that the camera sees.</summary>
     private const int Slices = 12;
@@ -27,7 +24,7 @@ public static class DuelModels
     public static void Add(Package package, IEnumerable<Person> people)
     {
         foreach (var person in people)
-            Add(package, $"s_Model/{(person.Name == AnyLook ? AnyRider : person.Name)}/", new Riders(person.Look).Pieces);
+            Add(package, $"s_Model/{(person.Name == DefaultPerson ? DefaultModel : person.Name)}/", new Riders(person.Look).Pieces);
         foreach (var (name, coat, hair) in horses)
             Add(package, $"s_Model/{name}/", Steeds.Pieces(new SKColor(coat), new SKColor(hair)));
         Add(package, "s_VS_Weapon/", Blades.All);

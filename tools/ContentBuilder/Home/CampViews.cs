@@ -17,10 +17,8 @@ public static class CampViews
 
     private const string Headquarters = "BaseCamp";
 
-    /// <summary>Maximum number of storeys of the headquarters. The painting of the yard shows it at this height.</summary>
-    private const int GrownStoreys = 3;
-
-    /// <summary>Number of storeys of the headquarters at low levels. At all higher levels, it has <see cref="GrownStoreys"/>.</summary>
+    // The headquarters has one storey at level 1, two at level 2, and three at all higher levels.
+    private const int MaxStoreys = 3;
     private static readonly (int Level, int Storeys)[] smaller = [(1, 1), (2, 2)];
 
     /// <summary>
@@ -37,7 +35,7 @@ public static class CampViews
     /// <param name="ending">Suffix of the picture names.</param>
     public static void AddYard(Package package, SKColor own, string ending)
     {
-        var yard = Yard(own, GrownStoreys);
+        var yard = Yard(own, MaxStoreys);
         Add(package, yard, "Yard", ending);
         Work.Each(smaller, look =>
         {
@@ -47,8 +45,7 @@ public static class CampViews
             package.Add($"CampView/{Headquarters}{look.Level}{ending}.webp", near.Paint());
         });
 
-        // Paint recruits only in the close-up of the drill ground. The painting of the whole yard, which is already finished here, must not contain
-        // any, because the page shows animated recruits on top of it.
+        // Recruits are painted only in this close-up of the drill ground. In the yard, the page shows animated recruits.
         yard.Put(DrillX, DrillY, 0, 1, solid => Recruits(solid, own));
         package.Add($"CampView/Drill{ending}.webp", new Portrait(yard, "Drill", DrillX, DrillY, 1.3f).Paint());
     }

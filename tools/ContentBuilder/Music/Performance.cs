@@ -21,10 +21,7 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
     private const float LatePart = 0.007f;
     private const float AnswerOfHall = 0.22f;
 
-    /// <summary>
-    /// Longest pause at the end of a phrase, in seconds. The phrase's last note is shortened to make room for the pause. If the note is short, the
-    /// pause is shorter too, so that it takes only a part of the note (<see cref="MostOfNote"/>).
-    /// </summary>
+    /// <summary>Longest pause between two phrases, in seconds.</summary>
     private const float Breath = 0.14f;
 
     private const float MostOfNote = 0.25f;

@@ -51,10 +51,7 @@ public sealed class Settings
     {
     }
 
-    /// <summary>
-    /// Initial settings of a preset. They change nothing when they are combined with the settings of an instrument: they allow all keys, struck
-    /// softly or hard, and add 0 to all other values.
-    /// </summary>
+    /// <summary>Initial settings of a preset. They don't change the settings of its instruments.</summary>
     public static Settings Nothing => new() { values = { [(int)Setting.Keys] = WholeRange, [(int)Setting.Strengths] = WholeRange } };
 
     /// <summary>Initial settings of an instrument, as defined by the SoundFont format.</summary>

@@ -53,19 +53,15 @@ public sealed class SoundFont
         return regions;
     }
 
-    /// <summary>
-    /// Returns the zones of a preset or an instrument. A zone is a group of settings. Each zone of a preset refers to an instrument, and each zone of
-    /// an instrument refers to a recording. If the first zone has no such reference, it isn't returned: it contains the default settings for the
-    /// other zones.
-    /// </summary>
-    /// <param name="target">The setting that contains the reference.</param>
-    private IEnumerable<Settings> Zones(string heads, int size, int at, string bags, string values, int index, Settings start, Setting target)
+    /// <summary>Returns the zones of a preset or an instrument. A zone is a group of settings.</summary>
+    /// <param name="target">Only zones that have this setting are returned.</param>
+    private IEnumerable<Settings> Zones(string heads, int size, int at, string bags, string values, int index, Settings defaults, Setting target)
     {
         var first = Short(Of(heads), index * size + at);
         var end = Short(Of(heads), (index + 1) * size + at);
         for (var zone = first; zone < end; zone++)
         {
-            var settings = start.Copy();
+            var settings = defaults.Copy();
             var from = Short(Of(bags), zone * RegionHead);
             var until = Short(Of(bags), (zone + 1) * RegionHead);
             for (var i = from; i < until; i++)
@@ -73,7 +69,7 @@ public sealed class SoundFont
             if (settings.Has(target))
                 yield return settings;
             else if (zone == first)
-                start = settings;
+                defaults = settings;
         }
     }
 

@@ -41,8 +41,7 @@ public static class Noise
     public static float Lerp(float a, float b, float part) => a + (b - a) * part;
 
     /// <summary>
-    /// Returns 0 at the start, 1 at the end, and a smooth transition in between. Before the start the result stays 0, and after the end it stays 1.
-    /// <paramref name="start"/> may be greater than <paramref name="end"/>.
+    /// A smooth step. For example, <c>Step(10, 20, x)</c> rises from 0 to 1 between 10 and 20, and <c>Step(20, 10, x)</c> falls from 1 to 0.
     /// </summary>
     public static float Step(float start, float end, float value) =>
         Ease(Math.Clamp((value - start) / (end - start), 0, 1));

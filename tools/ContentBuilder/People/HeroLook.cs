@@ -19,7 +19,7 @@ public sealed record HeroLook(Face Face, Brow Brow, Beard Beard, Headgear Headge
     public SKColor Eye { get; init; } = new(0x3A, 0x25, 0x1C);
     public SKColor Plume { get; init; } = Palette.Cinnabar;
 
-    /// <summary>Color of the top of the head: the headgear's color if the headgear covers the hair, otherwise the hair's color.</summary>
+    /// <summary>Color of the hat, or of the hair if there is no hat.</summary>
     public SKColor Hat => Headgear switch
     {
         Headgear.Helmet => Metal,

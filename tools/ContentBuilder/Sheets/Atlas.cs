@@ -25,12 +25,10 @@ public static class Atlas
         public Place Place { get; set; }
     }
 
-    /// <summary>
-    /// Draws the pictures that the rows describe and adds them to the package as an atlas. Rows with the same description share one picture.
-    /// </summary>
+    /// <summary>Draws the pictures that the rows describe, and adds them to the package.</summary>
     public static void Make(Package package, string name, IReadOnlyList<Row> rows)
     {
-        var pieces = new Dictionary<string, Piece>();
+        // Rows with the same description share one picture.
         var rules = rows.DistinctBy(row => row.Value).ToArray();
         var painted = new Piece[rules.Length];
         Work.For(rules.Length, i =>
@@ -38,6 +36,7 @@ public static class Atlas
             var drawing = Rules.Read(rules[i].Value, rules[i].File, rules[i].Line);
             painted[i] = new Piece(drawing, drawing.ToBitmap());
         });
+        var pieces = new Dictionary<string, Piece>();
         for (var i = 0; i < rules.Length; i++)
             pieces[rules[i].Value] = painted[i];
 

@@ -1,11 +1,8 @@
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>
-/// An animation in a sprite sheet. It runs from frame <c>First</c> to frame <c>Last</c>. Only some of these frames have their own pictures, one for
-/// each direction that the figure can face. The other frames keep showing the previous picture.
-/// </summary>
+/// <summary>An animation in a sprite sheet. It has fewer pictures than frames, so each picture is shown for several frames.</summary>
 /// <param name="Names">All names by which the game plays the animation.</param>
-/// <param name="Seen">Number of frames that have their own pictures. They are spread evenly over the animation.</param>
+/// <param name="Seen">Number of pictures for each direction that the figure can face.</param>
 public sealed record Clip(string[] Names, Move Move, int First, int Last, int Seen)
 {
     /// <summary>The animations of soldiers, with 30 frames per second. Walking uses the same poses as running, but is slower.</summary>
@@ -23,10 +20,13 @@ public sealed record Clip(string[] Names, Move Move, int First, int Last, int Se
 
     public int Frame(int seen) => First + seen * (Last - First + 1) / Seen;
 
-    /// <summary>
-    /// Returns the moment of the animation that a picture shows, from 0 (start) to 1 (end). Only the death animation has a picture of its end. The
-    /// others end in the same pose in which they start, so they don't need one.
-    /// </summary>
+    /// <summary>Returns the moment of the animation that a picture shows, from 0 (start) to 1 (end).</summary>
     /// <param name="seen">Index of the picture.</param>
-    public float Phase(int seen) => Move == Move.Dead ? (seen + 1f) / Seen : seen / (float)Seen;
+    public float Phase(int seen)
+    {
+        // The last picture of a death shows the soldier on the ground.
+        if (Move == Move.Dead)
+            return (seen + 1f) / Seen;
+        return seen / (float)Seen;
+    }
 }

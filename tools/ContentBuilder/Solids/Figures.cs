@@ -10,11 +10,10 @@ namespace Hufu.ContentBuilder.Solids;
 /// <summary>Renders soldiers into sprite sheets, seen from eight directions. A battle shows hundreds of soldiers, too many for 3D models.</summary>
 public static class Figures
 {
-    /// <summary>
-    /// Width and height of a picture in pixels, before its empty edges are cut off. The picture shows an area that is <see cref="Units"/> wide and
-    /// high, in the units of the 3D model.
-    /// </summary>
+    /// <summary>Width and height of each rendered picture in pixels.</summary>
     private const int Size = 280;
+
+    /// <summary>Width and height of the area that a picture shows, in units of the 3D model.</summary>
     private const float Units = 7;
 
     /// <summary>Distance of the soldier's feet from the upper edge of the picture, as a share of the picture's height.</summary>

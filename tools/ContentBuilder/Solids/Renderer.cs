@@ -285,10 +285,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         return 1 - 0.9f * hidden / Rays;
     }
 
-    /// <summary>
-    /// Returns the average <see cref="Openness"/> of the pixels around a pixel. Only includes surfaces that face the same way. A single value isn't
-    /// exact enough: bright walls would show stripes.
-    /// </summary>
+    /// <summary>Returns the average <see cref="Openness"/> around a pixel. Without averaging, bright walls would show stripes.</summary>
     private float MeanOpenness(Shade[] shades, float[] corners, int x, int y)
     {
         var facet = scene.Facet[y * Samples * columns + x * Samples];

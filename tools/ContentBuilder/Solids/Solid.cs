@@ -23,9 +23,7 @@ public sealed class Solid
     /// <summary>Round shapes with a smaller radius than this have fewer sides in the distant view.</summary>
     private const float Round = 0.6f;
 
-    /// <summary>
-    /// Factor for the radius of small round shapes in the distant view. They have fewer sides there, which would make them look thinner.
-    /// </summary>
+    /// <summary>In the distant view, the radius of small round shapes is multiplied by this factor. Otherwise they would look too thin.</summary>
     private const float FarGrowth = 1.15f;
 
     public readonly List<Facet> Facets = [];
@@ -71,8 +69,7 @@ public sealed class Solid
         var first = parts;
         Mark(near, OnlyNear);
 
-        // Give the parts of the distant model the same numbers as those of the close model. The game draws ink lines between parts with different
-        // numbers, so both models get the same lines.
+        // Number the parts of both versions alike. The game then draws the same outlines.
         parts = first;
         Mark(far, OnlyFar);
     }

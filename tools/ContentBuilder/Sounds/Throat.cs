@@ -142,12 +142,10 @@ public sealed class Throat(int rate)
         return (first, Math.Min((int)(length * rate), to.Length - first));
     }
 
-    /// <summary>
-    /// Describes what a cry sounds like. Functions such as <see cref="Pitch"/> take a moment of the cry, from 0 (start) to 1 (end), and return the
-    /// value at that moment.
-    /// </summary>
-    /// <param name="From">Resonance frequencies of the vowel at the start.</param>
-    /// <param name="Until">Resonance frequencies of the vowel at the end.</param>
+    /// <summary>Describes what a cry sounds like.</summary>
+    /// <param name="From">Resonance frequencies of the mouth when the cry starts.</param>
+    /// <param name="Until">Resonance frequencies of the mouth when the cry ends.</param>
+    /// <param name="Pitch">Takes a moment of the cry, from 0 (start) to 1 (end), and returns the pitch in Hz.</param>
     private sealed record Manner(float[] From, float[] Until, float Breath, float Rough, Func<float, float> Pitch)
     {
         public Func<float, float> Force { get; init; } = static _ => 1;

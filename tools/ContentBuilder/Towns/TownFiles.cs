@@ -16,13 +16,6 @@ public static class TownFiles
     private const float Reach = 450;
 
     /// <summary>
-    /// Objects more than this distance in front of a building's centre are left out of the building's close-up picture, because they would hide the
-    /// building. Objects that aren't higher than <see cref="Low"/> are kept.
-    /// </summary>
-    private const float Front = 15;
-    private const float Low = 0.3f;
-
-    /// <summary>
     /// Rotates a town into the game's coordinates. In the town's file, the viewer looks along -z. In the game, the camera looks along -x.
     /// </summary>
     private static readonly Matrix4x4 intoGame = Matrix4x4.CreateRotationY(-MathF.PI / 2);
@@ -104,7 +97,12 @@ public static class TownFiles
             var camera = new Camera(middle + view.Eye * scale, middle + view.Target * scale, 44);
             var light = new Light { MistStart = 45, MistEnd = 260 };
             var near = town.Solid.Facets.FindAll(facet =>
-                facet.A.Z < (MathF.Max(facet.A.Y, facet.C.Y) > Low ? middle.Z + Front * scale : camera.Eye.Z) && Vector3.Distance(facet.A, middle) < light.MistEnd);
+            {
+                // In front of the building, keep only the ground. Anything higher would hide the building.
+                var isHigh = MathF.Max(facet.A.Y, facet.C.Y) > 0.3f;
+                var front = isHigh ? middle.Z + 15 * scale : camera.Eye.Z;
+                return facet.A.Z < front && Vector3.Distance(facet.A, middle) < light.MistEnd;
+            });
             using var land = new Renderer(1600, 900, camera, light) { CornerRadius = 1.2f }.Draw(near);
             using var picture = new SKBitmap(new SKImageInfo(land.Width, land.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
             using var canvas = new SKCanvas(picture);

@@ -13,10 +13,7 @@ public sealed class FarGround
     /// <summary>A higher value removes more corners, but the ground then looks less like the original.</summary>
     private const float MostChange = 3;
 
-    /// <summary>
-    /// If the colors of the facets around a corner differ by more than this, the corner is kept when the ground is simplified. Such corners lie on a
-    /// visible line, for example the foam along a shore.
-    /// </summary>
+    /// <summary>A lower value keeps more corners where the color of the ground changes, for example along a shore.</summary>
     private const float Contrast = 0.35f;
 
     /// <summary>Minimum area of a facet. Smaller ones could be so narrow that gaps appear in the ground.</summary>
@@ -71,7 +68,7 @@ public sealed class FarGround
         {
             if (next.Change != changes[next.Corner]) continue;
             int[] touched = [next.Corner, .. Neighbours(next.Corner)];
-            var larger = Larger(next.Corner, next.Heir)!;
+            var larger = PiecesAfterMerge(next.Corner, next.Heir)!;
             foreach (var piece in around[next.Corner].ToArray()) Remove(piece);
             foreach (var piece in larger) Add(piece);
             foreach (var corner in touched) changes[corner]++;
@@ -87,7 +84,7 @@ public sealed class FarGround
             var faults = around[corner].Sum(static piece => piece.Fault);
             foreach (var other in Neighbours(corner))
             {
-                if (Larger(corner, other)?.Sum(static piece => piece.Fault) - faults is { } change && change < least)
+                if (PiecesAfterMerge(corner, other)?.Sum(static piece => piece.Fault) - faults is { } change && change < least)
                 {
                     least = change;
                     heir = other;
@@ -97,12 +94,8 @@ public sealed class FarGround
         }
     }
 
-    /// <summary>
-    /// Returns the facets that would replace those around <paramref name="corner"/> if it were merged into <paramref name="heir"/>. Null if the two
-    /// corners can't be merged.
-    /// </summary>
-    /// <param name="heir">A neighbouring corner. It stays where it is.</param>
-    private List<Piece>? Larger(int corner, int heir)
+    /// <summary>Returns null if the corner can't be merged into its neighbour <paramref name="heir"/>.</summary>
+    private List<Piece>? PiecesAfterMerge(int corner, int heir)
     {
         // Two connected corners can only be merged if they have exactly two common neighbours. Otherwise the ground would overlap itself afterwards.
         if (Neighbours(corner).Intersect(Neighbours(heir)).Count() != 2) return null;

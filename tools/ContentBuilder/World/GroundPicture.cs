@@ -4,10 +4,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>
-/// Stores the color and height of the ground at each point of a fine grid. <see cref="FarGround"/> replaces small triangles of the ground with larger
-/// ones. It uses this class to check that the ground still looks almost the same.
-/// </summary>
+/// <summary>Compares the simplified ground of the distant view with the original ground.</summary>
 public sealed class GroundPicture
 {
     /// <summary>
@@ -133,8 +130,9 @@ public sealed class GroundPicture
 
     private static SKColor ToColor(Vector3 color) => new((byte)(color.X * 255 + 0.5f), (byte)(color.Y * 255 + 0.5f), (byte)(color.Z * 255 + 0.5f));
 
-    /// <param name="Shade">The color after the game's light has changed it.</param>
-    /// <param name="Room">How far the simplified ground may rise above the original ground at this point.</param>
+    /// <summary>How the original ground looks at one point.</summary>
+    /// <param name="Shade">The color in the game's light.</param>
+    /// <param name="Room">How much higher the simplified ground may be at this point.</param>
     private record struct Look(Vector3 Color, Vector3 Shade, float Height, float Room);
 
     /// <summary>The points that a facet covers in one row of the picture.</summary>

@@ -20,11 +20,7 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
     /// <summary>On the open sea, this many cells in each direction are combined into one, because plain water needs no small facets.</summary>
     private const int SeaCells = 4;
 
-    /// <summary>
-    /// Width of the strip along roads and clearings where the simplified ground must not be noticeably higher than the original ground. Otherwise it
-    /// would hide the road or clearing in the distant view.
-    /// </summary>
-    private const float Verge = 4;
+    private const float RoadsideWidth = 4;
 
     private readonly Site site = new(terrain, column, row);
     private readonly List<Facet> ground = [];
@@ -54,7 +50,7 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
                 foreach (var (a, b, c) in facets) Facet(a, b, c);
             }
         }
-        var picture = new GroundPicture(ground, at => terrain.IsFree(at, Verge));
+        var picture = new GroundPicture(ground, at => terrain.IsFree(at, RoadsideWidth));
         site.Solid.Build(near: () => Lay(ground), far: () => Lay(FarGround.Find(ground, picture)));
     }
 

@@ -51,7 +51,7 @@ public sealed class Lines
         return MathF.Sqrt(nearest);
     }
 
-    /// <summary>Returns whether a point is inside the area that the first line of the set encloses. This line must end where it starts.</summary>
+    /// <summary>Returns whether the first line encloses a point. The line must be a closed ring.</summary>
     public bool Surrounds(Vector2 at)
     {
         var inside = false;

@@ -10,8 +10,10 @@ public sealed class River
     private const float CityRoom = 84;
     private const float Bend = 240;
 
-    /// <summary>A river gets wider in this many steps. It has its full width after the fraction <see cref="Youth"/> of its length.</summary>
+    /// <summary>Number of steps in which a river gets wider.</summary>
     private const int Growth = 6;
+
+    /// <summary>A river has its full width after this fraction of its length.</summary>
     private const float Youth = 0.2f;
 
     /// <summary>

@@ -20,12 +20,9 @@ public sealed class Site(Terrain terrain, int column, int row)
 
     public bool Holds(Vector2 at) => at.X >= Corner.X && at.Y >= Corner.Y && at.X < Corner.X + side && at.Y < Corner.Y + side;
 
-    /// <summary>
-    /// Returns the scattered points that lie in this block. A grid covers the whole world, and each of its cells has one point at a random place. The
-    /// pattern therefore continues without a seam in the neighbouring blocks.
-    /// </summary>
-    /// <param name="step">Side length of a grid cell.</param>
-    /// <returns>The points, each with the column (X) and the row (Y) of its cell in the grid.</returns>
+    /// <summary>Divides the world into squares and picks a random point in each. Returns the points that lie in this block.</summary>
+    /// <param name="step">Side length of the squares.</param>
+    /// <returns>Each point with the column (X) and the row (Y) of its square.</returns>
     public IEnumerable<(Vector2 Place, int X, int Y)> Scatter(float step, int seed)
     {
         for (var x = (int)(Corner.X / step) - 1; x <= (Corner.X + side) / step; x++)
@@ -61,8 +58,7 @@ public sealed class Site(Terrain terrain, int column, int row)
     {
         Solid.Sort();
 
-        // Remove all ink lines (dark outlines) from the landscape. Drawing them takes time for every pixel that a model covers, and the landscape
-        // covers most of the screen.
+        // Facets with part 0 have no dark outlines. Drawing outlines on the whole landscape would be too slow.
         var facets = Solid.Facets;
         for (var i = 0; i < facets.Count; i++) facets[i] = facets[i] with { Part = 0 };
         return Solid;

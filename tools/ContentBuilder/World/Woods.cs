@@ -21,10 +21,7 @@ public static class Woods
     /// </summary>
     private const float FarTurn = 50;
 
-    /// <summary>
-    /// Directions from the trunk to the corners of the crown, for trees that are seen from far away. They are fractions of a full turn. These crowns
-    /// have no back, because cameras never see it.
-    /// </summary>
+    /// <summary>Angles of the corners of a distant tree's crown, in full turns: 0.25 is 90 degrees.</summary>
     private static readonly float[] farRing = [0.05f, 0.35f, 0.65f, 0.95f];
 
     private static readonly SKColor willow = new(0x86, 0xB0, 0x58);
@@ -107,6 +104,7 @@ public static class Woods
 
     private static void FarCone(Solid s, float foot, float radius, float height, SKColor color)
     {
+        // Leave the back of the crown open, because cameras never see it.
         for (var i = 1; i < farRing.Length; i++) s.Triangle(Around(farRing[i - 1], 1, radius, foot), Around(farRing[i], 1, radius, foot), new(0, foot + height, 0), color);
     }
 

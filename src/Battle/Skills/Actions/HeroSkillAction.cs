@@ -22,13 +22,12 @@ internal abstract class HeroSkillAction
     /// <summary>The values that the action's formulas can read.</summary>
     protected SkillActionExpressionData Expr { get; } = new();
 
-    /// <summary>The living targets of the action. They are selected again each time the action is executed.</summary>
     protected List<ISkillTarget> Targets { get; }
 
     /// <summary>Whether the action can have single fighters as targets. If false, only whole legions can be targets.</summary>
     protected virtual bool TakesFighters => false;
 
-    /// <summary>The number of targets that this action reports to the skill's next action, which can use the number in its formulas.</summary>
+    /// <summary>The next action's formulas can read this number as <see cref="SkillActionExpressionData.PrevTargetCount"/>.</summary>
     protected virtual int TargetCount => Targets.Count;
 
     /// <summary>

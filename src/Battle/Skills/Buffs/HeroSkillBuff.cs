@@ -3,10 +3,8 @@ namespace Hufu.Battle;
 /// <summary>A temporary effect on a legion. Each legion gets its own copy of the buff, which is reused after the buff has ended.</summary>
 internal abstract class HeroSkillBuff
 {
-    /// <summary>
-    /// Number of copies of each buff that are created in advance: one for each legion in a battle of five against five. More are created when needed.
-    /// </summary>
-    private const int UsualCopies = 10;
+    /// <summary>Enough for a battle of five legions against five.</summary>
+    private const int CopiesMadeInAdvance = 10;
 
     private Stack<HeroSkillBuff> spares;
     private float appearSecondsLeft;
@@ -53,14 +51,13 @@ internal abstract class HeroSkillBuff
         var template = Make(row);
         template.BuffClass = buffClass;
         template.EffectClass = effectClass;
-        template.spares = new Stack<HeroSkillBuff>(Enumerable.Range(0, UsualCopies).Select(_ => Make(row)));
+        template.spares = new Stack<HeroSkillBuff>(Enumerable.Range(0, CopiesMadeInAdvance).Select(_ => Make(row)));
         return template;
     }
 
-    /// <summary>Prepares this template for a cast. All buffs that are then cloned from the template get these values.</summary>
-    /// <param name="source">The hero who casts the buff. Null if the battle itself adds it.</param>
-    /// <param name="duration">Duration of the buffs in seconds. 0 for the duration in the buff's table row.</param>
-    /// <param name="additionValue">A value that the skill passes to the formula in the buff's table row.</param>
+    /// <summary>Prepares this template for a new cast.</summary>
+    /// <param name="duration">Seconds, or 0 for the default duration.</param>
+    /// <param name="additionValue">An input for the formula that calculates <see cref="Value"/>.</param>
     public void Init(SoldierControllerBase? source, float duration, float additionValue)
     {
         Source = source;

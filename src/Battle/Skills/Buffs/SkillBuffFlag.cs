@@ -3,9 +3,9 @@ namespace Hufu.Battle;
 /// <summary>Gives the legion one or more statuses. For example, a "taunted" legion attacks the legion that cast the skill.</summary>
 internal sealed class SkillBuffFlag : HeroSkillBuff
 {
-    private const float RepickSeconds = 3;
+    private const float SecondsPerTarget = 3;
 
-    private float repickTimer;
+    private float targetTimer;
 
     public override int StatusFlags => Data.Flag;
 
@@ -14,13 +14,13 @@ internal sealed class SkillBuffFlag : HeroSkillBuff
         if (Has(LegionBuffStatus.TAUNT))
             legion.Retarget(Source?.Legion);
         if (Has(LegionBuffStatus.NO_HEAD))
-            Repick(legion);
+            AttackAnotherEnemy(legion);
     }
 
     protected override bool OnUpdate(LegionControllerBase legion)
     {
-        if (Has(LegionBuffStatus.NO_HEAD) && ((repickTimer -= Fight.StepSeconds) <= 0 || legion.TargetLegion is not { IsAlive: true }))
-            Repick(legion);
+        if (Has(LegionBuffStatus.NO_HEAD) && ((targetTimer -= Fight.StepSeconds) <= 0 || legion.TargetLegion is not { IsAlive: true }))
+            AttackAnotherEnemy(legion);
         return !Has(LegionBuffStatus.TAUNT) || Source is { Legion.IsAlive: true };
     }
 
@@ -32,13 +32,9 @@ internal sealed class SkillBuffFlag : HeroSkillBuff
 
     private bool Has(LegionBuffStatus status) => (Data.Flag & 1 << (int)status) != 0;
 
-    /// <summary>
-    /// Makes the legion attack a random enemy other than its current target. If the chosen enemy is already defeated, the legion chooses again in the
-    /// next step of the fight.
-    /// </summary>
-    private void Repick(LegionControllerBase legion)
+    private void AttackAnotherEnemy(LegionControllerBase legion)
     {
-        repickTimer = RepickSeconds;
+        targetTimer = SecondsPerTarget;
         var enemies = legion.Fight.Legions.EnemiesOf(legion.Camp);
         if (enemies.Count == 0)
             return;

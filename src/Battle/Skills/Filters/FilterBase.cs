@@ -19,9 +19,7 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
 
     protected Fight Fight => fight;
 
-    /// <summary>
-    /// Incremented each time the filter selects targets. Filters that use these targets as input then know that they must select again.
-    /// </summary>
+    /// <summary>Increases each time <see cref="Result"/> changes.</summary>
     protected int Version { get; set; }
 
     public static int CapacityFor(bool isLegionType) => isLegionType ? UsualLegions : UsualFighters;
@@ -63,20 +61,14 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
         Choose();
     }
 
-    /// <summary>
-    /// Selects the targets and adds them to <see cref="Result"/>, which is empty when this method is called. Only a <see cref="FilterConst"/>
-    /// differs: its list already contains the targets, and this method removes the dead ones.
-    /// </summary>
+    /// <summary>Selects the targets. Afterwards, <see cref="Result"/> contains them.</summary>
     protected abstract void Choose();
 
-    /// <summary>
-    /// Writes a new number to <see cref="ISkillTarget.Mark"/> of all targets that a filter has selected. Returns this number, so that the caller can
-    /// recognise these targets.
-    /// </summary>
-    protected int Mark(FilterBase chosen)
+    /// <summary>Marks the targets of <paramref name="filter"/> with a new number, and returns this number.</summary>
+    protected int Mark(FilterBase filter)
     {
         var mark = fight.Skills.Filters.NextMark();
-        foreach (var target in chosen.Result)
+        foreach (var target in filter.Result)
             target.Mark = mark;
         return mark;
     }

@@ -1,9 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>
-/// Selects the legions that are attacking one of the <paramref name="targets"/>, or the legions that aren't. The table row decides which. If the
-/// skill is aimed at single fighters, selects the fighters of these legions.
-/// </summary>
+/// <summary>Selects legions or fighters by the legion that they are attacking.</summary>
 internal sealed class FilterLegionTarget(Fight fight, HeroSkillFilterData row, FilterBase parent, FilterBase targets)
     : FilterBase(fight, parent.IsLegionType, parent, targets)
 {
@@ -11,11 +8,12 @@ internal sealed class FilterLegionTarget(Fight fight, HeroSkillFilterData row, F
 
     protected override void Choose()
     {
+        var selectsAttackers = row.Type == SkillFilterType.LEGION_TARGET_EQUAL;
         var mark = Mark(inputs.Targets);
         foreach (var target in inputs.Parent.Result)
         {
-            var isAfterThem = (target.Legion.TargetLegion as ISkillTarget)?.Mark == mark;
-            if (isAfterThem == (row.Type == SkillFilterType.LEGION_TARGET_EQUAL))
+            var isAttacker = (target.Legion.TargetLegion as ISkillTarget)?.Mark == mark;
+            if (isAttacker == selectsAttackers)
                 Result.Add(target);
         }
     }

@@ -1,9 +1,6 @@
 namespace Hufu.Battle;
 
-/// <summary>
-/// Selects targets by their distance from the fighters that another filter has found: either all targets that are near one of these fighters, or all
-/// that are far from every one of them. The table row contains the distance. The position of a legion is that of its hero.
-/// </summary>
+/// <summary>Selects targets by their distance from other fighters, for example all enemies near the hero who uses the skill.</summary>
 internal sealed class FilterRange(Fight fight, HeroSkillFilterData row, FilterBase parent, FilterBase centres)
     : FilterRanked(fight, row, parent, centres)
 {

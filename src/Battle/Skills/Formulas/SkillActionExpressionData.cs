@@ -49,10 +49,6 @@ public sealed class SkillActionExpressionData : BattleExpressionData
 
     public float TargetLuck => TargetHero?.Luck ?? 0;
 
-    /// <summary>
-    /// The target hero's attack value, multiplied by (attack factor of the hero's legion + 1). <see cref="FinalAttack"/> is calculated without the
-    /// added 1. Keep this difference, because formulas in the tables may rely on it.
-    /// </summary>
     public float TargetAttack => AttackOfTarget(TYPE_ATTACK, isTactics: false);
 
     public float TargetTacticsAttack => AttackOfTarget(TYPE_TACTICS_ATTACK, isTactics: true);
@@ -107,6 +103,12 @@ public sealed class SkillActionExpressionData : BattleExpressionData
 
     private static int ForceOf(LocalHeroData hero) => HeroHeroClassTable.Instance.findById(hero.BaseHeroData.Class)?.Force ?? 0;
 
-    private float AttackOfTarget(FourPropertiesType property, bool isTactics) =>
-        target is { IsHero: true, Legion: var legion } ? (legion.GetAttackFactor(isHero: true, isTactics) + 1) * legion.Property(property) : 0;
+    private float AttackOfTarget(FourPropertiesType property, bool isTactics)
+    {
+        if (target is not { IsHero: true, Legion: var legion })
+            return 0;
+
+        // The "+ 1" looks like a mistake, but formulas in the tables may rely on it.
+        return (legion.GetAttackFactor(isHero: true, isTactics) + 1) * legion.Property(property);
+    }
 }

@@ -2,15 +2,14 @@ using static Hufu.Game.State.FourPropertiesType;
 
 namespace Hufu.Battle;
 
-/// <summary>
-/// The variables for the formula of a buff. If the buff changes a battle value of a legion, the formula can use this legion's own values, such as its
-/// health. For all other buffs, these values are 0. If a formula calls <see cref="Dynamic"/>, its result is updated whenever a health value in the
-/// formula changes.
-/// </summary>
+/// <summary>The values and functions that the formula of a buff can use.</summary>
 public sealed class SkillBuffExpressionData : BattleExpressionData
 {
     private Fight? fight;
+
+    /// <summary>The legion that has the buff. Null unless the buff is a <see cref="SkillBuffProperty"/>.</summary>
     private LegionControllerBase? legion;
+
     private bool isDynamic;
     private float? lastHp;
     private float? lastSoldiers;
@@ -46,6 +45,7 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
 
     private protected override Fight? Fight => fight;
 
+    /// <summary>Returns the value unchanged. A formula that calls this method is evaluated again whenever the legion's health changes.</summary>
     public float Dynamic(float value)
     {
         isDynamic = true;

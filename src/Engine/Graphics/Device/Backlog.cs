@@ -12,7 +12,7 @@ internal sealed class Backlog(GL gl)
     private nint lastGuard;
     private nint olderGuard;
 
-    /// <summary>Ends the current batch of drawing commands. Doesn't wait until this batch has been drawn, only until the one before it has.</summary>
+    /// <summary>Ends the current batch of drawing commands, and waits until the previous batch has been drawn.</summary>
     public void EndPiece()
     {
         var ended = Fence();

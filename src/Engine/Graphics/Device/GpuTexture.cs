@@ -138,10 +138,7 @@ internal sealed unsafe class GpuTexture
 
     private void Bind() => device.State.BindTexture(DeviceState.UploadUnit, Handle);
 
-    /// <summary>
-    /// Halves the width and height of a texture that was loaded at full size, and uploads the result. Textures are usually halved when they are
-    /// loaded, but not if other code needs their pixels.
-    /// </summary>
+    /// <summary>Scales the picture down to half its width and height, and uploads the result.</summary>
     private void SendHalf(Texture texture, byte[] content)
     {
         var pixels = new uint[width * height];

@@ -50,10 +50,11 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         mostSamples = Math.Min(gl.GetInteger(GLEnum.MaxSamples), gl.GetInteger(GLEnum.MaxColorTextureSamples));
         draw = Draw;
 
-        // An OpenGL function allocates memory when it is called for the first time. To avoid this during the game, call each delete function once
-        // now. Deleting handle 0 has no effect.
+        const uint NoResource = 0;
+
+        // The first call of each delete function allocates memory. Let this happen now instead of during the game.
         foreach (var kind in Enum.GetValues<GpuResource>())
-            Delete(kind, 0);
+            Delete(kind, NoResource);
         if (ReleasesCompiler)
             gl.ReleaseShaderCompiler();
         Current = this;

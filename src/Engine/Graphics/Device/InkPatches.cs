@@ -20,7 +20,7 @@ internal sealed class InkPatches
     private Vector2 size;
     private int columns;
 
-    /// <summary>Removes all marks and prepares for a new picture. The size is in pixels.</summary>
+    /// <summary>Call this before each new picture, with its size in pixels.</summary>
     public void Clear(int width, int height)
     {
         size = new Vector2(width, height);
@@ -76,10 +76,12 @@ internal sealed class InkPatches
             {
                 var start = end + gap;
                 end = tiles[start..].IndexOf(false) is >= 0 and var length ? start + length : columns;
-                if (IsRun(row - 1, start, end))
+
+                // If the row above has the same marked tiles, its rectangle covers these tiles too.
+                if (HasExactRun(row - 1, start, end))
                     continue;
                 var below = row + 1;
-                while (IsRun(below, start, end))
+                while (HasExactRun(below, start, end))
                     below++;
                 patches.Append([Corner(end, row), Corner(end, below), Corner(start, below), Corner(start, row)], quad);
             }
@@ -89,16 +91,14 @@ internal sealed class InkPatches
         return patches;
     }
 
-    /// <summary>
-    /// Returns whether a row has a group of marked tiles that begins exactly at <paramref name="start"/> and ends just before <paramref name="end"/>.
-    /// Used to find equal groups in consecutive rows, which a single rectangle can cover.
-    /// </summary>
-    private bool IsRun(int row, int start, int end)
+    private bool HasExactRun(int row, int start, int end)
     {
         if (row < 0 || row * columns >= marked.Length)
             return false;
         var tiles = marked.AsSpan(row * columns, columns);
-        return (start == 0 || !tiles[start - 1]) && (end == columns || !tiles[end]) && !tiles[start..end].Contains(false);
+        var isMarkedBefore = start > 0 && tiles[start - 1];
+        var isMarkedAfter = end < columns && tiles[end];
+        return !isMarkedBefore && !isMarkedAfter && !tiles[start..end].Contains(false);
     }
 
     private (int X, int Y) TileAt(Vector2 seen, float beyond)

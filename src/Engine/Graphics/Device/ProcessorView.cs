@@ -54,10 +54,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// </summary>
     private GpuTarget? shown;
 
-    /// <summary>
-    /// A second framebuffer for the final picture, used when <see cref="small"/> is scaled up into it. Unlike <see cref="shown"/>, it has no depth
-    /// buffer, because scaling is three times as fast without one.
-    /// </summary>
+    /// <summary>Like <see cref="shown"/>, but faster, because it has no depth buffer. Used while the camera moves.</summary>
     private GpuTarget flat = null!;
 
     /// <summary>
@@ -191,10 +188,10 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Draws the world at a smaller size and scales it up. Labels and bars are drawn at full size, so that they stay sharp.</summary>
     private void DrawSmaller(Camera camera, SceneValues scene)
     {
-        // The small picture is slightly wider and higher than the area that is scaled up, because scaling also reads the pixels next to that area
-        // (see the method Part). Shrink the projection so that the view fills only that area. Otherwise the view would also cover the extra pixels,
-        // and the world would look slightly too large.
-        var fit = new Vector2(small.Width, small.Height) * Smaller / new Vector2(Part(small.Width, Smaller), Part(small.Height, Smaller));
+        // The small picture has a few extra pixels at its edges (see Part). Shrink the projection, so that the view doesn't fill these pixels.
+        var viewSize = new Vector2(small.Width, small.Height) * Smaller;
+        var pictureSize = new Vector2(Part(small.Width, Smaller), Part(small.Height, Smaller));
+        var fit = viewSize / pictureSize;
         var shrink = Matrix4x4.CreateScale(fit.X, fit.Y, 1) with { M41 = fit.X - 1, M42 = fit.Y - 1 };
         var labels = painter.FindLabels(camera.List);
         DrawAnew(camera, scene with { ViewProjection = scene.ViewProjection * shrink, Pixel = scene.Pixel / Smaller }, small, Smaller, labels);

@@ -20,10 +20,7 @@ public class ProgressBar : Component
         }
     }
 
-    /// <summary>
-    /// The sprite that is filled. If none is set, the bar uses the last sprite on its own node or any descendant. The sprite on <see cref="Thumb"/>
-    /// is ignored in this search.
-    /// </summary>
+    /// <summary>The sprite that is filled. Found automatically if it isn't set.</summary>
     public Sprite? Foreground;
 
     /// <summary>A node that is placed at the end of the filled part.</summary>

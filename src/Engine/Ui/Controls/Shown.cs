@@ -12,10 +12,7 @@ internal sealed class Shown<T>
     /// <summary>Whether the control currently shows the normal value, and not a temporary one.</summary>
     public bool IsPlain => !isKnown || EqualityComparer<T>.Default.Equals(plain, shown);
 
-    /// <summary>
-    /// Copies the state of another instance. Call this when a control is cloned. Otherwise, if the original shows a temporary value, the clone would
-    /// treat this value as its normal one.
-    /// </summary>
+    /// <summary>Copies the state of another instance. Call this when a control is cloned.</summary>
     public void Take(Shown<T> other)
     {
         plain = other.plain;

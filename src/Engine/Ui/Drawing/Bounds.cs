@@ -5,11 +5,8 @@ namespace Hufu.Engine;
 /// <summary>Calculates the area that widgets cover, in the coordinates of any node.</summary>
 public static class Bounds
 {
-    /// <summary>
-    /// Returns the area that is covered by the widgets of a node and its descendants. Returns an empty rectangle if there are no widgets.
-    /// </summary>
-    /// <param name="relativeTo">The node in whose coordinates the area is returned.</param>
-    /// <param name="includeInactive">Whether inactive widgets count too.</param>
+    /// <summary>Returns the rectangle around all widgets of a node and its descendants.</summary>
+    /// <param name="relativeTo">The rectangle is in the coordinates of this node.</param>
     public static Rect Below(Node node, Node relativeTo, bool includeInactive = false)
     {
         Rect? around = null;

@@ -77,10 +77,7 @@ public class Image : Widget
         Patch.Add(shape, Area, Uv, Border, cut, Color.WithAlpha(alpha).Packed);
     }
 
-    /// <summary>
-    /// Returns the texture to draw. If the image is small on the screen, this can be a reduced copy of the texture. Images in the world and images
-    /// with a border always use the original texture.
-    /// </summary>
+    /// <summary>Chooses a smaller copy of the texture if the image is small on the screen.</summary>
     private Texture Fit(Texture texture)
     {
         if (Panel is not { IsInWorld: false } || Border != default)

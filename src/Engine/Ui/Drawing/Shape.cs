@@ -118,9 +118,7 @@ public sealed class Shape
 
     internal ReadOnlySpan<int> IndicesOf(in Run run) => indices.AsSpan(run.FirstIndex, run.IndexCount);
 
-    /// <summary>Copies a group of triangles from another shape to the end of this shape's last group.</summary>
-    /// <param name="other">The shape that contains the triangles.</param>
-    /// <param name="run">The group to copy. All its triangles have the same texture and material.</param>
+    /// <summary>Copies a run of triangles from another shape.</summary>
     internal void Append(Shape other, in Run run)
     {
         ref var target = ref runs[RunCount - 1];

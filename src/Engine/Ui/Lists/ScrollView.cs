@@ -280,7 +280,7 @@ public class ScrollView : Component
         return true;
     }
 
-    /// <summary>Returns the first and the last position that the center of the view can have: at the start and at the end of the content.</summary>
+    /// <summary>Returns the two points between which the center of the view moves when the player scrolls.</summary>
     private (Vector2 Start, Vector2 End) Range()
     {
         var half = View.Size / 2;

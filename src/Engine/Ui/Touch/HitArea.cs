@@ -29,7 +29,7 @@ public sealed class HitArea : Component
     {
         get
         {
-            var area = OwnArea;
+            var area = AreaBeforeEnlarging;
             return Least <= 0 ? area : Rect.Around(area.Center, Vector2.Max(area.Size, new Vector2(Least)));
         }
     }
@@ -43,8 +43,7 @@ public sealed class HitArea : Component
     /// </summary>
     internal int Depth => Node.Get<Widget>()?.Depth ?? LowestBelow(Node) ?? 0;
 
-    /// <summary>The touchable area, ignoring the minimum size.</summary>
-    private Rect OwnArea
+    private Rect AreaBeforeEnlarging
     {
         get
         {

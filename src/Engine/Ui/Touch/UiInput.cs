@@ -8,8 +8,7 @@ namespace Hufu.Engine;
 /// </summary>
 public static class UiInput
 {
-    /// <summary>Number of frames between two checks of which node is below the mouse, while the mouse isn't moving.</summary>
-    private const int HoverFrames = 8;
+    private const int FramesPerHoverCheck = 8;
 
     private static readonly List<Pointer> pointers = [];
     private static readonly Tapping tapping = new();
@@ -60,7 +59,9 @@ public static class UiInput
     {
         while (InputQueue.TryTake(out var input))
             Guard.Run(Hand, input);
-        if (hoverPosition is { } position && (hasMoved || Time.FrameCount % HoverFrames == 0))
+
+        // Check every few frames even if the mouse hasn't moved, because another node may have appeared below it.
+        if (hoverPosition is { } position && (hasMoved || Time.FrameCount % FramesPerHoverCheck == 0))
             Hover(pointers.Count == 0 ? CardGround.PointedAt(position) : Hovered.Alive());
         hasMoved = false;
         Gestures.Run();

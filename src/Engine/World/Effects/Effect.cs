@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>A visual effect from the content files, made of particles and trails. It starts again each time it is shown.</summary>
-/// <remarks>Effects on pages ignore pauses and slow motion. They are enlarged by the widget's size: a width of 2 makes the effect twice as wide. If
-/// width and height are both zero, the effect keeps its original size.</remarks>
+/// <summary>A visual effect, such as smoke or sparks.</summary>
 public sealed class Effect : Widget
 {
     private readonly List<ParticleSystem> layers = [];
@@ -124,6 +122,8 @@ public sealed class Effect : Widget
     {
         if (!IsPlaying || isPaused)
             return;
+
+        // Effects on pages ignore pauses and slow motion.
         Age += Panel == null ? Time.Delta : Time.RealDelta;
         if (flight.Seconds > 0)
             Fly();
@@ -140,6 +140,8 @@ public sealed class Effect : Widget
             layer.Draw(shape, toWidget, Color.WithAlpha(alpha));
         if (Size == Vector2.Zero)
             return;
+
+        // A width of 2 makes the effect twice as wide.
         foreach (ref var corner in shape.Corners)
             corner = corner with { Position = corner.Position * new Vector3(Size, 1) };
     }

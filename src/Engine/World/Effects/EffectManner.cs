@@ -31,9 +31,12 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
         float? Number(string key) => line.Value(key) is { } value ? LayoutValues.Number(value, line) : null;
     }
 
-    /// <summary>
-    /// Returns the position of an element of an effect. The value <c>at=x,y,z</c> in the element's line is relative to the surrounding effect, and is
-    /// multiplied by the size of that effect.
-    /// </summary>
-    public Vector3 Place(LayoutLine line) => line.Value("at") is { } at ? At + (Vector3)LayoutValues.Read(typeof(Vector3), at, line)! * Size : At;
+    /// <summary>Returns the position of the element that a line in an effect file describes.</summary>
+    public Vector3 Place(LayoutLine line)
+    {
+        if (line.Value("at") is not { } at)
+            return At;
+        var offset = (Vector3)LayoutValues.Read(typeof(Vector3), at, line)!;
+        return At + offset * Size;
+    }
 }

@@ -40,9 +40,7 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     /// <summary>Playback speed: 2 plays the system twice as fast.</summary>
     public float Pace { get; set; } = 1;
 
-    /// <summary>
-    /// Whether particles stay until the system stops. Only then do they change to <see cref="EndColor"/> and disappear. Useful for glows and rays.
-    /// </summary>
+    /// <summary>Whether particles stay until the system stops, for example for a steady glow.</summary>
     public bool Lasts { get; set; }
 
     public bool PlaysAtOnce { get; set; } = true;

@@ -23,10 +23,7 @@ public sealed class HeroInfoFateTemplete : Component
 
     public HeroHeroClassData Character { get; private set; }
 
-    /// <summary>Shows a hero. The portrait is gray if the hero isn't in the given team.</summary>
-    /// <param name="character">The hero's class.</param>
-    /// <param name="kind">The type of the team.</param>
-    /// <param name="index">The team's index among the teams of this type.</param>
+    /// <summary>Shows a hero. The portrait is gray if the hero isn't in the team with this kind and index.</summary>
     public void Show(HeroHeroClassData character, FateTeamType kind, int index) =>
         Show(character, EffectData.Instance.getDataByHeroIdIndex(kind, [character.ID]).Exists(place => place.teamIndex == index));
 

@@ -44,10 +44,7 @@ public abstract class GuideStep : TutorialActionDialog
         None,
     }
 
-    /// <summary>
-    /// Whether the step waits without a time limit, for example while the player travels or watches a battle. If false, the current section of the
-    /// tutorial restarts when the player has had nothing to do for <see cref="Patience"/> seconds.
-    /// </summary>
+    /// <summary>While this is true, the step waits without a time limit, for example during a battle.</summary>
     protected bool IsPatient { get; set; }
 
     /// <summary>Whether the player has read all lines of the step's dialog.</summary>
@@ -290,7 +287,7 @@ public abstract class GuideStep : TutorialActionDialog
     {
         yield return Wait.For(Guide());
 
-        // The player closes the guide's dialog with a tap. So if taps currently go to the pages below the guide, let the guide receive them again.
+        // Let the player tap the guide's dialog again, to read the rest of it.
         if (!IsSaid && isFree)
             Free(false);
         yield return Said();
@@ -461,10 +458,7 @@ public abstract class GuideStep : TutorialActionDialog
         LetGo();
     }
 
-    /// <summary>
-    /// Waits until no dialog, award or question covers the guide, and then half a second longer. If another one appears in that time, the wait starts
-    /// again.
-    /// </summary>
+    /// <summary>Waits until the player has closed everything that lies above the guide, such as a dialog or an award.</summary>
     protected Wait Uncovered() => Wait.For(Uncovering());
 
     private GuideMoment Keep(GuideMoment moment)

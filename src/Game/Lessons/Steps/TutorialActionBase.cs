@@ -86,7 +86,7 @@ public abstract class TutorialActionBase : Component
             (varCircle ?? Controller.CircleHint).Target = widget;
     }
 
-    /// <summary>Removes the highlighting. Puts back all widgets that the guide has moved onto its own page.</summary>
+    /// <summary>Undoes <see cref="HighlightObject"/>.</summary>
     public void RecoverObject()
     {
         if (lifted.Count == 0)
@@ -98,9 +98,7 @@ public abstract class TutorialActionBase : Component
         lifted.Clear();
     }
 
-    /// <summary>
-    /// Highlights a widget without moving it. <see cref="HighlightObject"/> also highlights a widget, but moves it onto the tutorial page.
-    /// </summary>
+    /// <summary>Highlights a widget without moving it to the tutorial page.</summary>
     public void HighLightObjectGoal(Node varObj, bool quad, bool circle, TutorialHintEffect varQuad, TutorialHintEffect varCircle)
     {
         lit = varObj;
@@ -127,8 +125,8 @@ public abstract class TutorialActionBase : Component
     /// </summary>
     protected MenuPanel? HomeOf(Node thing) => (lifted.Find(widget => widget.Node == thing)?.Home ?? thing).GetInParents<MenuPanel>();
 
-    /// <summary>Tells the server that the player has finished the current row of the tutorial table. Each row is a series of steps.</summary>
-    /// <param name="extraData">The option that the player has chosen, if this row offers several.</param>
+    /// <summary>Tells the server that the player has finished the current part of the tutorial.</summary>
+    /// <param name="extraData">The player's choice, for example the id of a city; 0 if there was no choice.</param>
     protected void SetNewGuide(int extraData)
     {
         EndReport();

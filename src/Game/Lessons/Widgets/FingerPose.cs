@@ -15,11 +15,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     /// </summary>
     private const float OffMiddle = 0.3f;
 
-    /// <summary>
-    /// The hand keeps its pose unless another pose reduces the covered area by more than this value. Only texts, pictures and buttons count as
-    /// covered.
-    /// </summary>
-    private const float Habit = 300;
+    /// <summary>Keeps the hand from moving for a small improvement.</summary>
+    private const float MovePenalty = 300;
 
     private const float OffScreenWeight = 0.6f;
 
@@ -61,7 +58,7 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
         float PenaltyOf(FingerPose pose)
         {
             var penalty = ground.SightsBelowHand(pose.Hand, area) + OffScreenWeight * pose.BeyondScreen;
-            return pose == usual ? penalty : penalty + Habit;
+            return pose == usual ? penalty : penalty + MovePenalty;
         }
 
         FingerPose PoseFrom(Vector2 side, Vector2 end) => new(area.Center + area.Size * end * side * new Vector2(1, -1), side);

@@ -14,9 +14,7 @@ internal sealed class ScreenGround
     /// <summary>Widgets with a lower alpha count as invisible.</summary>
     private const float Faintest = 0.1f;
 
-    /// <summary>
-    /// Labels with at least this font size count as headings. The guide's dialog box, hint bar and hand avoid covering headings more than other text.
-    /// </summary>
+    /// <summary>Labels with at least this font size count as headings.</summary>
     private const float HeadingSize = 32;
     private const float HeadingWeight = 8;
 
@@ -116,12 +114,13 @@ internal sealed class ScreenGround
                 ways.AddRange(buttons.Skip(known));
         }
 
+        // The names on the map and the panels of battles and duels don't belong to any page.
         foreach (var panel in Panels.All.Reverse())
         {
             if (panel.IsInWorld)
                 AddNames(panel);
             else if (!panel.IsVeiled && panel.Node.GetInParents<MenuPanel>() == null)
-                AddScreen(panel);
+                AddPanel(panel);
         }
     }
 
@@ -221,10 +220,7 @@ internal sealed class ScreenGround
         return seen with { X = corner.X, Y = corner.Y };
     }
 
-    /// <summary>
-    /// Records the widgets of a panel that belongs to no page, so that the guide avoids covering them. Battles and duels have such panels.
-    /// </summary>
-    private void AddScreen(Panel panel) =>
+    private void AddPanel(Panel panel) =>
         Add(panel.Widgets, panel.Widgets.Select(static widget => widget.Node.GetInParents<HitArea>()).OfType<HitArea>().Distinct());
 
     private bool Add(Node page) => Add(page.AllBelow<Widget>(), page.AllBelow<HitArea>());

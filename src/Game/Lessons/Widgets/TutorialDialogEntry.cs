@@ -15,34 +15,24 @@ public sealed class TutorialDialogEntry : Component
     /// <summary>Minimum distance from the left and right edge of the screen.</summary>
     private const float Rim = 36;
 
-    /// <summary>
-    /// When the dialog box moves aside in the world or in a town, it stays at least this far below the top of the screen. This leaves space for the
-    /// speaker's portrait and the main screen's upper buttons.
-    /// </summary>
-    private const float UpperRow = 170;
+    private const float SpaceForTopButtons = 170;
 
     /// <summary>Usual limit for the right edge of the box. Beyond it are the buttons that lead to the camp and the world.</summary>
     private const float RightEnd = 550;
 
     /// <summary>The box starts with this width and grows in steps until its text fits.</summary>
     private const float Narrowest = 600;
-    private const float Step = 120;
+    private const float WidthStep = 120;
 
     /// <summary>The text is this much narrower than the box, because the portrait and the margins need space.</summary>
     private const float Beside = 248;
     private const float FrameWidth = 24;
     private const float FromCorner = 32;
 
-    /// <summary>The dialog box can move up in steps of this distance, by at most <see cref="Lifts"/> steps.</summary>
-    private const float Lift = 60;
-    private const int Lifts = 12;
-
-    /// <summary>
-    /// Distance between the positions that the dialog box tries to the left and right of its usual position, up to <see cref="Shifts"/> on each side.
-    /// The box looks for a position where it hides few texts and buttons.
-    /// </summary>
-    private const float Shift = 120;
-    private const int Shifts = 8;
+    private const float StepUp = 60;
+    private const int MaxStepsUp = 12;
+    private const float StepAside = 120;
+    private const int MaxStepsAside = 8;
 
     /// <summary>Keeps the dialog box near its usual position.</summary>
     private const float DistancePenalty = 8;
@@ -142,7 +132,7 @@ public sealed class TutorialDialogEntry : Component
         lookedAt = Time.RealNow;
         var start = home ??= Node.LocalPosition;
         start.X = Math.Min(start.X + (Ground.Width - Narrowest) / 2, RightEnd - Ground.Width / 2);
-        Vector2? present = isSpeaking ? (Node.LocalPosition - start).AsVector2() : null;
+        Vector2? currentOffset = isSpeaking ? (Node.LocalPosition - start).AsVector2() : null;
         Node.LocalPosition = start;
         if (Node.Get<Widget>() is not { } own)
             return;
@@ -150,10 +140,10 @@ public sealed class TutorialDialogEntry : Component
         var ground = new ScreenGround(Node.Parent!);
 
         // Avoid the largest area that leaves enough room for the dialog box.
-        var way = areasToAvoid == null
-            ? WayFrom(area, null, present, ground)
-            : areasToAvoid().Select(place => WayFrom(area, place, present, ground)).FirstOrDefault(static found => found != null);
-        Node.LocalPosition += new Vector3(way ?? Vector2.Zero, 0);
+        var offset = areasToAvoid == null
+            ? FindOffset(area, null, currentOffset, ground)
+            : areasToAvoid().Select(place => FindOffset(area, place, currentOffset, ground)).FirstOrDefault(static found => found != null);
+        Node.LocalPosition += new Vector3(offset ?? Vector2.Zero, 0);
     }
 
     /// <summary>Makes the box as narrow as its text allows, so that it covers less of the page.</summary>
@@ -165,13 +155,13 @@ public sealed class TutorialDialogEntry : Component
         TakeWidth(width);
         while (width < widest && (Dialog.CutsWord || Dialog.ShownSize < Dialog.FontSize))
         {
-            width = Math.Min(width + Step, widest);
+            width = Math.Min(width + WidthStep, widest);
             TakeWidth(width);
         }
 
         // Make the box one step wider if that saves a line.
         var height = Dialog.PrintedSize.Y;
-        TakeWidth(Math.Min(width + Step, widest));
+        TakeWidth(Math.Min(width + WidthStep, widest));
         if (Dialog.PrintedSize.Y >= height)
             TakeWidth(width);
     }
@@ -188,35 +178,31 @@ public sealed class TutorialDialogEntry : Component
     }
 
     /// <summary>
-    /// Finds a position for the box where it doesn't cover <paramref name="taken"/>, and covers as little else as possible. Returns the offset from the
-    /// box's usual position, or null if there is no such position.
+    /// Returns how far the box should move from its usual position, so that it covers little of the page. Null if the box can't avoid
+    /// <paramref name="areaToAvoid"/>.
     /// </summary>
-    /// <param name="area">The box at its usual position.</param>
-    /// <param name="taken">The area that must stay visible, if any.</param>
-    /// <param name="present">Null if the box can move freely. Otherwise the box's current offset from its usual position; the box then only moves
-    /// if another position is much better.</param>
-    private static Vector2? WayFrom(Rect area, Rect? taken, Vector2? present, ScreenGround ground)
+    private static Vector2? FindOffset(Rect usualArea, Rect? areaToAvoid, Vector2? currentOffset, ScreenGround ground)
     {
-        var usual = present ?? Vector2.Zero;
-        if (IsFree(usual) && (ground.IsOverWorld ? ground.WaysIn(Framed(usual)) : ground.AllIn(Framed(usual))) == 0)
-            return usual;
-        var room = Rect.Around(Vector2.Zero, new Vector2(Screen.Width - 2 * Rim, Screen.Height) - area.Size);
+        var preferred = currentOffset ?? Vector2.Zero;
+        if (IsFree(preferred) && (ground.IsOverWorld ? ground.WaysIn(Framed(preferred)) : ground.AllIn(Framed(preferred))) == 0)
+            return preferred;
+        var room = Rect.Around(Vector2.Zero, new Vector2(Screen.Width - 2 * Rim, Screen.Height) - usualArea.Size);
         if (ground.IsOverWorld)
-            room = room with { Height = room.Height - UpperRow };
-        List<float> aside = [0, -area.Center.X, room.X + Touch - area.Center.X, room.Right - Touch - area.Center.X];
-        aside.AddRange(Enumerable.Range(1, Shifts).SelectMany(static shift => new[] { shift * Shift, -shift * Shift }));
-        List<float> upOrDown = [0, .. Enumerable.Range(1, Lifts).Select(static lift => lift * Lift)];
+            room = room with { Height = room.Height - SpaceForTopButtons };
+        List<float> aside = [0, -usualArea.Center.X, room.X + Touch - usualArea.Center.X, room.Right - Touch - usualArea.Center.X];
+        aside.AddRange(Enumerable.Range(1, MaxStepsAside).SelectMany(static steps => new[] { steps * StepAside, -steps * StepAside }));
+        List<float> upOrDown = [0, .. Enumerable.Range(1, MaxStepsUp).Select(static steps => steps * StepUp)];
         var free = default(Rect);
-        if (taken is { } thing)
+        if (areaToAvoid is { } thing)
         {
             free = new Rect(thing.X - Gap, thing.Y - Gap, thing.Width + 2 * Gap, thing.Height + 2 * Gap);
-            aside.AddRange([free.Right - area.X, free.X - area.Right]);
-            upOrDown.AddRange([free.Top - area.Y, free.Y - area.Top]);
+            aside.AddRange([free.Right - usualArea.X, free.X - usualArea.Right]);
+            upOrDown.AddRange([free.Top - usualArea.Y, free.Y - usualArea.Top]);
         }
 
         var ways = aside.SelectMany(x => upOrDown.Select(y => new Vector2(x, y)))
-            .Where(way => room.Contains(area.Center + way) && area.Moved(way).Shared(free) < Touch)
-            .Concat(new[] { usual, Vector2.Zero }.Where(IsFree)).ToList();
+            .Where(way => room.Contains(usualArea.Center + way) && usualArea.Moved(way).Shared(free) < Touch)
+            .Concat(new[] { preferred, Vector2.Zero }.Where(IsFree)).ToList();
         if (ways.Count == 0)
             return null;
         return ways.MinBy(Cost);
@@ -225,13 +211,13 @@ public sealed class TutorialDialogEntry : Component
         {
             var coveredContent = ground.AllIn(Framed(way));
             var penalty = way.Length() * DistancePenalty;
-            var bonus = way == present ? StayBonus : 0;
+            var bonus = way == currentOffset ? StayBonus : 0;
             return coveredContent + penalty - bonus;
         }
 
-        Rect Framed(Vector2 way) => Rect.Around(area.Center + way, area.Size + new Vector2(FrameWidth));
+        Rect Framed(Vector2 way) => Rect.Around(usualArea.Center + way, usualArea.Size + new Vector2(FrameWidth));
 
-        bool IsFree(Vector2 way) => taken is not { } place || area.Moved(way).Shared(place) < Touch;
+        bool IsFree(Vector2 way) => areaToAvoid is not { } place || usualArea.Moved(way).Shared(place) < Touch;
     }
 
     private IEnumerator<Wait> ShowSpeaker(string paintName)

@@ -58,13 +58,12 @@ public sealed class TutorialHintEffect : Component
             return own;
         if (node.Find(SpotName)?.Get<Widget>() is { } known)
             return known;
+        var widgetInside = node.GetInChildren<Widget>();
         if (node.Get<HitArea>() is not { Area: var area })
-            return node.GetInChildren<Widget>();
-
-        // If the first widget inside the node is as large as the tap area, highlight this widget. An example is a widget that fills a whole row of a
-        // list.
-        if (node.GetInChildren<Widget>() is { } row && row.Size == area.Size)
-            return row;
+            return widgetInside;
+        var fillsTapArea = widgetInside?.Size == area.Size;
+        if (fillsTapArea)
+            return widgetInside;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
         // A widget with a low depth could move the whole tap area behind others.

@@ -11,9 +11,7 @@ public static class AdventureTalks
 {
     private const int RightScore = 100;
     private const int WrongScore = 60;
-
-    /// <summary>Class id of the hero who asks an adventure's question if the adventure has no character of its own.</summary>
-    private const int AnyHero = 1;
+    private const int DefaultHeroClass = 1;
 
     /// <summary>The event subscriptions for the current question. They wait for the player's answer, and then for the server's reply to it.</summary>
     private static readonly Following question = new();
@@ -61,7 +59,7 @@ public static class AdventureTalks
             var giver = NewAdvWareHouseTable.Instance.findById(evtData.WareId);
             MenuManager.Instance.showPage(Const.Menu.PAGE_QUESTION_ANSWER_PANEL, new MenuHelper.QuestionAnswerPanelWrapper
             {
-                HeroClass = giver?.Producter ?? AnyHero,
+                HeroClass = giver?.Producter ?? DefaultHeroClass,
                 Talk = giver is { Type: NewAdvType.HERO } ? 0 : evtData.BaseData.Talk.FirstOrDefault(),
                 QaId = evtData.QuestionId,
             });

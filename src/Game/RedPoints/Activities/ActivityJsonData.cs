@@ -1,9 +1,6 @@
 namespace Hufu.Game.RedPoints;
 
-/// <summary>
-/// The JSON data of activities that sell gift bags. Each property has the same name as its JSON key. At present, nothing in the game uses these
-/// types.
-/// </summary>
+/// <summary>The JSON data of activities that sell gift bags.</summary>
 public static class ActivityJsonData
 {
     public sealed record ActivityBagJson(ActivityBagInfo[] items);

@@ -46,10 +46,7 @@ public sealed class UITipOnLineAward
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_ONLINE_AWARD_BUTTON, new MenuHelper.BoolArgs(ActivityValid));
     }
 
-    /// <summary>
-    /// Asks the server whether players currently get awards for staying online, and passes the answer to the callback. If the client already knows
-    /// that this player can't get any, passes false without asking.
-    /// </summary>
+    /// <summary>Finds out whether the player can still get awards for staying online today, and passes the answer to the callback.</summary>
     public void CheckActivityValid(Action<bool> callback)
     {
         if (!ActivityValid)

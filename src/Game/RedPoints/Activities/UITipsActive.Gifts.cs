@@ -30,10 +30,11 @@ public sealed partial class UITipsActive
         return wasFirstBag || isNewMonth;
     }
 
-    /// <summary>Hides the red dot of a gift bag until the player logs in again.</summary>
+    /// <summary>Hides the red dot of a gift bag that the player has looked at.</summary>
     public void SetActivityGiftRead(int id)
     {
-        if (id is not ((>= 27 and <= 30) or (>= 49 and <= 61) or (>= 67 and <= 70)))
+        var isGiftBag = id is (>= 27 and <= 30) or (>= 49 and <= 61) or (>= 67 and <= 70);
+        if (!isGiftBag)
             return;
         readGifts.Add(id);
         Tell(id, false);

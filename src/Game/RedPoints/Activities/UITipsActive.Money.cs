@@ -14,10 +14,7 @@ public sealed partial class UITipsActive
     /// <summary>To open the weekly box, the player must have bought something on this many days.</summary>
     private const int MAX_RECHARGE_NUM = 4;
 
-    /// <summary>
-    /// Number of bits that the server stores for each level of the rebate, an activity that rewards purchases. If any of these bits is set, the
-    /// player has already claimed the award of this level.
-    /// </summary>
+    /// <summary>Number of bits per level in the server's record of claimed rebate awards.</summary>
     private const int ActivityRebateLength = 8;
 
     private const int RebateFields = 5;
@@ -25,10 +22,7 @@ public sealed partial class UITipsActive
     private const int Hundredths = 100;
     private const int LevelsOfFundStage = 10;
 
-    /// <summary>
-    /// Whether the player has claimed the awards for all levels of the rebate, an activity that rewards purchases. Updated whenever the rebate's red
-    /// dot is checked.
-    /// </summary>
+    /// <summary>Whether the player has claimed every award of the rebate activity.</summary>
     public bool IsFinishRebate { get; private set; }
 
     private static uint PaidEver => Value(SVR_FOREVER_RECHARGE_TOTAL) / Hundredths;
@@ -110,13 +104,13 @@ public sealed partial class UITipsActive
 
     private void CheckWeekBox(int tip, uint days, uint taken) => GetAttr(days, () => Tell(tip, Value(days) >= MAX_RECHARGE_NUM && Value(taken) == 0));
 
-    private void CheckRebate(int tip, int activity, uint flags) => GetAttr(SVR_FOREVER_RECHARGE_TOTAL, () => GetAttr(flags, () =>
+    private void CheckRebate(int tip, int activity, uint claims) => GetAttr(SVR_FOREVER_RECHARGE_TOTAL, () => GetAttr(claims, () =>
     {
         if (ActivityStage.Of(activity, RebateFields) is not { } levels)
             return;
-        var open = levels.Where((_, level) => (byte)(Value(flags) >> (level * ActivityRebateLength)) == 0).ToList();
+        var unclaimed = levels.Where((_, level) => (byte)(Value(claims) >> (level * ActivityRebateLength)) == 0).ToList();
         if (activity == ActivityRebateId)
-            IsFinishRebate = open.Count == 0;
-        Tell(tip, open.Exists(static level => level.Need <= PaidEver));
+            IsFinishRebate = unclaimed.Count == 0;
+        Tell(tip, unclaimed.Exists(static level => level.Need <= PaidEver));
     }));
 }

@@ -104,9 +104,7 @@ public sealed partial class UITipsActive
     public void reqExChangeActTimes(ReqExChangeTimesAck msg, int id, int index) => AskLeftTime(id, seconds =>
         Tell(ActivityTip.ActivityExchangeIndex + index, seconds > 0 && UIUpdateTips.Instance.uiTipsExcAct.GetExchangeActRedpointById(id, msg)));
 
-    /// <summary>
-    /// Updates the red dots of the barbarian legions. A legion has a red dot while it has a camp on the map. Doesn't notify the pages.
-    /// </summary>
+    /// <summary>Turns on a red dot for each barbarian legion that is currently on the map.</summary>
     public void GetBarbariansTip()
     {
         var world = WorldData.Instance;
@@ -141,10 +139,7 @@ public sealed partial class UITipsActive
             Tell(tip, reached > 0 && taken.Id.Count(id => rows[0].ID <= id && id <= rows[^1].ID) < reached));
     });
 
-    /// <summary>
-    /// Updates the red dot of a shop that opens when the player has paid enough money. The red dot is shown while the player can take today's
-    /// present or hasn't visited the shop yet.
-    /// </summary>
+    /// <summary>Updates the red dot of a shop that only opens for players who have paid enough money.</summary>
     private void CheckRechargeShop(int place) => GetAttr(CLI_FOREVER_ACTIVITY_KEY_RECHARGE_SHOP_1 + (uint)place, () =>
     {
         var activity = RechargeShop + place;
@@ -158,8 +153,9 @@ public sealed partial class UITipsActive
         }
 
         var day = (Timer.Now.Date.AddHours(Util.DayStart) - Util.ConvertDateTime(time.StartTime)).Days;
-        var isTaken = ActivityHelper.IsTaken(Value(CLI_FOREVER_ACTIVITY_KEY_RECHARGE_SHOP_1 + place), day);
-        Tell(ActivityTip.RechargeShop + place, ActivityStage.Of(activity)!.Count >= day && (!isTaken || Preferences.GetInt(visit, Visited) == Unvisited));
+        var hasTakenPresent = ActivityHelper.IsTaken(Value(CLI_FOREVER_ACTIVITY_KEY_RECHARGE_SHOP_1 + place), day);
+        var isUnvisited = Preferences.GetInt(visit, Visited) == Unvisited;
+        Tell(ActivityTip.RechargeShop + place, ActivityStage.Of(activity)!.Count >= day && (!hasTakenPresent || isUnvisited));
     });
 
     private void CheckWheel(int tip, int place)

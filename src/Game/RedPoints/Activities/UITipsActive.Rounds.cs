@@ -9,8 +9,7 @@ using static Hufu.Protocol.USER_ATTR;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>Checks which activities need a red dot. Each round of checks covers all activities, and first asks the server which ones are running.
-/// Between two rounds, an activity is only checked when the player data that it depends on changes.</content>
+/// <content>Keeps track of which activities are running, and updates their red dots.</content>
 public sealed partial class UITipsActive
 {
     private readonly Dictionary<int, ActiveTime> firstSeen = [];
@@ -75,10 +74,7 @@ public sealed partial class UITipsActive
     /// <summary>Whether the red dots of all activities are being updated.</summary>
     public bool IsGetAllActivityLeftTimes { get; private set; }
 
-    /// <summary>
-    /// Keys of all player attributes that decide whether an activity has a red dot. They are requested together before the red dots are updated
-    /// for the first time.
-    /// </summary>
+    /// <summary>Keys of player attributes that red dots depend on.</summary>
     public IEnumerable<uint> AttrList => checksOfSales.Concat(checksOfPlay).SelectMany(static check => check.Reads).Distinct();
 
     /// <summary>
@@ -86,10 +82,7 @@ public sealed partial class UITipsActive
     /// </summary>
     private IEnumerable<Check> Checks => RemoteConfig.Instance.EnableActivity ? checksOfSales.Concat(checksOfPlay) : checksOfPlay;
 
-    /// <summary>
-    /// Returns the period in which an activity runs, even if this period is already over. If there were several periods since the player entered the
-    /// game, returns the first. If there was none, returns null.
-    /// </summary>
+    /// <summary>Returns the start and end time of an activity, even if the activity is already over.</summary>
     public ActiveTime? GetAactiveTime(int ActiveID) => firstSeen.GetValueOrDefault(ActiveID);
 
     /// <summary>Returns the activity's current period, or null if it isn't running.</summary>
@@ -115,10 +108,7 @@ public sealed partial class UITipsActive
         GetAllActivityLeftTimes(CheckLiveActivities);
     }
 
-    /// <summary>
-    /// Checks the red dots of all activities again if an activity has begun or ended since the last check, or if a new day has begun. Doesn't show
-    /// the waiting page.
-    /// </summary>
+    /// <summary>Call this regularly, so that the red dots change when an activity or a new day begins.</summary>
     public void KeepUp()
     {
         if (Util.UnixNow >= staleAt && NetManager.Instance.GetConnection(Const.Server.OnlineServer) is { IsConnected: true })
@@ -155,10 +145,7 @@ public sealed partial class UITipsActive
             cb();
     }
 
-    /// <summary>
-    /// Updates the red dot of an activity. Only call this after changes that don't affect the player's attributes. When attributes change, the red
-    /// dots are updated automatically.
-    /// </summary>
+    /// <summary>Updates the red dot of an activity.</summary>
     public void Recheck(int activity) => Checks.FirstOrDefault(check => check.Activity == activity)?.Run();
 
     internal void OnAttributesChanged(List<uint> keys)

@@ -19,10 +19,7 @@ public sealed partial class UITipsActive
     private const string ReminderKey = "UITipsActiveKey2";
     private const int NoActivity = -1;
 
-    /// <summary>
-    /// For each red dot (see <see cref="ActivityTip"/>), the id of its activity. If the remote configuration disables this activity, the red dot
-    /// stays off.
-    /// </summary>
+    /// <summary>The keys are the ids of red dots (see <see cref="ActivityTip"/>). The values are the ids of their activities.</summary>
     private static readonly Dictionary<int, int> switches = new()
     {
         [1] = 41, [2] = 40, [3] = 1, [4] = 4, [5] = 50, [6] = 51, [7] = 6, [8] = 11, [9] = 3, [10] = 43, [11] = 7, [12] = 8, [13] = 9,
@@ -109,7 +106,7 @@ public sealed partial class UITipsActive
 
     private static uint Value(long key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
-    /// <summary>Returns how much the player has paid for purchases. The stored amount is converted to the currency in which players pay.</summary>
+    /// <summary>Returns an amount that the player has paid.</summary>
     /// <param name="key">Key of the player attribute that stores the amount.</param>
     private static int Paid(uint key) => Util.GetRushNumber((int)Value(key));
 

@@ -80,7 +80,7 @@ public sealed class MessageVoiceManager : VoiceManager
         if (engine == null)
             return;
         engine.StopRecording();
-        // Read the duration now, because the next recording may overwrite the file before the upload ends.
+        // Read the duration now. The next recording will overwrite the file.
         var seconds = GetRecordDuration();
         if (isRecording && engine.UploadRecordedFile(VoiceFiles.RecordPath, UploadTimeout) == 0)
             uploads.Enqueue((callback, seconds));

@@ -38,10 +38,7 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
 
     public Action<VoiceCode, string, int>? OnQuitRoomComplete { get; set; }
 
-    /// <summary>
-    /// Called when members of the room speak. Receives the speakers' member numbers, and how many speakers there are. Each callback is only called
-    /// once, so set it again for the next time.
-    /// </summary>
+    /// <summary>Called the next time somebody in the room speaks, then removed. Receives the ids of the speakers and their count.</summary>
     public Action<int[], int>? OnMemberVoice { get; set; }
 
     public Action<VoiceCode>? OnApplyMessageKeyComplete { get; set; }

@@ -234,13 +234,13 @@ public sealed class VoiceEngine : IVoiceEngine
         }
     }
 
-    /// <summary>
-    /// Checks whether the voice service has answered the request for a key, and reports the result. A failure is only reported after the timeout,
-    /// because callers try again immediately and would otherwise send one request after another.
-    /// </summary>
     private void PollMessageKey()
     {
-        if (keyRequest is not { IsDone: true } request || (!request.Succeeded && Time.RealNow < keyRequestEnds))
+        if (keyRequest is not { IsDone: true } request)
+            return;
+
+        // Callers repeat a failed request immediately. To limit the number of requests, only report a failure after the timeout.
+        if (!request.Succeeded && Time.RealNow < keyRequestEnds)
             return;
         keyRequest = null;
         messageKey = request.Succeeded ? request.Text : "";

@@ -23,10 +23,6 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
 
     private Action<Credentials>? done;
 
-    /// <summary>
-    /// Whether a real account is stored on this device. False if there is no stored account, or only a guest account. If the player starts as a
-    /// guest, the guest account replaces the stored one.
-    /// </summary>
     public static bool HasNamedAccount => HasAccount && !IsGuest;
 
     private static bool HasAccount => Preferences.Has(USER_NAME_STRING) && Preferences.Has(PASSWORD_STRING);
@@ -51,9 +47,8 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     private static string RememberedGuest =>
         Preferences.GetText(GuestKey, fallback: IsGuest ? UserName : "");
 
-    /// <summary>Finds out which account to use, and passes it to the callback.</summary>
-    /// <param name="auto">True to choose the account without asking the player, if possible: the stored account or, if there is none, the guest
-    /// account of this device.</param>
+    /// <summary>Asks the player to log in, and passes their account to the callback.</summary>
+    /// <param name="auto">True to log in automatically if the account is already known.</param>
     public void Ask(bool auto, Action<Credentials> done)
     {
         this.done = done;

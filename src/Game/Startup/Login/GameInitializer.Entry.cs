@@ -58,20 +58,17 @@ public sealed partial class GameInitializer
 
         NetManager.Instance.disconnect(Const.Server.LoginServer);
         NetManager.Instance.setConnection(Const.Server.OnlineServer, server.Ip ?? "", server.Port);
-        var end = Time.RealNow + LoginWatch.Patience.TotalSeconds;
+        var deadline = Time.RealNow + LoginWatch.Patience.TotalSeconds;
         yield return Wait.For(Connect(
-            Const.Server.OnlineServer, "LOC_GAMEINITIALIZER_CONNECT_GAME_SERVER", "LOC_GAMEINITIALIZER_CONNECT_GAME_SERVER_FAILED", () => FindGameServer(end)));
+            Const.Server.OnlineServer, "LOC_GAMEINITIALIZER_CONNECT_GAME_SERVER", "LOC_GAMEINITIALIZER_CONNECT_GAME_SERVER_FAILED",
+            () => RestartLoginAfter(deadline)));
         RequestEntry(server);
     }
 
-    /// <summary>
-    /// Called after each failed attempt to reach the game server. Before the deadline, the caller simply tries again. After the deadline, this method
-    /// restarts the login, because the server may have a new address.
-    /// </summary>
-    /// <param name="end">The deadline, compared with <see cref="Time.RealNow"/>.</param>
-    private IEnumerator<Wait> FindGameServer(double end)
+    private IEnumerator<Wait> RestartLoginAfter(double deadline)
     {
-        if (Time.RealNow > end)
+        // The game server may have a new address. The login finds it.
+        if (Time.RealNow > deadline)
             reconnect(autoLogin: true);
         yield return Wait.Frame;
     }
@@ -192,10 +189,7 @@ public sealed partial class GameInitializer
         LeaveForWorld();
     }
 
-    /// <summary>
-    /// Replaces PlayerData, WorldData and the red dots with new objects, and fills them from the server's snapshot. Called at login, and when a lost
-    /// connection has been restored during the game.
-    /// </summary>
+    /// <summary>Replaces all data about the player and the world with the data from the server.</summary>
     private static void FillModels(sc_enter_srv snapshot, int tutorialType)
     {
         Timer.setServerTime((int)snapshot.Servtime);

@@ -279,8 +279,6 @@ public sealed partial class GameInitializer : Component
     /// <summary>Sends the player's account to the login server, which returns a session for the next login.</summary>
     private static void doThirdPartyLogin(string uid, string token, Action<ErrorCode, sc_session_login?> callback)
     {
-        // The selected server still refers to the previous account's character. Hide the server and the button to enter it until the new account is
-        // signed in.
         Screen.ForgetAccount();
         ShowWait("LOC_GAMEINITIALIZER_ACCOUNT_LOGIN");
         var platform = PlatformSDK.Instance;

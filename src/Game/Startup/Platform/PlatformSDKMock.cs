@@ -4,9 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup.Platform;
 
-/// <summary>
-/// The login for testers in the team's own network. A tester types in the id of any user, and enters the game as this user without signing in.
-/// </summary>
+/// <summary>A login for testers. They can enter the game as any user.</summary>
 public sealed class PlatformSDKMock : PlatformSDK
 {
     public const int DefaultSource = 5;

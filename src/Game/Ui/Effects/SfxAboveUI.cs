@@ -24,7 +24,7 @@ public sealed class SfxAboveUI : Component
         }
     }
 
-    /// <summary>Position of the effect among the panel's draw calls, or 0 to draw it after all of them.</summary>
+    /// <summary>With 0, the effect is above the whole panel. Other numbers can place it between the panel's widgets.</summary>
     public int DeltaRenderQueue
     {
         get;

@@ -16,9 +16,7 @@ public sealed class SfxNumberUpdate : Component
 
     public int[] NumCurrent { get; set; } = [-1, -1, -1];
 
-    /// <summary>
-    /// True until <see cref="UpdateNumbers"/> is called for the first time. The first call shows <see cref="Arrow"/> after a delay.
-    /// </summary>
+    /// <summary>If true, the arrow appears soon after the next call of <see cref="UpdateNumbers"/>.</summary>
     public bool isStart { get; set; } = true;
 
     /// <summary>Shows each digit in its label, and hides the labels whose digit is -1.</summary>

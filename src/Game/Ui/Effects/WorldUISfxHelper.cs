@@ -72,7 +72,7 @@ public static class WorldUISfxHelper
         return above;
     }
 
-    /// <summary>Creates an effect as a child of a node. The effect and all effects nested in it are drawn in front of the panel.</summary>
+    /// <summary>Use this instead of <c>CreateUISfx</c> if the effect contains other effects.</summary>
     public static void CreateUISfxInChild(string path, Node? parentNode, Panel? parentPanel, ref Node? sfxObject)
     {
         if (CreateUISfx(path, parentNode, parentPanel, ref sfxObject) is not { } outer)

@@ -5,10 +5,12 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Sends requests from pages. A page only receives the reply if it is still open.</summary>
+/// <summary>
+/// Sends requests from pages. A page only receives the reply if it is still open. To receive a reply in any case, call
+/// <c>MenuManager.Instance.Ask</c>.
+/// </summary>
 public static class Asking
 {
-    /// <param name="asker">Usually a page. To receive the reply even after the page has closed, use <see cref="MenuManager"/> instead.</param>
     extension(Component asker)
     {
         public void Ask<TReply>(MessageId type, IMessage? request, Action<TReply> use, Action<ErrorCode>? refused = null)

@@ -5,7 +5,6 @@ using Hufu.Protocol;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Lets code outside of pages send requests to the server.</summary>
 public static class WaitingQuestions
 {
     extension(Util)

@@ -12,11 +12,8 @@ public static class ItemSources
     private const int HeroExperience = 15;
     private const int DefaultRowId = 0;
 
-    /// <summary>
-    /// Returns the table row of a currency, a resource or a counter. The row contains its description and the ways to get more of it. Counters are
-    /// other numbers that the server stores for a player, such as the number of soul stones. Returns null for items and heroes.
-    /// </summary>
-    /// <param name="kindOfCounter">The kind of counter, if <paramref name="type"/> is USER_ATTR.</param>
+    /// <summary>Returns the description and the sources of a currency or resource. Returns null for items and heroes.</summary>
+    /// <param name="kindOfCounter">Only used if <paramref name="type"/> is USER_ATTR.</param>
     public static SourceSourceData? RowOf(AwardItemType type, int id, SourceItemType kindOfCounter = SourceItemType.USER_ATTR)
     {
         var (source, wanted) = type switch

@@ -7,13 +7,13 @@ namespace Hufu.Game.Ui;
 /// <content>Folds and unfolds the menus of the main screen. Also contains the data classes of events that this screen sends or receives.</content>
 public static partial class MenuHelper
 {
-    /// <summary>Name of the menu at the bottom of the main screen. Events use it to fold or unfold this menu.</summary>
+    /// <summary>The menu at the bottom of the main screen.</summary>
     public const string LowerMenu = "BottomRightGridH";
 
-    /// <summary>Name of the menu beside the small map on the main screen. Events use it to fold or unfold this menu.</summary>
+    /// <summary>The menu beside the small map on the main screen.</summary>
     public const string UpperMenu = "TopGrid1";
 
-    /// <summary>Name of the list of accepted quests on the main screen. Events use it to fold or unfold this list.</summary>
+    /// <summary>The list of accepted quests on the main screen.</summary>
     public const string QuestDrawer = "QuestShortcut";
 
     /// <summary>Unfolds one menu of the main screen and leaves the others folded, so that the player sees only the buttons they need.</summary>

@@ -5,10 +5,7 @@ using Hufu.Tables;
 namespace Hufu.Game.Ui;
 
 /// <summary>Finds the name, description and picture of an item or another award.</summary>
-/// <param name="IsPerson">Only used for heroes. If true, <paramref name="Id"/> is the id of a person. If false, it is the id of a hero card. A person
-/// can have several hero cards.</param>
-/// <remarks>At most one of <see cref="Item"/>, <see cref="Card"/> and <see cref="Person"/> is set. All of them are null for money, resources and
-/// points.</remarks>
+/// <param name="IsPerson">For heroes: whether <paramref name="Id"/> is the id of a person, not of a hero card.</param>
 public readonly record struct ThingFacts(AwardItemType Type, int Id, bool IsPerson = false)
 {
     public ItemPropData? Item { get; } = Type switch

@@ -9,10 +9,7 @@ namespace Hufu.Game.Ui;
 /// </summary>
 public abstract class AwardBox : Component
 {
-    /// <summary>
-    /// Passed to <see cref="Const.GetItemFrameSpriteNameByStar"/> instead of a number of stars, to get the frame for extra awards. The player gets
-    /// these in addition to the usual awards.
-    /// </summary>
+    // Numbers of stars that no item has. They select the frame and the background for extra awards.
     protected const int ExtraFrame = 16;
     protected const int ExtraGround = 10;
 

@@ -18,7 +18,7 @@ public sealed class Backdrop : Image
     protected override void OnEnable()
     {
         // Take the picture of the screen now. It doesn't show the other widgets of the page yet, because they are enabled after this one.
-        Texture = TakeGround();
+        Texture = TakePicture();
         base.OnEnable();
         shown++;
     }
@@ -30,16 +30,15 @@ public sealed class Backdrop : Image
         Texture = null;
     }
 
-    /// <summary>
-    /// Returns a blurred picture of the screen, for the background of a dialog. Leaves out panels that are in front of the dialog, for example a
-    /// loading screen that is about to disappear.
-    /// </summary>
-    private RenderTarget TakeGround()
+    private RenderTarget TakePicture()
     {
         var veil = Panels.Veil;
-        Panels.Veil = [.. veil ?? [], (Node.GetInParents<Panel>()!.Depth + 1, int.MaxValue)];
-        var ground = Snapshot.TakeAnew(Scale, Blur);
+        var dialogDepth = Node.GetInParents<Panel>()!.Depth;
+
+        // Hide everything in front of the dialog, for example a loading screen that is about to disappear.
+        Panels.Veil = [.. veil ?? [], (dialogDepth + 1, int.MaxValue)];
+        var picture = Snapshot.TakeAnew(Scale, Blur);
         Panels.Veil = veil;
-        return ground;
+        return picture;
     }
 }

@@ -26,11 +26,9 @@ public static class ClearRoom
         Rect At(Vector2 place) => Rect.Around(place + covered.Center, covered.Size);
     }
 
-    /// <summary>
-    /// Chooses an area for a new widget, so that the widget hides as little as possible of the buttons and texts. If several areas are equally good,
-    /// returns the first one.
-    /// </summary>
-    /// <param name="rooms">The possible areas, in the coordinates of <paramref name="thing"/>.</param>
+    /// <summary>Returns the area in which a new widget hides the least of the buttons and texts.</summary>
+    /// <param name="thing">The areas are relative to this node.</param>
+    /// <param name="rooms">The possible areas, the preferred ones first.</param>
     public static Rect Beside(Node thing, IEnumerable<Rect> rooms)
     {
         var signs = Buttons(thing).Concat(Words(thing)).Where(static sign => sign.Width * sign.Height > 0).ToList();

@@ -46,7 +46,7 @@ public partial class PropItemBox : AwardBox
     /// <summary>The displayed amount, for example how many of an item the player owns or wins.</summary>
     public int AllNumber { get; private set; }
 
-    /// <summary>The number of pieces that the player needs, such as the 5 in "3/5". -1 if the box only displays <see cref="AllNumber"/>.</summary>
+    /// <summary>The amount that the player needs, or -1 if none is needed.</summary>
     public int CostNum { get; private set; } = NoCost;
 
     /// <summary>Whether this is one of several possible awards, of which the player wins only some. The box then doesn't display a number.</summary>

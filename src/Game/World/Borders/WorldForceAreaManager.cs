@@ -27,10 +27,7 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
 
         public List<WorldLayout.Border> Edges { get; } = [];
 
-        /// <summary>
-        /// The colored ribbons along this city's borders. Each section of the border has its own ribbon. The key contains the id of the section and
-        /// the ids of the sections before and after it.
-        /// </summary>
+        /// <summary>The ribbon along each edge. The ribbon's shape also depends on the previous and the next edge.</summary>
         public Dictionary<(int Edge, int Previous, int Next), Node> Shown { get; } = [];
     }
 
@@ -149,8 +146,8 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
         var mesh = Ribbon.Lay(
             line,
             [(0, 0), (side * 0.16f, 0.16f), (side * 0.5f, 0.5f), (side, 1)],
-            previous == null ? null : Bend(AwayFrom(edge.Start, previous) * -1, line[1] - line[0]),
-            next == null ? null : Bend(line[^1] - line[^2], AwayFrom(edge.End, next)));
+            previous == null ? null : Bend(DirectionAwayFrom(edge.Start, previous) * -1, line[1] - line[0]),
+            next == null ? null : Bend(line[^1] - line[^2], DirectionAwayFrom(edge.End, next)));
         var node = new Node($"Border{edge.Id}", ribbons);
         node.Add(new MeshRenderer { Mesh = mesh, CastsShadow = false });
         return node;
@@ -159,11 +156,10 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
     private List<Vector2> LineOf(WorldLayout.Border edge) =>
         Ribbon.Follow(CRSpline.CreateFromPath([points[edge.Start], .. WorldLayout.Points(edge.Nodes), points[edge.End]]), 0, 1);
 
-    /// <summary>Returns the direction in which a border section leads away from the given end.</summary>
-    private Vector2 AwayFrom(int point, WorldLayout.Border edge)
+    private Vector2 DirectionAwayFrom(int endPoint, WorldLayout.Border edge)
     {
         var line = LineOf(edge);
-        return edge.Start == point ? line[1] - line[0] : line[^2] - line[^1];
+        return edge.Start == endPoint ? line[1] - line[0] : line[^2] - line[^1];
     }
 
     /// <summary>Returns the direction halfway between two others; null if they are opposite.</summary>

@@ -11,10 +11,7 @@ public sealed class TerrainTree : GoSingleton2<TerrainTree>
     private const string Bundle = "world";
     private const float LongestSight = 10000;
 
-    /// <summary>
-    /// Plants are also created on a strip of land just outside the lower edge of the screen. This is the width of the strip, as a fraction of <see
-    /// cref="DetailGenerateSettingData.GenerateRadius"/>.
-    /// </summary>
+    /// <summary>How far plants continue below the lower edge of the screen, as a fraction of the radius in which plants are shown.</summary>
     private const float Behind = 0.25f;
 
     private readonly List<(DetailRenderData Plants, MeshRenderer Renderer)> layers = [];

@@ -19,10 +19,7 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
     /// <summary>Holds the subscription to the one reply that the encounter waits for.</summary>
     private readonly Following waiting = new();
 
-    /// <summary>
-    /// The last question that the player was asked, and the adventure that asked it (Ware and Event together identify the adventure). If the player
-    /// returns to this adventure, it asks the same question again.
-    /// </summary>
+    /// <summary>The last question, and the adventure that it belongs to.</summary>
     private (int Ware, int Event, int Question) asked;
 
     private static AdvantureDataNew Adventures => Player.AdvDataNew;
@@ -108,7 +105,9 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
 
     private void QuestionDealWith(Adventure adventure)
     {
-        if ((asked.Ware, asked.Event) != (adventure.WareId, adventure.EventId))
+        // If the player returns to an adventure, ask the same question again.
+        var isReturn = (asked.Ware, asked.Event) == (adventure.WareId, adventure.EventId);
+        if (!isReturn)
             asked = (adventure.WareId, adventure.EventId, Adventures.GetQuestionId(adventure.BaseData.Questions));
         adventure.QuestionId = asked.Question;
         AdvantureDataNew.PutQuestion(adventure, waiting, answer => Judge(adventure, answer));

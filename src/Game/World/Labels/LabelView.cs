@@ -2,11 +2,9 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>The values of a frame that are needed to place the labels on the world map.</summary>
-/// <param name="Level">Camera level; 0 is the nearest.</param>
-/// <param name="Unit">Length in the world that covers one unit on the screen, at a distance of 1 from the camera. For other distances, multiply it by
-/// the distance.</param>
+/// <summary>Data for placing the labels on the world map in the current frame.</summary>
+/// <param name="Level">Zoom level of the camera; 0 is closest to the ground.</param>
+/// <param name="Unit">Converts lengths: length in the world = length on the screen * distance from the camera * Unit.</param>
 /// <param name="Size">Scale of a label on the screen.</param>
-/// <param name="Seconds">Seconds by which the movement and fading of labels advance. Infinite while the camera moves, so that labels reach their
-/// final state at once.</param>
+/// <param name="Seconds">Seconds since the last frame. Infinite while the camera moves, so that the labels skip their animations.</param>
 internal readonly record struct LabelView(Camera Camera, int Level, float Unit, float Size, float Seconds);

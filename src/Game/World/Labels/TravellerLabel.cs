@@ -4,13 +4,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// Another player's name and the seal of their country, shown above their figure or team. Above a marching team, the seal alternates with an icon
-/// that shows why the team is marching.
-/// </summary>
+/// <summary>Shows a player's name and the seal of their country above their figure or team on the map.</summary>
 public sealed class TravellerLabel : WorldLabel
 {
-    private const float SecondsOfTurn = 5;
+    private const float SecondsPerIcon = 5;
 
     public Label Name;
     public Sprite Icon;
@@ -21,8 +18,7 @@ public sealed class TravellerLabel : WorldLabel
 
     internal override bool Wanders => true;
 
-    /// <param name="errand">Name of the icon that shows why a team is marching. Null if the label is above a player's figure instead of a
-    /// team.</param>
+    /// <param name="errand">Icon that alternates with the country's seal. Null to show only the seal.</param>
     public void Show(string name, int force, string? errand)
     {
         Name.Text = Util.GetNickName(name);
@@ -37,7 +33,7 @@ public sealed class TravellerLabel : WorldLabel
 
     protected override void OnUpdate()
     {
-        if (sign == null || IsHidden || (shown += Time.Delta) < SecondsOfTurn)
+        if (sign == null || IsHidden || (shown += Time.Delta) < SecondsPerIcon)
             return;
         shown = 0;
         Icon.SpriteName = Icon.SpriteName == seal ? sign : seal;

@@ -81,10 +81,7 @@ public sealed partial class WorldNamePanel
             name.WorldWarTip.Active = World.WarOver(id) != null;
     }
 
-    /// <summary>
-    /// Shows a mark at each city where a governance task (a kind of adventure) waits for the player. A click on the mark lets the player choose
-    /// heroes for the task.
-    /// </summary>
+    /// <summary>Marks the cities where a governance task waits for the player.</summary>
     private void setIsHaveAdvEvent()
     {
         foreach (var (id, name) in cityNames)

@@ -18,10 +18,6 @@ public sealed class PhaseWorldLoader : PhaseLoader
     /// <summary>Maximum number of seconds that the loading screen waits for the opening story of a new player.</summary>
     private const double LongestCurtain = 5;
 
-    /// <summary>
-    /// After the main screen opens, the game waits this many seconds before it frees the memory that was only needed for loading. By then, the small
-    /// pages that belong to the main screen, such as the chat and the small map, are open too.
-    /// </summary>
     private const double SecondsUntilRelease = 3;
 
     private WorldArrivals? arrivals;
@@ -76,6 +72,8 @@ public sealed class PhaseWorldLoader : PhaseLoader
             OnOpened.Raise();
             pages.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);
             TutorialSystem.Instance.SendEvent(TutorialSystem.EnterWorldEventName);
+
+            // Wait before freeing memory, because some parts of the main screen are still opening.
             Timer.once(SecondsUntilRelease, static () => GameApp.StartCoroutine(MemoryStrategy.ReleaseMemory()));
         });
         Player.GetFriendshipList.Clear();

@@ -32,9 +32,7 @@ public sealed class CitySign : Component
     public Node Caption;
     public Label Name;
 
-    /// <summary>
-    /// Comma-separated ids of cities that have another city close below them. Their names are shown above the icon instead of below it.
-    /// </summary>
+    /// <summary>Comma-separated ids of the cities whose names are shown above the icon instead of below.</summary>
     public string NamesAbove { get; set; } = "";
 
     /// <summary>

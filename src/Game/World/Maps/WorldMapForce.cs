@@ -22,7 +22,7 @@ public sealed class WorldMapForce : Component
     /// <summary>A layer on top of the map, in which each city's land is colored.</summary>
     public Image Texture;
 
-    /// <summary>The color of each city's land, by the city's color index. The pixels of <see cref="Areas"/> contain these indexes.</summary>
+    /// <summary>Each city has a color index. The land of the city with index 5 gets the color <c>colors[5]</c>.</summary>
     private readonly uint[] colors = new uint[256];
     private uint[] painted = [];
 

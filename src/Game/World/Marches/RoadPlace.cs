@@ -27,10 +27,7 @@ internal readonly record struct RoadPlace(WorldPath Road, float Percent, bool Is
         return new RoadPlace(road, isReverse ? 1 : 0, isReverse);
     }
 
-    /// <summary>
-    /// Converts a distance from the road's start into the distance travelled. The same calculation also converts it back. Distances are fractions of
-    /// the road's length, from 0 to 1.
-    /// </summary>
+    /// <summary>If <see cref="IsReverse"/> is set, measures a distance from the opposite end of the road. For example, 0.2 becomes 0.8.</summary>
     public float Turn(float percent) => IsReverse ? 1 - percent : percent;
 
     /// <summary>Returns the position after a step in the direction of travel. A step that is too long ends at <paramref name="bound"/>.</summary>

@@ -5,7 +5,7 @@ public sealed record SnapshootData
 {
     internal int Waypoint { get; init; }
 
-    /// <summary>Id of the road on which the traveller is; -1 if the traveller isn't on a road.</summary>
+    /// <summary>Id of the current road; -1 if there is none.</summary>
     internal int Road { get; init; } = -1;
 
     internal float Percent { get; init; }

@@ -72,10 +72,13 @@ public sealed partial class WorldAgent
             return null;
         var isReverse = way[next - 1] != road.StartPointId;
         var travelled = ShareOf(info.CurPer);
-        // If the march ended at a waypoint, the agent is at the end of the last road. Don't use EndPer in this case, because the client may have sent
-        // a wrong value.
         if (hasArrived)
-            travelled = endPercent < 0 ? 1 : ShareOf(info.EndPer);
+        {
+            // EndPer can be wrong for a march that ends at a waypoint.
+            var endsAtWaypoint = endPercent < 0;
+            travelled = endsAtWaypoint ? 1 : ShareOf(info.EndPer);
+        }
+
         StandAt(new RoadPlace(road, isReverse ? 1 - travelled : travelled, isReverse));
         return way;
     }
@@ -109,11 +112,6 @@ public sealed partial class WorldAgent
         Begin(isReported: true);
     }
 
-    /// <summary>
-    /// Converts between two ways to measure a position on a road: from the road's start, and from the waypoint where the agent enters the road. The
-    /// same calculation works in both directions.
-    /// </summary>
-    /// <param name="from">The waypoint at which the agent enters the road.</param>
-    /// <param name="percent">The position as a fraction of the road's length, from 0 to 1.</param>
-    internal static float Travelled(WorldPath road, int from, float percent) => from == road.EndPointId ? 1 - percent : percent;
+    /// <summary>Mirrors a position on a road (0.3 becomes 0.7) if the agent enters at the road's end point.</summary>
+    internal static float Travelled(WorldPath road, int entry, float percent) => entry == road.EndPointId ? 1 - percent : percent;
 }

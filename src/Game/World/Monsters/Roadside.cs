@@ -64,7 +64,7 @@ public static class Roadside
     private static (Vector3 Point, Vector3 Side) At(WorldPath road, float percent) =>
         (road.GetPositionOnPath(percent), Vector3.Normalize(Vector3.Cross(Vector3.UnitY, road.Nodes[0] - road.Nodes[^1])));
 
-    /// <summary>Returns whether the ground on one side of the road is dry. Checks the whole area in which a group of figures may stand.</summary>
+    /// <summary>Returns whether a group of monsters would stand on dry ground on this side of the road.</summary>
     private static bool IsDry(Vector3 point, Vector3 side)
     {
         var along = Vector3.Cross(Vector3.UnitY, side);

@@ -28,24 +28,17 @@ public sealed class WorldMonster : Component
 
     public MonsterType Type { get; init; } = MonsterType.INVALID;
 
-    /// <summary>
-    /// Id of what the figure stands for. Depending on <see cref="Type"/>, this is a quest, an adventure, a round of the gauntlet, a resource monster,
-    /// a place of the invaders, or the challenge of a hero.
-    /// </summary>
+    /// <summary>The meaning depends on <see cref="Type"/>. For a quest, for example, this is the quest's id.</summary>
     public ulong DataUID { get; init; }
 
-    /// <summary>
-    /// If the figure belongs to an adventure, this is the id of the person or place that gave the player the adventure. Otherwise -1.
-    /// </summary>
+    /// <summary>Only used for adventures: the id of the person or place that gives the adventure.</summary>
     public int WareId { get; init; } = -1;
 
     public int PathId { get; init; }
 
     public float PathPercent { get; init; }
 
-    /// <summary>
-    /// Id of this monster. Monsters of different types can have the same <see cref="DataUID"/>, but never the same <c>MonsterId</c>.
-    /// </summary>
+    /// <summary>Id of this monster. <see cref="DataUID"/> isn't enough, because a quest and a challenge can have the same id.</summary>
     public long MonsterId => (long)DataUID + (long)Type * IdsOfKind;
 
     private static MenuManager Pages => MenuManager.Instance;

@@ -11,9 +11,7 @@ internal static class Ribbon
 
     private const float Lift = 0.6f;
 
-    /// <summary>
-    /// Where the strip is almost straight, rows of vertices are left out. This may move the strip's surface by at most this distance.
-    /// </summary>
+    /// <summary>The strip counts as straight if it deviates from a straight line by at most this distance.</summary>
     private const float Slack = 0.5f;
 
     /// <summary>Returns points along a curve, about <see cref="RowLength"/> apart.</summary>
@@ -32,15 +30,11 @@ internal static class Ribbon
         return line;
     }
 
-    /// <summary>
-    /// Builds a strip along a line. In the texture coordinates, x is the position across the strip, and y is the distance from its beginning.
-    /// </summary>
-    /// <param name="line">The points of the line. At each point, a row of vertices runs across the strip.</param>
-    /// <param name="edges">The vertices of one row; all rows are alike. Left is a vertex's distance to the left of the line, Across is its texture
-    /// coordinate x.</param>
-    /// <param name="first">Direction of the strip at its beginning, so that it fits the strip before it; null for the direction of the line.</param>
-    /// <param name="last">Direction of the strip at its end; null for the direction of the line.</param>
-    public static Mesh Lay(IReadOnlyList<Vector2> line, ReadOnlySpan<(float Left, float Across)> edges, Vector2? first = null, Vector2? last = null)
+    /// <summary>Builds a strip along a line.</summary>
+    /// <param name="edges">The edges that run along the strip. Left is an edge's distance to the left of the line, negative to the right.</param>
+    /// <param name="first">Direction of the strip at its beginning. By default, the direction of the line.</param>
+    /// <param name="last">Direction of the strip at its end. By default, the direction of the line.</param>
+    public static Mesh Lay(IReadOnlyList<Vector2> line, ReadOnlySpan<(float Left, float TextureX)> edges, Vector2? first = null, Vector2? last = null)
     {
         var columns = edges.Length;
         var mesh = new Mesh
@@ -61,7 +55,7 @@ internal static class Ribbon
                 var place = line[row] + left * edges[column].Left;
                 var corner = row * columns + column;
                 mesh.Positions[corner] = WorldGround.GetPointOnLand(new Vector3(place.X, 0, place.Y)) + new Vector3(0, Lift, 0);
-                mesh.Uvs[corner] = new Vector3(edges[column].Across, along, 0);
+                mesh.Uvs[corner] = new Vector3(edges[column].TextureX, along, 0);
             }
         }
 

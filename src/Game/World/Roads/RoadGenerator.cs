@@ -120,22 +120,22 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
                 indices.AddRange(a, a + Row, a + 1, a + 1, a + Row, a + Row + 1);
         }
 
-        AddCap(indices, cap + Ring, firstSpoke: 0, isEnd: false);
+        AddCap(indices, cap + Ring, firstSpokeVertex: 0, isEnd: false);
         AddCap(indices, cap + steps * Row + Ring, cap + (steps + 1) * Row, isEnd: true);
         return [.. indices];
     }
 
     /// <summary>Adds the triangles of the half circle at one end of the ribbon.</summary>
-    /// <param name="middle">Index of the vertex in the middle of the ribbon's first or last row.</param>
-    /// <param name="firstSpoke">Index of the first vertex that only the half circle uses. The vertices on the half circle's straight side are shared
-    /// with the ribbon.</param>
-    private void AddCap(List<int> indices, int middle, int firstSpoke, bool isEnd)
+    private void AddCap(List<int> indices, int middleVertex, int firstSpokeVertex, bool isEnd)
     {
-        int Corner(int ring, int m)
+        int Corner(int spoke, int m)
         {
-            if (ring == 0)
-                return middle + m;
-            return ring > Spokes ? middle - m : firstSpoke + (ring - 1) * Ring + m - 1;
+            // The vertices on the straight side belong to the ribbon.
+            if (spoke == 0)
+                return middleVertex + m;
+            if (spoke > Spokes)
+                return middleVertex - m;
+            return firstSpokeVertex + (spoke - 1) * Ring + m - 1;
         }
 
         void Add(int a, int b, int c)
@@ -146,13 +146,13 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
                 indices.AddRange(a, b, c);
         }
 
-        for (var ring = 0; ring <= Spokes; ring++)
+        for (var spoke = 0; spoke <= Spokes; spoke++)
         {
-            Add(middle, Corner(ring, 1), Corner(ring + 1, 1));
+            Add(middleVertex, Corner(spoke, 1), Corner(spoke + 1, 1));
             for (var m = 2; m <= Ring; m++)
             {
-                Add(Corner(ring + 1, m - 1), Corner(ring, m - 1), Corner(ring + 1, m));
-                Add(Corner(ring, m - 1), Corner(ring, m), Corner(ring + 1, m));
+                Add(Corner(spoke + 1, m - 1), Corner(spoke, m - 1), Corner(spoke + 1, m));
+                Add(Corner(spoke, m - 1), Corner(spoke, m), Corner(spoke + 1, m));
             }
         }
     }

@@ -8,10 +8,6 @@ namespace Hufu.Game.World;
 /// <summary>Contains the roads of the world and finds routes along them.</summary>
 public sealed class WorldPathManager : GoSingleton<WorldPathManager>
 {
-    /// <summary>
-    /// If a route begins somewhere on a road, the search treats both ends of this road as equally near. It adds this length for the way to either
-    /// end.
-    /// </summary>
     private const int LeaveCost = 1;
 
     private readonly Dictionary<int, WorldWaypoint> waypoints = [];
@@ -73,14 +69,12 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
         return way;
     }
 
-    /// <summary>
-    /// Returns the route from one road to a point on another road, as a list of waypoints. The list begins with an end of the first road and stops at
-    /// an end of the second road. The rest of the way to the point isn't included.
-    /// </summary>
+    /// <summary>Returns the waypoints on the route from one road to a point on another road.</summary>
     public List<int> GeneratePathPathToPath(int startPathId, int endPathId, float endPercent) =>
         GetPath(startPathId) is { } from && GetPath(endPathId) is { } to
             ? RoadNetwork.Instance.Find(Exits(from), to.Entries(endPercent), [from.Id, to.Id])
             : [];
 
+    /// <summary>Returns both ends of a road. A route can begin at either end, no matter which one is nearer.</summary>
     private static (int Waypoint, int Cost)[] Exits(WorldPath road) => [(road.StartPointId, LeaveCost), (road.EndPointId, LeaveCost)];
 }

@@ -139,10 +139,10 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
         for (var i = CornerAt(MathF.Min(start, end)); i < CornerAt(MathF.Max(start, end)); i++)
             mesh.Colors[i] = WithState(mesh.Colors[i], state);
 
-        // Set the direction of the arrows on the whole road, not only on the highlighted part. If the direction changed between two neighboring
-        // vertices, the arrows between them would be distorted.
+        // Set the same direction on the whole road. Otherwise, arrows would be distorted where the direction changes.
+        var arrowDirection = end < start ? -1 : 1;
         for (var i = 0; i < mesh.Uvs.Length; i++)
-            mesh.Uvs[i].Z = end < start ? -1 : 1;
+            mesh.Uvs[i].Z = arrowDirection;
         mesh.Changed();
         ribbon.Node.Active = state != RoadState.Normal;
     }

@@ -7,10 +7,7 @@ namespace Hufu.Game.World;
 /// <summary>Sets the terrain heights and the light for the world. When the world's scene is left, the previous light is restored.</summary>
 public sealed class WorldLand : Component
 {
-    /// <summary>
-    /// Distance from the camera at which the mist begins. At the distance <see cref="MistEnd"/>, the mist hides everything. Both are multiples of the
-    /// distance between the camera and the ground in the center of the screen.
-    /// </summary>
+    /// <summary>The mist starts at this distance from the camera. The ground in the center of the screen is at distance 1.</summary>
     private const float MistStart = 1.02f;
     private const float MistEnd = 2.4f;
 
@@ -37,9 +34,9 @@ public sealed class WorldLand : Component
     {
         if (WorldCameraController.Instance is not { WorldCamera: { Forward.Y: < 0, Node.Active: true } camera })
             return;
-        var distance = camera.Node.Position.Y / -camera.Forward.Y;
-        if (distance * MistStart != light.MistStart)
-            WorldLight.Current = light = light with { MistStart = distance * MistStart, MistEnd = distance * MistEnd };
+        var distanceToCenter = camera.Node.Position.Y / -camera.Forward.Y;
+        if (distanceToCenter * MistStart != light.MistStart)
+            WorldLight.Current = light = light with { MistStart = distanceToCenter * MistStart, MistEnd = distanceToCenter * MistEnd };
     }
 
     protected override void OnDestroy()

@@ -79,8 +79,8 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
     {
         LetGo();
         WorldStrangers.Instance?.End();
-        // If the player's figure doesn't exist yet, the traders' carts don't exist either, so there are no positions to store.
-        if (avatar == null)
+        var isInitialized = avatar != null;
+        if (!isInitialized)
             return;
         var left = PlayerData.Instance.WorldAgentCache as CacheData ?? new CacheData();
         Carts.Save(left);

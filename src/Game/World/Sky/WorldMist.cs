@@ -23,12 +23,7 @@ public sealed class WorldMist : Component
 
     private const int Corners = 11;
     private const float Thickness = 0.5f;
-
-    /// <summary>
-    /// Height above the ground at which the mist reaches its full strength. Closer to the ground, the mist gets fainter, so that there is no hard
-    /// line where it meets a slope.
-    /// </summary>
-    private const float Softness = 24;
+    private const float FadeHeight = 24;
 
     private static readonly Material look = new("World/Mist");
     private static readonly Color pale = Color.Parse("EEFAF8");
@@ -53,7 +48,9 @@ public sealed class WorldMist : Component
             var aside = new Vector2(i % Corners, i / Corners) * 2 / (Corners - 1) - Vector2.One;
             var place = mesh.Positions[i] = middle + new Vector3(aside.X * size.X, 0, aside.Y * size.Y);
             var inner = MathF.Max(0, 1 - aside.LengthSquared());
-            var free = Math.Clamp((place.Y - Util.GetPointOnLand(place).Y) / Softness, 0, 1);
+
+            // The mist fades out near the ground, so that there is no hard line where it meets a slope.
+            var free = Math.Clamp((place.Y - Util.GetPointOnLand(place).Y) / FadeHeight, 0, 1);
             mesh.Colors[i] = pale.WithAlpha(Thickness * inner * inner * free).Packed;
         }
 

@@ -74,12 +74,9 @@ public sealed class WorldSky : Component
         Flap((float)Time.Now);
     }
 
-    /// <summary>
-    /// Moves a cloud or a flock as near as possible to the center of the view, but only by whole multiples of <see cref="Period"/> along x and z.
-    /// Returns the new position.
-    /// </summary>
+    /// <summary>Moves clouds and flocks that the camera has left behind to the other side of the view.</summary>
     /// <param name="seen">The center of the view.</param>
-    /// <param name="place">The cloud's or flock's own position.</param>
+    /// <param name="place">The position of the cloud or flock.</param>
     private static Vector3 Near(Vector3 seen, Vector3 place) => new(
         place.X + MathF.Round((seen.X - place.X) / Period) * Period,
         place.Y,

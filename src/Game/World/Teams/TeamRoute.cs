@@ -38,10 +38,8 @@ internal static class TeamRoute
     }
 
     /// <summary>Converts a route to the server's format.</summary>
-    /// <param name="way">The waypoints of the route. If the team is on a road, the first one is the waypoint behind the team. If the route ends on a
-    /// road, the last one is the waypoint beyond the destination.</param>
-    /// <param name="endPer">Position of the destination on the last road, from 0 (the end from which the team comes) to 1 (the other end).</param>
-    /// <param name="endsOnRoad">Whether the route ends before it reaches the last waypoint.</param>
+    /// <param name="way">The waypoints of all roads on the route, even if the team starts or stops in the middle of a road.</param>
+    /// <param name="endPer">How far along the last road the team stops, from 0 to 1.</param>
     private static PathInfo? Of(WorldAgent team, List<int> way, float endPer, bool endsOnRoad)
     {
         if (way.Count < 2 || Roads.GetPath(way[0], way[1]) is not { } first || Roads.GetPath(way[^2], way[^1]) is not { } last)

@@ -49,7 +49,6 @@ public sealed class WorldWarTeam : Component
 
     private static WorldData World => WorldData.Instance;
 
-    /// <summary>Tells the player about events of this march. Null if the server hasn't reported the march yet, or if this is a legion.</summary>
     private ForceResourceNotification? News => FromServer && !IsLegion ? ForceResourceNotification.Instance : null;
 
     private ForceResourceNotification? NewsOfSetout => IsSentAnew ? News : null;

@@ -9,12 +9,8 @@ namespace Hufu.Game.World;
 /// <content>The figures of teams that have arrived at their target and wait, attack it, or fight at a border.</content>
 public sealed partial class WorldWarTeamManager
 {
-    /// <summary>
-    /// Distance between a team that has arrived and the center of its target. For cities, <see cref="CityRadius"/> is used instead.
-    /// </summary>
-    private const float StayRadius = 30;
-    private const float CityRadius = 62;
-
+    private const float DistanceFromCity = 62;
+    private const float DistanceFromOtherTargets = 30;
     private const float BattleSeconds = 4;
 
     private readonly Dictionary<int, Stay> stayTeams = [];
@@ -127,7 +123,7 @@ public sealed partial class WorldWarTeamManager
         var side = (agent.Position - middle) with { Y = 0 };
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (Chance.Any.NextSingle() - 0.5f) * MathF.PI);
         var outwards = Vector3.Transform(side == Vector3.Zero ? -Vector3.UnitZ : Vector3.Normalize(side), turn);
-        agent.StandAt(middle + outwards * (path.RunTarget == RunTargetType.RunToBorder ? CityRadius : StayRadius));
+        agent.StandAt(middle + outwards * (path.RunTarget == RunTargetType.RunToBorder ? DistanceFromCity : DistanceFromOtherTargets));
         agent.Node.Rotation = Turns.Towards(facesTarget ? -outwards : outwards);
         return agent.Node;
     }

@@ -60,9 +60,7 @@ public sealed class OnlineWorldTeamData
 
     public int EndPath { get; }
 
-    /// <summary>
-    /// Where the march ends on its last road, from 0 (the road's start) to 1 (the road's end). -1 if the march ends at the last waypoint instead.
-    /// </summary>
+    /// <summary>Where the march ends on its last road, as a fraction measured from the road's start.</summary>
     public float EndPercent { get; private init; }
 
     /// <summary>The waypoint where the team entered its current road, followed by the waypoints ahead.</summary>

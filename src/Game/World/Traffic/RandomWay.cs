@@ -18,9 +18,10 @@ internal static class RandomWay
 
         if (cities.NumRows < 2)
             return;
-        // Choose any city except the start, each with the same probability. To do so, draw from all cities but the last one in the table. If the
-        // start is drawn, take the last city instead.
-        var goal = cities.row(Chance.Any.Next(cities.NumRows - 1));
-        agent.MoveTo((goal.ID == start.ID ? cities.row(cities.NumRows - 1) : goal).Waypoint);
+        // Choose any city except the start.
+        var last = cities.NumRows - 1;
+        var drawn = cities.row(Chance.Any.Next(last));
+        var goal = drawn.ID == start.ID ? cities.row(last) : drawn;
+        agent.MoveTo(goal.Waypoint);
     }
 }

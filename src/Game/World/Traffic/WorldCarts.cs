@@ -47,12 +47,10 @@ public sealed class WorldCarts : Component
         StartTask(SendCarts());
     }
 
-    /// <summary>
-    /// Stores where the traders on the roads are: the carts, and a man with a barrow. While the man rests between two trips, he has no route to
-    /// store, so the route that was stored last time is kept.
-    /// </summary>
+    /// <summary>Stores where the traders are when the player leaves the world.</summary>
     public void Save(WorldManager.CacheData left)
     {
+        // While the man with the barrow rests, he has no route to store. His last stored route is kept.
         if (barrow.IsMoving)
             left.barrow = barrow.Snapshoot();
         left.carts = [.. carts.Select(static cart => cart.Snapshoot())];

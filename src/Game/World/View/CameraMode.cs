@@ -8,7 +8,7 @@ public enum CameraMode
     /// <summary>The camera always looks at the player's figure.</summary>
     FOLLOW_PLAYER,
 
-    /// <summary>Dragging moves only the <see cref="WorldCameraLevelMarker"/>, not the camera.</summary>
+    /// <summary>The player can't move the camera.</summary>
     LOCK_MODE,
     FREEZE,
 }

@@ -25,10 +25,6 @@ public sealed class PVSConfigFile
 
     public int NumBlockZ { get; private set; }
 
-    /// <summary>
-    /// Reads a file with lines such as <c>grid:250</c> and <c>pvs:3,4|0|12,13</c>. The first one sets the size of the cells. The second one means
-    /// that the blocks 12 and 13 are visible from the cell in column 3 and row 4; the number between the bars is ignored. Skips invalid lines.
-    /// </summary>
     public static PVSConfigFile Read(string text)
     {
         var file = new PVSConfigFile();
@@ -84,6 +80,7 @@ public sealed class PVSConfigFile
         }
     }
 
+    /// <summary>Reads a line such as <c>pvs:3,4|0|12,13</c>: the blocks 12 and 13 are visible from the cell in column 3 and row 4.</summary>
     private void TakeBlocks(string[] fields)
     {
         cells ??= new List<int>?[NumBlockX, NumBlockZ];

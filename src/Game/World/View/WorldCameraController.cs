@@ -39,10 +39,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     /// </summary>
     public Notice<bool, bool> ChangeLevelBegin { get; } = new();
 
-    /// <summary>
-    /// Raised when the camera has reached a new zoom level. Also raised when the camera arrives after a call of <see cref="MoveToPosition"/> with a
-    /// callback. The callback runs first.
-    /// </summary>
+    /// <summary>Raised when the camera has reached a new zoom level. <see cref="MoveToPosition"/> can raise this event too.</summary>
     public Notice ChangeLevelEnd { get; } = new();
 
     public CameraMode WorldCameraMode { get; set; }

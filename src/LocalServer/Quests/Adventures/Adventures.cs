@@ -30,10 +30,7 @@ internal sealed class Adventures : RulerPart
     /// </summary>
     private const int SharedKeeper = 1;
 
-    /// <summary>
-    /// For each giver (by id), the time at which all used attempts are available again. The ruler needs an attempt to ask the giver for an adventure.
-    /// Extra attempts are counted in <see cref="earned"/>.
-    /// </summary>
+    /// <summary>For each giver (by id), the time from which the ruler can ask for the full number of adventures again.</summary>
     private readonly Dictionary<int, uint> rested = [];
 
     /// <summary>Number of extra adventures that the ruler can ask for as a reward for new levels.</summary>
@@ -63,9 +60,7 @@ internal sealed class Adventures : RulerPart
     public List<NewAdvEventRow> Untold(NewAdvWareHouseData giver) => Realm.Tables.Get<NewAdvEventTable>().filter(row =>
         giver.Groups.Contains(row.GroupID) && Suits(row, Player) && !All.Exists(adventure => adventure.Eid == row.ID));
 
-    /// <summary>Returns how many times the ruler can still ask this giver for an adventure.</summary>
-    /// <returns><c>Left</c> is the number of attempts. Attempts are restored one at a time. <c>Since</c> is the time at which the wait for the next
-    /// restored attempt began, or the current time if there is nothing to restore.</returns>
+    /// <summary>Returns how many adventures the ruler can ask this giver for now, and when the countdown to one more began.</summary>
     public (uint Left, uint Since) Inquiries(NewAdvWareHouseData giver)
     {
         var wait = Realm.Left(rested.GetValueOrDefault(Keeper(giver)));
@@ -163,14 +158,13 @@ internal sealed class Adventures : RulerPart
         _ => 0,
     };
 
-    /// <summary>
-    /// Ends adventures whose time is up. They stay in the list until the player has confirmed their end, with one exception: an adventure with a
-    /// resource point that no team has reached in time is removed at once.
-    /// </summary>
+    /// <summary>Ends adventures whose time is up.</summary>
     public override void Advance()
     {
         foreach (var adventure in All.Where(adventure => EndOf(adventure) is > 0 and var end && Realm.Left(end) == 0))
             EndAndTell(adventure, adventure.State == Underway ? Finished : Missed, adventure.Score);
+
+        // A missed resource point just disappears. All other adventures stay until the player confirms that they have ended.
         All.RemoveAll(adventure => adventure is { State: Missed, Res: not null });
     }
 
@@ -236,15 +230,13 @@ internal sealed class Adventures : RulerPart
 
     private static int Keeper(NewAdvWareHouseData giver) => giver.ID == 2 ? SharedKeeper : giver.ID;
 
-    /// <summary>
-    /// Chooses a place beside a road for the enemy of an adventure. If the enemy has an army, also creates the battle against it. For a duel, no
-    /// battle is created.
-    /// </summary>
+    /// <summary>Places the enemy of an adventure beside a road.</summary>
     private AdvantureContinuousBattle PlaceOnRoad(NewAdvEventRow row)
     {
         var spot = Wayside.FreeSpot(Player);
         var meeting = new AdvantureContinuousBattle { EnemyPath = spot.Road, Percent = spot.Share, EnemyTeam = (uint)row.EnemyTeam };
-        if (row.EnemyTeam <= 0 || row.SubType == NewAdvEventSubType.SINGLE_HANDED)
+        var hasArmy = row.EnemyTeam > 0 && row.SubType != NewAdvEventSubType.SINGLE_HANDED;
+        if (!hasArmy)
             return meeting;
         var battle = Player.Get<Battles>().Open(BattleSource.Adventure, (ulong)row.ID, row.EnemyTeam);
         Match.Fit(Realm, battle, Match.PowerFor(Player, Match.LineUp(Player)));

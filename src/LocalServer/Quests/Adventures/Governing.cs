@@ -13,10 +13,7 @@ internal static class Governing
 {
     private const int MostHeroes = 5;
 
-    /// <summary>
-    /// What a task can require from the heroes: a certain hero, heroes of one sex, or heroes who together have enough power, strength or another
-    /// value. If a task has several conditions, only the last one counts.
-    /// </summary>
+    /// <summary>What a task can require from the heroes.</summary>
     private enum Demand
     {
         Hero = 1,
@@ -37,6 +34,8 @@ internal static class Governing
         Refusal.Unless(ids.Count is > 0 and <= MostHeroes && ids.Distinct().Count() == ids.Count, ErrorCode.WrongNumber);
         var heroes = ids.Select(id => HeroAnswers.Own(player, id)).ToArray();
         Refusal.Unless(heroes.Sum(hero => realm.Left(hero.NewadvcdTime)) < GameCalendar.Minute, ErrorCode.DoTaskHeroInCD);
+
+        // If a task has several conditions, only the last one counts.
         var score = Math.Min(row.MaxScore, Score(player, heroes, row.Target[^1]));
         Refusal.Unless(score >= row.MinScore, ErrorCode.NotMeetingRequirements);
         adventure.State = Adventures.Underway;

@@ -121,10 +121,6 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
     [Hears]
     private static void Count(Player player, BuildingRaised news) => Count(player);
 
-    /// <summary>
-    /// Stores the ruler's progress in the goals of the current chapter. Does nothing while the ruler is offline, because the progress is calculated
-    /// again anyway when the client requests it.
-    /// </summary>
     private static void Count(Player player)
     {
         if (!player.IsPresent)

@@ -95,10 +95,7 @@ internal static class Blows
         }
     }
 
-    /// <summary>
-    /// Gives a captured building to the side of the troop that captured it. The troop's commander also scores points: as many as a typical troop
-    /// earns with one attack on a building.
-    /// </summary>
+    /// <summary>Called when a troop captures a building.</summary>
     public static void Take(this Field field, Agent agent, Works prize)
     {
         prize.Side = agent.Side;

@@ -8,11 +8,6 @@ internal static class Commanders
     /// <summary>Guards attack enemies that come this close to the guards' base. Measured in blocks (the fields of the siege's map).</summary>
     private const int GuardedRange = 5;
 
-    /// <summary>
-    /// Decides how many troops move to a player's rally sign: 2 means every second troop, 3 every third. Troops that a player leads ignore the sign.
-    /// </summary>
-    private const int FollowersOneIn = 2;
-
     /// <summary>If a troop has used up at least this share of its provisions, a cart brings new ones.</summary>
     private const float HungryShare = 0.15f;
 
@@ -25,7 +20,10 @@ internal static class Commanders
             return;
         agent.Path.Clear();
         var army = field.Army(agent.Side);
-        var goal = field.Second < army.SignEnds && agent.Id % FollowersOneIn == 0 ? army.Sign : duty switch
+
+        // Every second troop goes to the rally sign that a player has placed.
+        var followsSign = field.Second < army.SignEnds && agent.Id % 2 == 0;
+        var goal = followsSign ? army.Sign : duty switch
         {
             Duty.Guard => field.Intruder(agent),
             Duty.Forage => field.Nearest(agent, field.Works.Where(works => works.IsPrize && works.Side != agent.Side)) ?? field.Objective(agent),
@@ -52,20 +50,18 @@ internal static class Commanders
         return field.Nearest(guard, intruders.Select(other => other.Block)) ?? posts[guard.Id % posts.Length].Block;
     }
 
-    /// <summary>
-    /// Lets a troop carry provisions from a barn to the troop that needs them most. Loads the provisions if the carrier is at the barn, and unloads
-    /// them if it is next to the other troop. Returns the block to which the carrier should march, or null if there is nothing to carry.
-    /// </summary>
-    private static int? Haul(this Field field, Agent carter)
+    /// <summary>Lets a troop carry provisions from a barn to the hungriest troop of its side.</summary>
+    /// <returns>The block to which the carrier should march. Null if there is nothing to carry.</returns>
+    private static int? Haul(this Field field, Agent carrier)
     {
-        var hungriest = field.Agents.Where(other => other.IsAlive && other.Side == carter.Side && other != carter).MaxBy(field.HungerOf);
-        if (hungriest == null || (!carter.IsCart && field.HungerOf(hungriest) < HungryShare * field.Rules.Of(hungriest).ProvisionsMax))
+        var hungriest = field.Agents.Where(other => other.IsAlive && other.Side == carrier.Side && other != carrier).MaxBy(field.HungerOf);
+        if (hungriest == null || (!carrier.IsCart && field.HungerOf(hungriest) < HungryShare * field.Rules.Of(hungriest).ProvisionsMax))
             return null;
-        var goal = carter.IsCart ? hungriest.Block : field.Nearest(carter, field.WorksOf(carter.Side, Kind.BARN).Where(barn => barn.Stock > 0));
-        if (carter.IsCart && field.Map.Distance(carter.Block, hungriest.Block) <= 1)
-            field.UnloadCart(carter);
-        else if (!carter.IsCart && goal == carter.Block)
-            field.LoadCart(carter);
+        var goal = carrier.IsCart ? hungriest.Block : field.Nearest(carrier, field.WorksOf(carrier.Side, Kind.BARN).Where(barn => barn.Stock > 0));
+        if (carrier.IsCart && field.Map.Distance(carrier.Block, hungriest.Block) <= 1)
+            field.UnloadCart(carrier);
+        else if (!carrier.IsCart && goal == carrier.Block)
+            field.LoadCart(carrier);
         return goal;
     }
 

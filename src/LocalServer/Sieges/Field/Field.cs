@@ -52,9 +52,7 @@ internal sealed class Field
 
     public List<Works> Works { get; } = [];
 
-    /// <summary>
-    /// The data that all troops of a side share, such as their supplies. The first entry is for the attackers, the second for the defenders.
-    /// </summary>
+    /// <summary>The attackers' army, followed by the defenders' army.</summary>
     public Army[] Armies { get; init; } = [new(), new()];
 
     public Happenings News { get; private set; } = new();

@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>What has happened in a siege since the last update. The next update sends it to the players who watch the siege.</summary>
+/// <summary>Changes in a siege that haven't been sent to the players yet.</summary>
 internal sealed class Happenings
 {
     public HashSet<int> Blocks { get; } = [];
@@ -13,9 +13,6 @@ internal sealed class Happenings
 
     public List<(int Tower, WorldWarSceneBuildingEffect Arrow)> Shots { get; } = [];
 
-    /// <summary>
-    /// Events in the format in which the clients receive them: marches, kill streaks, attacks by troops that players lead, and calls by which players
-    /// ask their allies to come to a block (a hexagon of the map).
-    /// </summary>
+    /// <summary>Other events, such as marches and attacks, already in the format for the clients.</summary>
     public WorldWarStatusAck Events { get; } = new();
 }

@@ -71,10 +71,7 @@ internal static class Muster
         return field.Fighters.Count - 1;
     }
 
-    /// <summary>
-    /// Creates the troops of one side. The country's computer players share the troops evenly, and each troop is led by a different hero. If a
-    /// computer player has no suitable hero left, one of the country's generals leads the troop.
-    /// </summary>
+    /// <summary>Creates one computer-led troop for each of the given duties.</summary>
     private static void Raise(Field field, Side side, uint country, Duty[] duties)
     {
         var realm = field.Realm;
@@ -85,8 +82,8 @@ internal static class Muster
         foreach (var (index, duty) in duties.Index())
         {
             var ruler = rulers.Length > 0 ? rulers[index % rulers.Length] : null;
-            var card = (ruler == null ? null : Loyal(ruler, [.. taken, .. present]))
-                ?? generals.FirstOrDefault(general => !present.Contains(general.Class)) ?? generals[index % generals.Length];
+            var ownHero = ruler == null ? null : Loyal(ruler, [.. taken, .. present]);
+            var card = ownHero ?? generals.FirstOrDefault(general => !present.Contains(general.Class)) ?? generals[index % generals.Length];
             present.Add(card.Class);
             var strength = (int)(field.Par * (1 + Spread * (2 * realm.Chance.NextDouble() - 1)));
             field.Enlist(new Agent
@@ -120,30 +117,32 @@ internal static class Muster
         return cards.Length == 0 ? null : cards[ruler.Realm.Chance.Next(cards.Length)];
     }
 
-    /// <summary>
-    /// Returns heroes who can lead a country's troops, the country's lord first. Only heroes of this country are included, and none from <paramref
-    /// name="taken"/> (the heroes of online players). Each of these two conditions is ignored if it would leave too few heroes for the duels.
-    /// </summary>
+    /// <summary>Returns heroes who can lead a country's troops. The country's lord comes first.</summary>
     private static HeroHeroData[] Generals(Realm realm, uint country, HashSet<int> taken)
     {
         var cards = realm.Tables.Get<HeroHeroTable>().filter(card => card.Use).DistinctBy(card => card.Class).ToArray();
         realm.Chance.Shuffle(cards);
+
+        // Only use heroes of this country, if there are enough of them for the siege's duels.
         if (Array.FindAll(cards, card => Serves(realm, card, country)) is { Length: >= SiegeDuels.Count } serving)
             cards = serving;
+
+        // Leave out the heroes of online players, if enough others remain.
         if (Array.FindAll(cards, card => !taken.Contains(card.Class)) is { Length: >= SiegeDuels.Count } others)
             cards = others;
+
         var lord = realm.Tables.Get<ForceForceTable>().findById((int)country)?.Leader;
         return [.. cards.OrderByDescending(card => card.Class == lord)];
     }
 
-    /// <summary>
-    /// Returns whether a hero can fight for a country. Heroes only fight for their own country. Heroes without a country defend the cities without a
-    /// country.
-    /// </summary>
     private static bool Serves(Realm realm, HeroHeroData card, uint country)
     {
+        if (fallen.Contains(card.Class))
+            return false;
         var home = (uint)(realm.Tables.Get<HeroHeroClassTable>().findById(card.Class)?.Force ?? 0);
-        return !fallen.Contains(card.Class) && (home == country || (!IsCountry(realm, home) && !IsCountry(realm, country)));
+
+        // Cities that belong to no country are defended by heroes who belong to no country.
+        return home == country || (!IsCountry(realm, home) && !IsCountry(realm, country));
     }
 
     private static bool IsCountry(Realm realm, uint force) => realm.Tables.Get<ForceForceTable>().findById((int)force) is { CanChoose: true };

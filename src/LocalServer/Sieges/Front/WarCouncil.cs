@@ -8,20 +8,12 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>
-/// Declares wars in the name of the countries, so that no country is without a war for long. Some time after its last war, a country declares the war
-/// that one of its guild leaders has proposed. If nobody has proposed a war, this class chooses the target. While all online players of a country are
-/// still in the tutorial, the country declares no war.
-/// </summary>
+/// <summary>Makes each country declare a war from time to time, even if no player has proposed one.</summary>
 internal sealed class WarCouncil : RealmPart
 {
     private const uint SecondsBetweenSittings = 2 * GameCalendar.Minute;
     private const uint SecondsOfRest = 20 * GameCalendar.Minute;
-
-    /// <summary>
-    /// Seconds from the declaration to the beginning of a war, if the country that declares it has online players who have never been in a siege.
-    /// </summary>
-    private const uint SecondsForRecruits = 4 * GameCalendar.Minute;
+    private const uint SecondsToPrepareFirstWar = 4 * GameCalendar.Minute;
 
     /// <summary>Result code if the server refuses to add or remove a proposal for a war.</summary>
     private const uint Declined = 1;
@@ -41,17 +33,16 @@ internal sealed class WarCouncil : RealmPart
             return;
         var wars = Realm.Get<Wars>();
 
-        // Countries with few possible targets choose first. A city can be attacked in only one war at a time, so there might be no target left for
-        // them if they chose later.
+        // Countries with few possible targets choose first, while these targets are still free.
         foreach (var country in Forces.ToChoose(Realm).Select(force => (uint)force.ID).OrderBy(CountTargets))
         {
-            if (wars.IsAtWar(country) || Realm.Left(restsUntil.GetValueOrDefault(country)) > 0 || AwaitsNewcomers(country))
+            if (wars.IsAtWar(country) || Realm.Left(restsUntil.GetValueOrDefault(country)) > 0 || AreAllOnlinePlayersInTutorial(country))
                 continue;
             applications.Remove(country, out var wished);
             if (Plans(country).Prepend(wished).FirstOrDefault(plan => plan != null && IsPossible(plan, country)) is not { } chosen)
                 continue;
             var guild = Realm.Get<GuildRoll>().Of(country).FirstOrDefault(guild => guild.Leader.IsComputer);
-            var seconds = Recruits(country).Any() ? SecondsForRecruits : Wars.SecondsToPrepare;
+            var seconds = Recruits(country).Any() ? SecondsToPrepareFirstWar : Wars.SecondsToPrepare;
             wars.Declare(chosen.City1, chosen.City2, guild?.Name ?? "", chosen.Type, seconds, guild?.Id ?? 0);
         }
     }
@@ -88,11 +79,7 @@ internal sealed class WarCouncil : RealmPart
     private bool IsPossible(ReqAddWorldWarApplication plan, uint country) =>
         Realm.Land.City(plan.City1)?.Force == country && Realm.Get<Wars>().Obstacle(plan.City1, plan.City2, plan.Type) == ErrorCode.NoError;
 
-    /// <summary>
-    /// Returns the wars that the country could declare, the best first. Normally, the targets with the most votes from guilds come first. If the
-    /// country has new players (who have never been in a siege), the nearest targets come first. A country with new players is never a target,
-    /// because the first war of a new player should be one that their own country has declared.
-    /// </summary>
+    /// <summary>Suggests wars for the country to declare, the best first. Some of them may not be possible.</summary>
     private IEnumerable<ReqAddWorldWarApplication?> Plans(uint country)
     {
         var land = Realm.Land;
@@ -100,8 +87,12 @@ internal sealed class WarCouncil : RealmPart
         var plans = land.Cities.Where(city => city.Force == country).SelectMany(city => land.Row(city.CityId)!.NeighbourCitys.Select(next =>
             new ReqAddWorldWarApplication { City1 = city.CityId, City2 = (uint)next, Type = (uint)types[next % types.Count].ID })).ToArray();
         Realm.Chance.Shuffle(plans);
-        return plans.Where(plan => !Recruits(land.City(plan.City2)?.Force ?? 0).Any())
-            .OrderBy(plan => MarchOfRecruits(country, plan.City2))
+
+        // Don't suggest attacks on countries with new players.
+        var fairPlans = plans.Where(plan => !Recruits(land.City(plan.City2)?.Force ?? 0).Any());
+
+        // New players should have a short way to their first war.
+        return fairPlans.OrderBy(plan => MarchOfRecruits(country, plan.City2))
             .ThenByDescending(plan => Realm.Get<WarVotes>().Of(country, plan.City2))
             .ThenBy(plan => Realm.Get<Wars>().IsAtWar(land.City(plan.City2)?.Force ?? 0));
     }
@@ -110,13 +101,12 @@ internal sealed class WarCouncil : RealmPart
     private IEnumerable<Player> Recruits(uint country) =>
         Realm.Rulers.Present.Where(ruler => ruler.Record.Force == country && ruler.Get<Deeds>().Ever(GoalType.ENTER_WORLD_WAR) == 0);
 
-    /// <summary>
-    /// Whether all online players of a country are still in the guide (the tutorial). Players who haven't chosen a country yet count as members of
-    /// every country. False if the country has no online players.
-    /// </summary>
-    private bool AwaitsNewcomers(uint country) =>
-        Realm.Rulers.Present.Where(ruler => ruler.Record.Force == country || ruler.Record.Force == 0).ToArray() is { Length: > 0 } people
-        && people.All(GuideRows.Leads);
+    private bool AreAllOnlinePlayersInTutorial(uint country)
+    {
+        // Players who haven't chosen a country yet may still join this one.
+        var players = Realm.Rulers.Present.Where(ruler => ruler.Record.Force == country || ruler.Record.Force == 0).ToArray();
+        return players.Length > 0 && players.All(GuideRows.Leads);
+    }
 
     private int MarchOfRecruits(uint country, uint target) =>
         Recruits(country).Select(recruit => CityHall.Distance(recruit, target)).DefaultIfEmpty().Max();

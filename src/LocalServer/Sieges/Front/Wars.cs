@@ -16,10 +16,7 @@ namespace Hufu.LocalServer.Sieges;
 /// <summary>All wars between cities that are declared or running, and the rulers who have sent teams to them.</summary>
 internal sealed class Wars : RealmPart
 {
-    /// <summary>
-    /// Seconds from the declaration of a war to its beginning. This is both the default and the maximum. It is meant to be long enough for teams to
-    /// reach the city.
-    /// </summary>
+    /// <summary>Usual time between the declaration and the beginning of a war.</summary>
     public const uint SecondsToPrepare = 6 * GameCalendar.Minute;
 
     /// <summary>Value of the column WarType for wars between cities.</summary>
@@ -136,16 +133,8 @@ internal sealed class Wars : RealmPart
         return true;
     }
 
-    /// <summary>
-    /// Sends a notice to the players of the two countries at war, and to everybody who watches the siege. Other players don't get the notice, because
-    /// the client shows it in a message box.
-    /// </summary>
-    /// <param name="realm">The realm.</param>
-    /// <param name="war">The war.</param>
-    /// <param name="type">Message id of the notice.</param>
-    /// <param name="notice">The notice.</param>
-    /// <param name="turn">Whether the notice is sent before or after the updated list of wars. When a war is declared, the list must come first. When
-    /// a war ends, the notice must come first, because the new list no longer contains the war.</param>
+    /// <summary>Sends a notice to the players of both countries at war, and to everybody who watches the siege.</summary>
+    /// <param name="turn">Keep the default when a war ends: clients must get the notice before the war disappears from their list.</param>
     public static void TellSides(Realm realm, WorldWarInfo war, MessageId type, IMessage notice, PushTurn turn = PushTurn.BeforeRecords)
     {
         foreach (var ruler in realm.Rulers.Present.Where(ruler => ruler.Record.Force == war.Force1 || ruler.Record.Force == war.Force2 || ruler.BattleLink?.War == war.Id))

@@ -27,10 +27,7 @@ internal static class Tactics
     private static bool Holds(MiniWorldWarAIData rule, Agent agent) =>
         rule.Condition != AIConditionType.HAVE_SOLDIER_LESS || (long)agent.Soldiers * Whole < (long)agent.FullStrength * Number(rule.ConditionParam);
 
-    /// <summary>
-    /// Returns the hexagon of the map to which a rule sends the troop. Depending on the rule, this is the place of the nearest enemy within a certain
-    /// range, or of the nearest base. Null if there is no such place.
-    /// </summary>
+    /// <summary>Returns the block to which a rule sends the troop, for example the block where the nearest enemy stands.</summary>
     private static int? Target(this Field field, MiniWorldWarAIData rule, Agent agent) => rule.Target switch
     {
         AITargetType.ENEMYAGENT => field.Nearest(agent, field.Agents.Where(other => other.IsAlive && other.Side == agent.Enemy).Select(other => other.Block)

@@ -11,11 +11,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>
-/// Invasions by enemy legions, at the times of an <see cref="InvasionPlan"/>. The enemies camp near a city, where all rulers can fight them. The
-/// raiders come first. When they are beaten, the elite follows, and then the chief. If the rulers don't beat all of them in time, the city's walls
-/// are damaged.
-/// </summary>
+/// <summary>Enemies camp near a city. If the rulers don't defeat all of them in time, the city's walls are damaged.</summary>
 internal sealed class Invasion : RealmPart
 {
     private const RunTargetType Kind = RunTargetType.RunToLegionInvasion;
@@ -25,12 +21,6 @@ internal sealed class Invasion : RealmPart
     private const uint Chief = 4;
     private const double WallsLost = 0.4;
     private const int RanksShown = 20;
-
-    /// <summary>
-    /// Maximum age of a missed invasion. Invasions that were missed while the program was closed take place at the next start, but older ones are
-    /// skipped.
-    /// </summary>
-    private const uint LongestPause = 12 * GameCalendar.Hour;
 
     private readonly List<InvaderCamp> camps = [];
     private readonly Dictionary<uint, uint> scores = [];
@@ -196,7 +186,10 @@ internal sealed class Invasion : RealmPart
     private void PlanNext()
     {
         camps.ToList().ForEach(Strike);
-        plan = InvasionPlan.After(Realm, (uint)Math.Max(Realm.Now, Realm.Clock.Present - LongestPause));
+
+        // If the program was closed for a long time, skip old invasions.
+        var skippedUntil = Realm.Clock.Present - 12 * GameCalendar.Hour;
+        plan = InvasionPlan.After(Realm, (uint)Math.Max(Realm.Now, skippedUntil));
         state = Away;
         until = plan?.Start ?? 0;
     }

@@ -37,18 +37,12 @@ internal sealed class Outlaws : RulerPart
     /// <summary>Enemies with ids up to this one have no name of their own.</summary>
     private const uint LastNameless = 6;
 
-    /// <summary>
-    /// If a band has no named general, one of these enemies leads it. The index in the array is the type of the band, and the value is the enemy's
-    /// id.
-    /// </summary>
+    /// <summary>Enemy ids of the usual leaders, one for each type of band.</summary>
     private static readonly uint[] leaders = [1, 3, 2, 4];
 
     private readonly Dictionary<ulong, ResourcesSoldier> bands = [];
 
-    /// <summary>
-    /// The time at which the server calculates the result of a band's next fight. The key is the band's id. Bands that no team has attacked have no
-    /// entry.
-    /// </summary>
+    /// <summary>The time of the next fight for each band that a team has attacked. The key is the band's id.</summary>
     private readonly Dictionary<ulong, uint> fights = [];
 
     /// <summary>Teams that are waiting to fight, in order of arrival.</summary>

@@ -12,6 +12,8 @@ public sealed partial class ResourceManager
     /// <summary>Paths of paintings by hero class. They are cached because scrolling lists of heroes need them all the time.</summary>
     private readonly Dictionary<int, string> paintPathsByClass = [];
 
+    private static PaintPaintData? FirstPlayerPortrait => Portrait(PlayerPlayerTable.Instance.find(static _ => true)?.PaintID);
+
     public static string getPaintAssetPath(int paintId) => PaintPath(Portrait(paintId));
 
     public static string getPaintMaskAssetPath(int paintId) => MaskPath(Portrait(paintId));
@@ -92,9 +94,8 @@ public sealed partial class ResourceManager
 
     private static PaintPaintData? OfPlayer(int playerId) => Portrait(PlayerPlayerTable.Instance.findByID(playerId)?.PaintID);
 
-    /// <summary>Returns one of the portraits for players. If there is no portrait with the given id, returns the first one in the table.</summary>
-    /// <param name="playerId">Id of the portrait in <see cref="PlayerPlayerTable"/>, not the id of a player.</param>
-    private static PaintPaintData? FaceOf(int playerId) => OfPlayer(playerId) ?? Portrait(PlayerPlayerTable.Instance.find(static _ => true)?.PaintID);
+    /// <param name="playerId">Id of the portrait that a player has chosen, not the player's own id.</param>
+    private static PaintPaintData? FaceOf(int playerId) => OfPlayer(playerId) ?? FirstPlayerPortrait;
 
     private static PaintPaintData? OfSpeaker(int npcId) => Portrait(DialogNPCTable.Instance.findById(npcId)?.PaintID);
 

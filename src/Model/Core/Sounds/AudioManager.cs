@@ -83,14 +83,12 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
         Recover();
     }
 
-    /// <summary>
-    /// Call this when the player leaves a place. If the place's bus (its sounds and music) is playing, stops it and returns to the previous bus.
-    /// Otherwise, the current bus keeps playing.
-    /// </summary>
+    /// <summary>Call this when the player leaves a place. The music of the previous place returns.</summary>
     public void LeaveAudioBus(AudioBus bus)
     {
         if (bus != current.Bus && entered.FindLastIndex(data => data.Bus == bus) is > 0 and var covered)
         {
+            // The player has already entered another place, so the music doesn't change.
             entered.RemoveAt(covered);
             return;
         }
@@ -108,11 +106,7 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
         Recover();
     }
 
-    /// <summary>
-    /// Changes the music of a place that the player has entered, such as the world map. If the player has gone on to another place, the new music
-    /// starts when they return.
-    /// </summary>
-    /// <param name="bus">The place whose music changes.</param>
+    /// <summary>Changes the music of a place, such as the world map.</summary>
     public void SwitchBgm(AudioBus bus, string music)
     {
         if (bus == current.Bus)
@@ -122,6 +116,7 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
             return;
         }
 
+        // The player is in another place now. The new music starts when they return.
         foreach (var data in entered)
         {
             if (data.Bus == bus)

@@ -13,9 +13,8 @@ public sealed class HeroUISounds : GoSingleton2<HeroUISounds>
     private float? volume;
     private float? otherVolume;
 
-    /// <summary>Plays what the hero says on an occasion, if there is a recording of it.</summary>
-    /// <param name="is3D">True to place the sound in the world, where the listener is. False to play it without a position. Both sound the
-    /// same.</param>
+    /// <summary>Plays what a hero says on an occasion, for example at the start of a battle.</summary>
+    /// <param name="is3D">Makes no audible difference.</param>
     public static void Play(int heroClass, string occasion, bool is3D)
     {
         Log.Info($"Play herosound by hero classId:{heroClass}");

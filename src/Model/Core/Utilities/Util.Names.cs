@@ -6,8 +6,8 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Small helper methods for the whole game, with one file per subject. Other projects extend this class with more methods.</summary>
-/// <content>Names of characters, items, countries and offices as shown to players.</content>
+/// <summary>Small helper methods, in one file per subject.</summary>
+/// <content>Names and other texts for players.</content>
 public static partial class Util
 {
     /// <summary>Number of characters after which a player's name is cut. No valid name is longer.</summary>

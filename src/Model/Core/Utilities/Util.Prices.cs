@@ -14,9 +14,7 @@ public static partial class Util
 
     private static bool IsVietnamese => BuildConfig.Instance.Lang == LocalizationManager.Language.VIETNAM;
 
-    /// <summary>
-    /// Converts a price from the design tables to the currency in which players pay. The exchange rate is in the table of activity parameters.
-    /// </summary>
+    /// <summary>Converts a price to the currency in which players pay.</summary>
     public static int GetRushNumber(int price)
     {
         var rate = ParameterActivityTable.Instance.findByName(ActivityParameter.MONEY_EXCHANGE_RATE)?.Value;

@@ -11,11 +11,8 @@ public static partial class Util
     private const int Hour = 60 * Minute;
     private const int Day = 24 * Hour;
 
-    /// <summary>
-    /// Unix time of the end of the year 9998, one year before the limit of <see cref="DateTime"/>. Later times are replaced with this one, so that
-    /// some days can still be added to the result.
-    /// </summary>
-    private const long LastMoment = 253_370_764_799;
+    /// <summary>The end of the year 9998. With later times, adding a few days could exceed the limit of <see cref="DateTime"/>.</summary>
+    private const long MaxUnixSeconds = 253_370_764_799;
 
     /// <summary>The hour at which a new game day begins.</summary>
     public const int DayStart = 5;
@@ -59,7 +56,8 @@ public static partial class Util
     /// <summary>Converts seconds to minutes, rounded up.</summary>
     public static int GetCDNumberByTime(int seconds) => (seconds + Minute - 1) / Minute;
 
-    public static DateTime ConvertDateTime(long unixSeconds) => DateTimeOffset.FromUnixTimeSeconds(Math.Clamp(unixSeconds, 0, LastMoment)).LocalDateTime;
+    public static DateTime ConvertDateTime(long unixSeconds) =>
+        DateTimeOffset.FromUnixTimeSeconds(Math.Clamp(unixSeconds, 0, MaxUnixSeconds)).LocalDateTime;
 
     /// <summary>Converts a local time to Unix seconds.</summary>
     public static long ConvertDataTimeToTimeStamp(DateTime time) => (long)ToUnix(time);

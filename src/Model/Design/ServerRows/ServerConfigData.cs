@@ -11,7 +11,7 @@ public static class ServerConfigData
 {
     private static bool hasStarted;
 
-    /// <summary>Whether the game has finished loading the table rows that it saved in earlier sessions.</summary>
+    /// <summary>Whether the table rows saved on this computer have been loaded.</summary>
     public static bool IsGetData { get; private set; }
 
     private static string Folder => Path.Combine(Machine.DataFolder, "Resources");

@@ -69,18 +69,10 @@ internal abstract class ServerRowKind(ConfigType type)
     }
 }
 
-/// <summary>
-/// Rows that the game server sends for one design table. They arrive in JSON messages. Each message has a key and contains one or more rows.
-/// </summary>
-/// <typeparam name="TMessage">Type of the messages.</typeparam>
-/// <typeparam name="TRow">Type of the table's rows.</typeparam>
-/// <param name="type">Number by which the server identifies the table.</param>
-/// <param name="idOf">Returns the key of a message.</param>
-/// <param name="keyOf">Returns the key of the message in which a row was sent.</param>
-/// <param name="rowsOf">Returns the rows that a message contains.</param>
-/// <param name="isGroup">Whether a message can contain several rows. These rows then replace all older rows with the same key.</param>
+/// <summary>Converts the server's messages to rows of one design table.</summary>
+/// <param name="isGroup">Whether a message can contain several rows.</param>
 internal sealed class ServerRowKind<TMessage, TRow>(
-    ConfigType type, Func<TMessage, uint> idOf, Func<TRow, int> keyOf, Func<TMessage, IEnumerable<TRow>> rowsOf, bool isGroup)
+    ConfigType type, Func<TMessage, uint> keyOfMessage, Func<TRow, int> keyOfRow, Func<TMessage, IEnumerable<TRow>> rowsOf, bool isGroup)
     : ServerRowKind(type)
     where TMessage : IMessage, new()
     where TRow : class
@@ -89,19 +81,19 @@ internal sealed class ServerRowKind<TMessage, TRow>(
 
     protected override IMessage ParseJson(string text) => JsonParser.Default.Parse<TMessage>(text);
 
-    protected override uint KeyOf(IMessage message) => idOf((TMessage)message);
+    protected override uint KeyOf(IMessage message) => keyOfMessage((TMessage)message);
 
     protected override void Apply(IMessage message)
     {
-        var id = unchecked((int)KeyOf(message));
+        var key = unchecked((int)KeyOf(message));
         if (isGroup)
-            table.delete(row => keyOf(row) == id);
+            table.delete(row => keyOfRow(row) == key);
         foreach (var row in rowsOf((TMessage)message))
         {
             if (isGroup)
                 table.add(row);
             else
-                table.addOrReplace(old => keyOf(old) == id, row);
+                table.addOrReplace(old => keyOfRow(old) == key, row);
         }
     }
 

@@ -70,10 +70,7 @@ public sealed partial class PlayerData
     public bool IsOpenMSXTActivity() => DetailsOf(NewActivityType.FirstRecharge).Any(static detail =>
         ParseActivity<NewActivityFirstRechargeData>(detail.Datajsonstr) is { Id: 0 });
 
-    /// <summary>
-    /// Deletes the saved preferences of activities that no longer exist. An example of such a preference is the list of exchanges that the player has
-    /// marked.
-    /// </summary>
+    /// <summary>Deletes the saved preferences of activities that no longer exist.</summary>
     public void ClearNewActivityPlayerPrefs()
     {
         foreach (var text in Preferences.GetText(Const.NewActivityMenu.NEWACTIVITY_PLAYERPREFS_VALUE).Split('_'))

@@ -6,10 +6,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>
-/// The player's adventures on older servers. Newer servers use <see cref="AdvantureDataNew"/>. The player has a limited number of attempts (<see
-/// cref="AdvantureTimes"/>). Starting an adventure uses up one attempt, and new attempts are added over time.
-/// </summary>
+/// <summary>The player's adventures on old servers. For current servers, see <see cref="AdvantureDataNew"/>.</summary>
 public sealed class AdvantureData
 {
     private readonly Dictionary<int, EventData> events = [];
@@ -35,6 +32,7 @@ public sealed class AdvantureData
 
     public IEnumerable<EventData> Events => events.Values;
 
+    /// <summary>Number of adventures that the player can start now.</summary>
     public int AdvantureTimes { get; set => Change(ref field, value, OnTimesChange); }
 
     public int AdvantureMaxTimes { get; set => Change(ref field, value, OnMaxTimesChange); }

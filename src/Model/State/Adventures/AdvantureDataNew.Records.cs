@@ -13,7 +13,7 @@ public sealed partial class AdvantureDataNew
     {
         public int WID { get; internal init; }
 
-        /// <summary>1 if the player's level is high enough to get adventures from this person or place, otherwise 0.</summary>
+        /// <summary>1 if the player has unlocked this source of adventures, otherwise 0.</summary>
         public int ActFlag { get; internal set; }
 
         /// <summary>How many more times the player can ask for an adventure.</summary>
@@ -66,10 +66,7 @@ public sealed partial class AdvantureDataNew
         /// <summary>Unix time at which the player got the adventure.</summary>
         public int GetTime { get; }
 
-        /// <summary>
-        /// The meaning depends on the type of the adventure. For a governance task, this is the Unix time at which the player sent heroes to work on
-        /// it. For a resource point, it is the number of seconds from <see cref="GetTime"/> until the point disappears.
-        /// </summary>
+        /// <summary>For a governance task: Unix time at which the heroes began to work. For a resource point: its lifetime in seconds.</summary>
         public int DoTime { get; }
 
         public int Score { get; }
@@ -119,10 +116,11 @@ public sealed partial class AdvantureDataNew
             _ => null,
         };
 
-        /// <summary>Returns the id of the award for a score in this adventure. Each award belongs to a range of scores.</summary>
-        /// <param name="otherwise">If no range contains the score, the award at this position in the list is returned.</param>
+        /// <summary>Returns the id of the award for a score.</summary>
+        /// <param name="otherwise">The award to return if there is none for this score: 0 for the first award, ^1 for the last.</param>
         public int AwardFor(int score, Index otherwise)
         {
+            // Each band contains the lowest score, the highest score and the id of the award.
             var bands = BaseData.AwardID.Select(Core.Util.GetListData).Where(static band => band.Count > 2).ToList();
             return bands.Count == 0 ? 0 : (bands.FindLast(band => band[0] <= score && score <= band[1]) ?? bands[otherwise])[2];
         }

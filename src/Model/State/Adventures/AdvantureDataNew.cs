@@ -11,10 +11,10 @@ namespace Hufu.Game.State;
 /// <summary>The player's adventures, as the server has sent them. Some names in the code call them events.</summary>
 public sealed partial class AdvantureDataNew
 {
-    /// <summary>Id of the player's camp in the table of people and places that give adventures. In the camp, visitors offer the adventures.</summary>
-    private const int Camp = 3;
+    // Ids of people and places that give adventures.
     private const int Innkeeper = 1;
     private const int Stranger = 2;
+    private const int Camp = 3;
 
     private readonly Dictionary<int, Countdown> recoveries = [];
 
@@ -46,10 +46,7 @@ public sealed partial class AdvantureDataNew
     /// <summary>Total number of adventures that the player has finished.</summary>
     public int AllFinishedNum { get; private set; }
 
-    /// <summary>
-    /// Whether an adventure starts when the player's figure is at the adventure's monster. False after a login and after most battles: the figure may
-    /// still be standing beside a monster, and the adventure must not start by itself then.
-    /// </summary>
+    /// <summary>Whether an adventure on the map starts when the player reaches it.</summary>
     public bool isFirstReachHero { get; set; }
 
     /// <summary>Id of the adventure whose battle is running; -1 if there is none.</summary>
@@ -101,8 +98,6 @@ public sealed partial class AdvantureDataNew
     public List<EventData> getEvents() => Select(static (_, evt) =>
         evt is not { BaseData.Type: NewAdvEventType.RESOURCE, Status: NewAdvEventState.EXPIRED });
 
-    /// <summary>Returns the adventures of one source that have a certain type.</summary>
-    /// <param name="wid">Id of the source, for example the camp.</param>
     public List<EventData> getEvents(int wid, NewAdvEventType type) => Select((ware, evt) => ware.WID == wid && evt.BaseData.Type == type);
 
     /// <summary>
@@ -135,11 +130,8 @@ public sealed partial class AdvantureDataNew
     /// <param name="wid">Id of the source, which is a person or a place that gives adventures.</param>
     public void SetLeftTime(int wid, int seconds) => recoveries[wid] = Countdown.Of(seconds);
 
-    /// <summary>
-    /// Updates a person or a place that gives adventures. If the countdown there has ended, the player can ask for adventures again, and the
-    /// countdown restarts. The server does the same by itself, so no request is needed.
-    /// </summary>
-    /// <param name="wid">Id of the person or the place.</param>
+    /// <summary>Allows the player to ask for more adventures if they have waited long enough.</summary>
+    /// <param name="wid">Id of the person or place that gives the adventures.</param>
     public void Recover(int wid)
     {
         if (GetLeftTime(wid) > 0 || getWareDataBgType(wid) is not { } ware || NewAdvWareHouseTable.Instance.findById(wid) is not { } row
@@ -148,6 +140,7 @@ public sealed partial class AdvantureDataNew
             return;
         }
 
+        // The server does the same, so no request is needed.
         ware.UseCount = Math.Min(row.MaxNum, ware.UseCount + inquiries);
         SetLeftTime(wid, seconds);
     }
@@ -224,10 +217,7 @@ public sealed partial class AdvantureDataNew
         ware.Events.AddRange(data.Events.Select(record => new EventData(record, temp)));
     }
 
-    /// <summary>
-    /// Returns how the player gets new attempts to ask for adventures. The first number is the time between refills in seconds, the second is the
-    /// number of attempts in each refill.
-    /// </summary>
+    /// <summary>Returns, for example, [3600, 1]: every 3600 seconds, the player can ask for 1 more adventure.</summary>
     private static List<int> Recovery() => ActivityHelper.GetNumbers(ActivityParameter.NEWADV_RECOVERY_TIMES) ?? [];
 
     private void OnAdvantureAck(NetMessage message)

@@ -6,10 +6,7 @@ public sealed record GatherAgentDataWrapper(List<int> TeamIndexs, ulong Resource
     /// <summary>Whether the page for gathering jobs was opened from the list of advisers.</summary>
     public bool IsAgentPanelEnter { get; init; }
 
-    /// <summary>
-    /// True if <see cref="ResourceId"/> is a type of resource. The teams then gather at any resource point of this type. False if it is the id of a
-    /// single resource point.
-    /// </summary>
+    /// <summary>Whether <see cref="ResourceId"/> is a type of resource, for example wood, instead of the id of a resource point.</summary>
     public bool isCity { get; init; }
 
     public int FirstTeamId { get; init; } = TeamIndexs[0];

@@ -9,7 +9,7 @@ namespace Hufu.Game.State;
 /// and can lead jobs for the player.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised when a seat in the council has changed, or when an adviser's job has started or changed. Not raised when a job ends.</summary>
+    /// <summary>Raised when a seat in the council or an adviser's job has changed.</summary>
     public Notice OnFieldOneChanged { get; } = new();
 
     /// <summary>Raised when the server has sent all advisers.</summary>
@@ -22,7 +22,7 @@ public sealed partial class PlayerData
     /// <summary>The jobs that advisers are leading now, at most one of each type.</summary>
     public List<WorkAgentEvent> AgentData { get; private set; } = [];
 
-    /// <summary>Maps each type of job to the seat number of the adviser who is responsible for it.</summary>
+    /// <summary>The seat number of the adviser for each type of job. The first seat is 1.</summary>
     public Dictionary<WorkAgentType, int> AgentFieldUseData { get; } = [];
 
     /// <summary>Whether the player has any adviser.</summary>

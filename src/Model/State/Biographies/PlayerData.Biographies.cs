@@ -28,10 +28,7 @@ public sealed partial class PlayerData
     /// <summary>Whether the biography that contains the current battle is a hero's (true) or a country's (false).</summary>
     public bool IsBioHero { get; set; } = true;
 
-    /// <summary>
-    /// Identifies the biography that contains the current battle: the hero's class if <see cref="IsBioHero"/> is true, otherwise the country's id.
-    /// Only valid if <see cref="IsBioHeroBattle"/> is true.
-    /// </summary>
+    /// <summary>Whose biography the current battle belongs to: the class of a hero, or the id of a country.</summary>
     public int BattleBioHeroClass { get; set; }
 
     /// <summary>Number of the biography chapter that contains the current battle. Only valid if <see cref="IsBioHeroBattle"/> is true.</summary>

@@ -27,11 +27,10 @@ public sealed class ChatMessage
 
     public bool IsOfSystem => Info.UserId == 0;
 
-    /// <summary>
-    /// Returns whether a channel shows the message. The system channel shows system messages of all channels. The channel of the player's country
-    /// hides system messages without additional data (<see cref="obj"/>).
-    /// </summary>
+    private bool IsOnlyInSystemChat => this is { IsOfSystem: true, Channel: ChatType.ForceChat, obj: null };
+
+    /// <summary>Returns whether a channel shows the message. The system channel shows the system messages of all channels.</summary>
     public bool IsIn(ChatType channel) => channel == ChatType.SystemChat
         ? Channel == channel || IsOfSystem
-        : Channel == channel && this is not { IsOfSystem: true, Channel: ChatType.ForceChat, obj: null };
+        : Channel == channel && !IsOnlyInSystemChat;
 }

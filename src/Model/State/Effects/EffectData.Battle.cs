@@ -3,8 +3,7 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>Adds the bonuses that heroes get in battles. Some bonuses increase a hero's attributes directly, for example strength from a weapon. The
-/// others are passed to the battle as external effects.</content>
+/// <content>The bonuses that heroes get in battles.</content>
 public sealed partial class EffectData
 {
     /// <summary>Adds all bonuses to the player's heroes before a battle.</summary>

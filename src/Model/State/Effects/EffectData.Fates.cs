@@ -13,12 +13,10 @@ public sealed partial class EffectData
     public List<EffectFateData> GetFateBuffsData(LocalHeroData data) =>
         HeroHeroTable.Instance.findById(data.BaseHeroData.ID) is { } card ? GetBaseFateDataByClass([card.Class]) : [];
 
-    /// <summary>Returns the fates of several hero classes. If some of the classes share a fate, the result contains this fate only once.</summary>
+    /// <summary>Returns the fates of the given hero classes, without duplicates.</summary>
     public List<EffectFateData> GetFateDataByIndex(IEnumerable<int> heroClasses) => [.. GetBaseFateDataByClass(heroClasses).DistinctBy(static fate => fate.ID)];
 
-    /// <summary>
-    /// Returns the fates of several hero classes. If some of the classes share a fate, the result contains this fate once for each of them.
-    /// </summary>
+    /// <summary>Returns the fates of the given hero classes. The list can contain duplicates.</summary>
     public List<EffectFateData> GetBaseFateDataByClass(IEnumerable<int> classes)
     {
         var fates = new List<EffectFateData>();
@@ -34,8 +32,8 @@ public sealed partial class EffectData
         return fates;
     }
 
-    /// <summary>Returns whether the heroes activate a fate: there must be a hero of each class that the fate requires.</summary>
-    /// <param name="classids">The classes that the fate requires. 0 is ignored.</param>
+    /// <summary>Returns whether there is a hero of each required class.</summary>
+    /// <param name="classids">The required classes. 0 is ignored.</param>
     public static bool isContainList(IEnumerable<LocalHeroData?> heros, int[] classids)
     {
         var missing = classids.Count(static id => id != 0);

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>The bonuses that the player's heroes get from cities, the guild, weapons and other sources.</summary>
+/// <summary>The player's bonuses, for example from cities, the guild and weapons.</summary>
 public sealed partial class EffectData
 {
     private readonly List<CityBuffData> sources = [];
@@ -108,10 +108,7 @@ public sealed partial class EffectData
         NamedEvents.Send(Const.UIEvents.EVENT_GOD_SOLDIER_UPDATE_HEROINFO_UI);
     }
 
-    /// <summary>
-    /// Adds up all bonuses with the same effect, such as a higher marching speed. Leaves out the bonuses from weapons and fates. A fate is a bonus
-    /// that becomes active when certain heroes are in the same team.
-    /// </summary>
+    /// <summary>Calculates how much the player's bonuses change a value, such as the marching speed.</summary>
     public void GetBuffValueBuId(int effectId, out float percent, out int addValue)
     {
         Gather();
@@ -126,7 +123,7 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Adds up a country's bonuses from its cities. Counts only the bonuses with the given effect.</summary>
+    /// <summary>Calculates how much the bonuses of a country's cities change a value, such as the health of buildings.</summary>
     public void GetCityBuffValueById(int forceId, int buffId, out float percent, out int addValue)
     {
         percent = 0;
@@ -302,14 +299,12 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>
-    /// Adds a source of bonuses, such as a city, to the list. Does nothing if the source has no bonuses, or if the list already contains a source
-    /// with the same type, hero class, skill and bonuses.
-    /// </summary>
     private void AddSource(CityBuffData source)
     {
         if (source.BuffId.Length == 0)
             return;
+
+        // Skip a city that gives the same bonuses as the first city in the list. The server does the same.
         var first = sources.Find(other => other.Type == source.Type && other.ClassId == source.ClassId && other.SkillId == source.SkillId);
         var shared = Math.Min(first?.BuffId.Length ?? 0, source.BuffId.Length);
         if (first == null || !first.BuffId.AsSpan(0, shared).SequenceEqual(source.BuffId.AsSpan(0, shared)))

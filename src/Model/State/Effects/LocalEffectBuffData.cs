@@ -51,10 +51,7 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         return properties[(int)propertyType];
     }
 
-    /// <summary>
-    /// Calculates a battle value of the hero, such as attack or health, for the given star grade and promotion level. Doesn't include fates (bonuses
-    /// for having certain heroes in one team).
-    /// </summary>
+    /// <summary>Returns a battle value, such as attack or health, as it would be at another star grade and promotion level.</summary>
     public int GetFourProperties(int star, int starLevel, FourPropertiesType propertyType)
     {
         Refresh();
@@ -63,10 +60,7 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         return sums[(int)propertyType].Raise(hero.GetFourProperties(star, starLevel, propertyType));
     }
 
-    /// <summary>
-    /// Returns the hero's resistance in percent. Includes all bonuses except fates (bonuses for having certain heroes in one team). Bonuses are
-    /// added, as in battles: a resistance of 10% and a bonus of 5% give 15%.
-    /// </summary>
+    /// <summary>Returns the hero's resistance in percent. For example, 10% with a bonus of 5% is 15%.</summary>
     public float GetResistance(FourPropertiesType kind)
     {
         Refresh();

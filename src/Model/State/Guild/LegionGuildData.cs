@@ -93,9 +93,7 @@ public sealed class LegionGuildData(PlayerData player)
         OnUpdateTechUserBuff.Raise(buff.Id);
     }
 
-    /// <summary>
-    /// Applies the bonuses of the player's guild technologies. Called when the player has joined a guild. Leaving a guild ends the bonuses.
-    /// </summary>
+    /// <summary>Activates the bonuses of the guild technologies. Call this when the player has joined a guild.</summary>
     public void ReAddTechBuffsData()
     {
         foreach (var buff in TechUserBuffDict.Values)

@@ -3,8 +3,7 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>Creates the heroes who fight against the player. Their <see cref="BaseHeroData"/> isn't a row of the table of heroes, but a new object
-/// for each hero. Its <c>Class</c> is always 0.</content>
+/// <content>Creates the heroes who fight against the player.</content>
 public sealed partial class LocalHeroData
 {
     /// <summary>Id of cards that are created for enemies. No card in the table has this id.</summary>

@@ -110,10 +110,7 @@ public sealed partial class LocalHeroData
     public List<SkillUnlockCondition> GetAllWillUnlockSkill() =>
         [.. ConditionsAhead().Select(static ahead => ahead.Wanted).Where(static wanted => wanted.SkillId != 0).DistinctBy(static wanted => wanted.SkillId)];
 
-    /// <summary>
-    /// Returns all conditions that unlock or improve a skill of this hero. Conditions that apply before the first awakening come first, then those
-    /// that apply after it, and so on.
-    /// </summary>
+    /// <summary>Returns the conditions under which the hero unlocks a skill or gets a better level of it.</summary>
     public List<SkillUnlockCondition> GetAllConditionOfSkill(int skillId) =>
         skillId == 0 ? [] :
         [
@@ -137,10 +134,7 @@ public sealed partial class LocalHeroData
 
     public LocalHeroSkillData? FindUnlockedSkill(int id) => HeroSkills.Find(skill => skill.BaseSkillData.ID == id);
 
-    /// <summary>
-    /// Adds all skills that the hero has unlocked. Skills of the current card are only added if their conditions are met. Skills of the hero's
-    /// earlier cards (<see cref="Children"/>) are always added.
-    /// </summary>
+    /// <summary>Adds all skills that the hero has unlocked.</summary>
     public void UnlockInitialSkills()
     {
         UnlockInitialSkills(BaseHeroData, unlockAll: false);
@@ -171,7 +165,7 @@ public sealed partial class LocalHeroData
     /// <summary>The hero's star grade and promotion level as one number: 52 is grade 5 and level 2. Skill conditions use the same format.</summary>
     private int PresentPromotion => BaseHeroData.Star * 10 + HeroStarLevel;
 
-    /// <summary>The unmet skill conditions that need a higher star grade or promotion level. Other kinds of conditions aren't included.</summary>
+    /// <summary>Skill conditions that the hero will only meet after further promotions or awakenings.</summary>
     private IEnumerable<(HeroHeroData Card, SkillUnlockCondition Wanted)> Missing =>
         ConditionsAhead().Where(ahead => IsMissing(ahead, BaseHeroData.Star, HeroStarLevel));
 

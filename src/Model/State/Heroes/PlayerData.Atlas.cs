@@ -32,10 +32,7 @@ public sealed partial class PlayerData
 
     public bool IsGetActivateHeroByClass(int classid) => ActiveHeros.Contains(classid);
 
-    /// <summary>
-    /// Returns whether the atlas (the collection of heroes) should show a red dot. It does if there is a hero whose bonus the player can activate but
-    /// hasn't activated yet.
-    /// </summary>
+    /// <summary>Returns whether the atlas should show a red dot, because the player can activate a hero's bonus there.</summary>
     public bool IsShowRed() =>
         FirstHaveHeros.Count(static heroClass => HeroHeroTable.Instance.findByClass(heroClass) is { Use: true }) > ActiveHeros.Count;
 

@@ -5,8 +5,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>Data that the player has for each hero class. A hero class is one person, for whom there can be several cards. The data includes
-/// friendship, souls, and the time until this person can teach the player again. Also stores which heroes the player has hired in taverns.</content>
+/// <content>The player's data for each hero class, for example friendship. All versions of a hero have the same class.</content>
 public sealed partial class PlayerData
 {
     private readonly Dictionary<int, HeroLearnCDData> lessons = [];
@@ -23,7 +22,7 @@ public sealed partial class PlayerData
     /// </summary>
     public Notice<List<int>> OnHeroLearnCDChanged { get; } = new();
 
-    /// <summary>Raised when the server has reported whether the player has already hired certain heroes. Also raised if the request failed.</summary>
+    /// <summary>Raised when the server has sent which heroes of a tavern the player has hired.</summary>
     public Notice OnRecruitStatusChanged { get; } = new();
 
     /// <summary>The player's friendship with each hero class.</summary>
@@ -69,10 +68,7 @@ public sealed partial class PlayerData
         ReqFriendship = true;
     }
 
-    /// <summary>
-    /// Returns how much the player's friendship with a hero has grown since the last known state. <c>Exp</c> is the number of points gained.
-    /// <c>Level</c> is the new level, or 0 if the level hasn't changed.
-    /// </summary>
+    /// <summary>Returns how much the player's friendship with a hero has grown.</summary>
     private HeroFriendshipData GainOf(HeroFriendshipData state)
     {
         var former = GetHeroFriendshipByClass(state.HeroClass);
@@ -83,6 +79,7 @@ public sealed partial class PlayerData
                 exp += passed.Exp;
         }
 
+        // Level 0 means that the level hasn't changed.
         return state with { Level = former?.Level == state.Level ? 0 : state.Level, Exp = exp };
     }
 

@@ -43,8 +43,7 @@ public sealed partial class PlayerData
 
     public LocalHeroData? GetHeroByUid(long uid) => OnHeroesChanged.Of(heroesByUid).GetValueOrDefault(uid);
 
-    /// <summary>Returns the player's first hero of a class, or null if the player has none.</summary>
-    /// <param name="classid">Id of the hero class. All cards of the same person belong to one class.</param>
+    /// <summary>Returns one of the player's heroes of this class, or null if there is none.</summary>
     public LocalHeroData? IsGetHeroByClass(int classid) => OnHeroesChanged.Of(heroes).Find(hero => hero.BaseHeroData.Class == classid);
 
     /// <summary>Returns whether the player has a hero of the same class as this card. The card is then only useful for promoting that hero.</summary>

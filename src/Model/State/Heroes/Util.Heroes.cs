@@ -8,14 +8,10 @@ namespace Hufu.Game.Core;
 /// <content>Helper methods for pages that show heroes.</content>
 public static partial class Util
 {
-    /// <summary>
-    /// Marks a condition for visiting a hero: the player must have a certain noble rank. For example, "0;3" requires rank 3 or higher.
-    /// </summary>
+    /// <summary>First number of a condition for visiting a hero. For example, "0;3" means: the player needs rank 3 or higher.</summary>
     public const string VisitByRank = "0";
 
-    /// <summary>
-    /// Marks a condition for visiting a hero: the player's country must own a certain city. For example, "1;12" requires the city with the id 12.
-    /// </summary>
+    /// <summary>First number of a condition for visiting a hero. For example, "1;12" means: the player's country must own city 12.</summary>
     public const string VisitByCity = "1";
 
     /// <summary>Creates a hero at level 1 from the id of a card. Returns null if there is no such card.</summary>
@@ -121,11 +117,8 @@ public static partial class Util
     public static string RenderSkillDesc(LocalHeroSkillData skill, int level = -1, HeroSkillSkillData? row = null) =>
         LocalHeroSkillData.RenderDesc((row ?? skill.BaseSkillData).Desc, level == -1 ? skill.SkillLevel : level);
 
-    /// <summary>
-    /// Calculates how far a hero is promoted if the player gives up other heroes for it, and what this costs. If the other heroes aren't enough for a
-    /// single promotion, returns the cost of the next promotion.
-    /// </summary>
-    /// <param name="spent">The heroes that the player gives up.</param>
+    /// <summary>Calculates the cost and the result of promoting a hero.</summary>
+    /// <param name="spent">The heroes that the player gives up for the promotion.</param>
     public static HeroStarUpParamData GetHeroStarUpParam(LocalHeroData hero, IEnumerable<LocalHeroData> spent)
     {
         var costs = EvolveCostTable.Instance;
@@ -140,6 +133,8 @@ public static partial class Util
         while ((isFirst || cards > 0) && NextStep(costs, star, level, awakening) is { } step)
         {
             var isReached = cards >= step.NeedCard;
+
+            // Always add the cost of the first step, because the page shows it even if the player has chosen too few cards.
             if (isFirst || isReached)
             {
                 coin += step.Coin;

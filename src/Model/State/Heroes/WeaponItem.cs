@@ -25,12 +25,10 @@ public sealed class WeaponItem(EquipData record)
 
     public List<WeaponEffs> Effects { get; } = [.. record.Teffs.Select(WeaponEffs.Of)];
 
-    /// <summary>
-    /// A random effect that was drawn by recasting the equipment. It only counts if the player accepts it. The local servers leave this empty and
-    /// send all newly drawn effects in <see cref="PreEffects"/>.
-    /// </summary>
+    /// <summary>The local servers don't send this. Use <see cref="PreEffects"/> instead.</summary>
     public WeaponEffs? PreEffect { get; } = record.Preeff is { } effect ? WeaponEffs.Of(effect) : null;
 
+    /// <summary>New random effects that the player can accept or reject.</summary>
     public List<WeaponEffs> PreEffects { get; } = [.. record.Preeffs.Select(WeaponEffs.Of)];
 
     /// <summary>

@@ -4,12 +4,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>
-/// The price for replacing a shop's offers early, before they change on their own. The player pays with a delivery note (an item) if they have one,
-/// otherwise with money. Each time the player pays with money, the next replacement on the same day costs more, up to a limit.
-/// </summary>
+/// <summary>The price of a shop refresh, which replaces the shop's offers with new ones.</summary>
 public readonly struct RenewalTerms(ShopShopData? rules)
 {
+    /// <summary>How many delivery notes the player has. A delivery note is an item that pays for one shop refresh.</summary>
     public static int Notes => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).Sum(static notes => Math.Max(0, notes.Number));
 
     /// <summary>Pages must listen to these notices to keep the price of a shop refresh up to date.</summary>

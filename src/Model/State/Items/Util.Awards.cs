@@ -11,19 +11,14 @@ public static partial class Util
 {
     public static AwardAwardData? GetAwardAwardData(int awardId) => AwardAwardTable.Instance.findById(awardId);
 
-    /// <summary>
-    /// Returns everything that an award can contain, the guaranteed parts first. Returns null if the table doesn't contain the award.
-    /// </summary>
-    /// <param name="round">Round of the gauntlet (a series of battles) for which the award is given. Not needed for other awards.</param>
+    /// <summary>Returns everything that an award can contain, including random items.</summary>
+    /// <param name="round">Number of the round, for awards that grow with each round.</param>
     public static List<CommonAwardItem>? GetCommonAwardData(int awardId, int round = 1) =>
         GetAwardAwardData(awardId) is { } row ? [.. SureItems(AwardAmounts.Of(row, round), SlotsOf(row)), .. PossibleItems(row)] : null;
 
     public static List<CommonAwardItem> GetCommonAwardData(int[] awardIds) => [.. awardIds.SelectMany(id => GetCommonAwardData(id) ?? [])];
 
-    /// <summary>
-    /// Returns the fixed contents of an award. Leaves out random items, and the experience that heroes get. Empty if the table doesn't contain the
-    /// award. Doesn't set <see cref="CommonAwardItem.IsCertainDrop"/>.
-    /// </summary>
+    /// <summary>Returns the contents of an award, without random items and without experience for heroes.</summary>
     public static List<CommonAwardItem> sGetCommonAwardData(int awardId)
     {
         if (GetAwardAwardData(awardId) is not { } row)

@@ -76,14 +76,13 @@ public sealed class LocalMailData(MailData mail)
 
     private DateTime LocalTime { get; } = Util.ConvertDateTime(mail.SendTime);
 
-    /// <summary>
-    /// Returns the title that players see. For a mail that pays a salary, <see cref="Title"/> is only a text key, and this method returns its text.
-    /// </summary>
+    /// <summary>Returns the title to show to the player.</summary>
     public string ParseTitle()
     {
         if (OnParseMailTitle?.Invoke(MailType, Title) is { Length: > 0 } title)
             return title;
-        return MailType == MailType.TitleMail ? Util._T(Title) : Title;
+        var isTextKey = MailType == MailType.TitleMail;
+        return isTextKey ? Util._T(Title) : Title;
     }
 
     public void setDetail(MailDetailAck detail)

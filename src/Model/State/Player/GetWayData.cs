@@ -7,9 +7,7 @@ public sealed class GetWayData
 {
     public int ID { get; set; }
 
-    /// <summary>
-    /// If the player needs souls of a hero, this is the id of the city where they can visit that hero. If there is no such city, it is 0 or -1.
-    /// </summary>
+    /// <summary>Only set if the player needs a hero's souls: the id of the city where this hero lives.</summary>
     public int CityID { get; set; }
 
     public SourceItemType Type { get; set; }

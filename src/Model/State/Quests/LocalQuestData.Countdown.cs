@@ -15,8 +15,7 @@ public sealed partial class LocalQuestData
     public void SetQuestStartTime() => start = Timer.Now;
 
     /// <summary>Returns the remaining seconds, or -1 if there is no countdown.</summary>
-    /// <param name="isDeputed">Whether to include the countdown of a quest that another player does for this player. If false, the result for such a
-    /// quest is -1.</param>
+    /// <param name="isDeputed">If false, the result is -1 for a quest that another player does for this player.</param>
     public int mLeftTime(bool isDeputed)
     {
         var seconds = NoCountdown;

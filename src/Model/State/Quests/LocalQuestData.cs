@@ -12,10 +12,7 @@ public sealed partial class LocalQuestData
 
     public QuestType QuestType { get; set; }
 
-    /// <summary>
-    /// The details of the quest. Each quest type has its own property in this object. Only the one for <see cref="QuestType"/> is set, the others are
-    /// null.
-    /// </summary>
+    /// <summary>Details of the quest. For example, a quest to visit a hero has its details in <c>QuestData.Visit</c>.</summary>
     public QuestData? QuestData { get; set; }
 
     public QuestState QuestState { get; set; }

@@ -70,10 +70,7 @@ public sealed class LocalWorldWarSceneData
 
     public int Force2AgentsNumber { get; private set; }
 
-    /// <summary>
-    /// Despite its name, this is a Unix time. From then on, the player can order an immediate attack for free. Before that time, the order costs an
-    /// item.
-    /// </summary>
+    /// <summary>Despite its name, this is the Unix time from which the player can attack for free.</summary>
     public int AttackPower { get; private set; }
 
     public int StarFlag { get; private set; }
@@ -148,9 +145,7 @@ public sealed class LocalWorldWarSceneData
         }
     }
 
-    /// <summary>
-    /// Stores the events of a status message until the map has shown them: heroes who appear, dialogs, and effects that begin or end.
-    /// </summary>
+    /// <summary>Stores the heroes, dialogs and effects that the map should show next.</summary>
     internal void TakeAppearances(WorldWarStatusAck status)
     {
         foreach (var hero in status.HeroClassId)

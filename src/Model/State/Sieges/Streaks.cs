@@ -11,6 +11,8 @@ namespace Hufu.Game.Sieges;
 /// </summary>
 internal static class Streaks
 {
+    private static readonly ForceForceData independentLords = new() { Name = "LOC_UI_HEROLIST_HERO_FORCE_QUN", Color = "[FFFFFF]" };
+
     public static void Tell(SCUpdateMultiKillInfo fight, LocalWorldWarData war, Notice<WorldWarMultiKillInfo> own)
     {
         var forces = ForceForceTable.Instance;
@@ -35,8 +37,7 @@ internal static class Streaks
         if (isInvolved)
             own.Raise(told with { IsKill = false });
 
-        // If the city belongs to no country, the chat calls its defenders independent lords.
-        ForceForceData CountryOf(int id) => forces.findById(id) ?? new ForceForceData { Name = "LOC_UI_HEROLIST_HERO_FORCE_QUN", Color = "[FFFFFF]" };
+        ForceForceData CountryOf(int id) => forces.findById(id) ?? independentLords;
     }
 
     private static void Chat(string line) => Player.addLocalSystemMessage(ChatType.SystemChat, line);

@@ -20,12 +20,10 @@ public sealed class WorldWarSceneBuildingState(int blockId)
 
     public int TotalStorage { get; private set; }
 
-    /// <summary>
-    /// If the building is a tower: the ids of the blocks (hexagons of the map) that it has shot at since the last update. <see cref="Effects"/>
-    /// contains the damage of each shot.
-    /// </summary>
+    /// <summary>Ids of the blocks that the building has just shot at.</summary>
     public List<int> BlockIds { get; } = [];
 
+    /// <summary>Damage of each shot, in the same order as <see cref="BlockIds"/>.</summary>
     public List<int> Effects { get; } = [];
 
     public bool IsDestroyed => TotalHealth > 0 && CurrentHealth == 0;

@@ -26,16 +26,10 @@ public sealed partial class PlayerData
     /// </summary>
     public Notice<int, int, LocalHeroData?> OnPvpFormationSettingChanged { get; } = new();
 
-    /// <summary>
-    /// Raised when an element of <see cref="CityConstructHeros"/> is set. The array contains the heroes chosen for a quest in a city. Handlers
-    /// receive the element's index and the new hero, or null if the element is now empty.
-    /// </summary>
+    /// <summary>Handlers receive the changed index of <see cref="CityConstructHeros"/> and the new hero.</summary>
     public Notice<int, LocalHeroData?> OnCityConstructHeroChanged { get; } = new();
 
-    /// <summary>
-    /// Raised when an element of <see cref="AdvGovernanceHeros"/> is set. The array contains the heroes chosen for a governance task. Handlers
-    /// receive the element's index and the new hero, or null if the element is now empty.
-    /// </summary>
+    /// <summary>Handlers receive the changed index of <see cref="AdvGovernanceHeros"/> and the new hero.</summary>
     public Notice<int, LocalHeroData?> OnAdvGovernanceHeroChanged { get; } = new();
 
     public LocalHeroData?[,] FormationSetting { get; } = new LocalHeroData?[FormationNumber, FormationMemberNumber];
@@ -54,8 +48,10 @@ public sealed partial class PlayerData
     /// <summary>Number of the battlefield cell on which each hero of <see cref="PvpFormationSetting"/> starts.</summary>
     public int[,] PvpFormationPos { get; } = new int[PvpNumber, FormationMemberNumber];
 
+    /// <summary>The heroes chosen for a quest in a city.</summary>
     public LocalHeroData?[] CityConstructHeros { get; } = new LocalHeroData?[FormationMemberNumber];
 
+    /// <summary>The heroes chosen for a governance task.</summary>
     public LocalHeroData?[] AdvGovernanceHeros { get; } = new LocalHeroData?[FormationMemberNumber];
 
     /// <summary>Whether the server has sent the formations.</summary>
@@ -94,13 +90,17 @@ public sealed partial class PlayerData
     /// <summary>Returns whether the hero is in a marching team or a formation, or is an adviser.</summary>
     public bool GetIsTeam(long uid) => TeamOf(uid) >= 0 || StandsIn(FormationSetting, uid) || StandsIn(PvpFormationSetting, uid) || IsAdviser(uid);
 
-    /// <summary>
-    /// Returns whether the hero is an adviser. For each adviser, the server sends the hero class but not the hero's id. If the player has several
-    /// heroes of this class, the one with the highest level counts as the adviser.
-    /// </summary>
-    private bool IsAdviser(long uid) => GetHeroByUid(uid) is { } hero
-        && FieldData.Exists(seat => seat.Heroclass == hero.BaseHeroData.Class)
-        && GetHeroesByClass(hero.BaseHeroData.Class).MaxBy(static card => card.HeroLevel) == hero;
+    private bool IsAdviser(long uid)
+    {
+        if (GetHeroByUid(uid) is not { } hero)
+            return false;
+        var heroClass = hero.BaseHeroData.Class;
+        if (!FieldData.Exists(seat => seat.Heroclass == heroClass))
+            return false;
+
+        // The server doesn't say which hero of the class is the adviser. Assume that it is the one with the highest level.
+        return GetHeroesByClass(heroClass).MaxBy(static card => card.HeroLevel) == hero;
+    }
 
     /// <summary>Returns the index of the team with which the hero marches, or -1 if there is none.</summary>
     public int TeamOf(long uid)

@@ -115,11 +115,8 @@ public sealed class LocalCityData
         LastUpdate = Timer.CurrentTime;
     }
 
-    /// <summary>
-    /// Updates the city from a message that contains a separate list for each property, such as the level. Each list has one entry per city. If the
-    /// entry for this city is missing, the property becomes 0 or empty. The durability is an exception: it keeps its old value.
-    /// </summary>
-    /// <param name="place">Index of the city in the lists.</param>
+    /// <summary>Updates the city from a message about several cities.</summary>
+    /// <param name="place">Index of this city in the lists of the message.</param>
     public void TakeSummary(AllCityForcesAck all, int place)
     {
         Force = (int)all.Force.ElementAtOrDefault(place);

@@ -37,10 +37,7 @@ public static partial class Util
         return roads.Count == 0 ? 0 : roads[Chance.Any.Next(roads.Count)].ID;
     }
 
-    /// <summary>
-    /// Returns the id of the city at which the resource point's road starts or ends. If there is a city at both ends, returns the smaller id. If
-    /// there is none, returns 0.
-    /// </summary>
+    /// <summary>Returns the id of a city near the resource point, or 0 if there is none.</summary>
     /// <param name="resourceId">Id of a resource point that countries can conquer.</param>
     public static int GetResourceNearCityIdByResourceId(ulong resourceId)
     {

@@ -16,7 +16,7 @@ public sealed class ActivityWorldWarUI : OfferPage
     private const uint Total = USER_ATTR.SVR_FOREVER_RECHARGE_NEW_ACTIVITY;
     private const uint Taken = USER_ATTR.SVR_FOREVER_RECHARGE_NEW_ACTIVITY_RECORD;
 
-    /// <summary>The length that the progress bar needs to reach each chest. The bar shows how much the player has paid.</summary>
+    /// <summary>Distance of each chest from the left end of the progress bar.</summary>
     private static readonly float[] marks = [391, 643, 893, 1144, 1389];
 
     public Button RechargeButton;

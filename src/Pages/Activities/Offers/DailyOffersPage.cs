@@ -8,15 +8,10 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>
-/// Three offers that can each be bought once a day, and a chest. The chest opens when the player has bought offers on enough days of the same week.
-/// </summary>
-/// <param name="firstId">Id of the first offer in the table of purchases (<see cref="ShopRechargeTable"/>). The ids of the other offers follow
-/// it.</param>
-/// <param name="boughtKey">Key of a player attribute, which is a number that the server stores. The number has one bit for each offer. The bit is set
-/// if the player has bought the offer today.</param>
-/// <param name="box">Configuration parameter for the chest. Contains the number of days on which the player must buy an offer to open the chest, and
-/// the chest's award.</param>
+/// <summary>Offers that the player can buy once a day. Players who buy offers on several days of a week can also open a chest.</summary>
+/// <param name="firstId">Id of the first offer in <see cref="ShopRechargeTable"/>. The other offers have the next ids.</param>
+/// <param name="boughtKey">Key of the player attribute that stores which offers the player has bought today.</param>
+/// <param name="box">Parameter with two numbers: the days needed to open the chest, and the id of the chest's award.</param>
 public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey, uint takenKey, ActivityParameter box, MessageId claim) : OfferPage
 {
     private const int UsualDays = 3;
@@ -65,13 +60,11 @@ public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey,
         }
     }
 
-    /// <summary>
-    /// Asks the server again which offers the player has bought. The stored answer can be outdated, because not every server reports that a new day
-    /// or week has begun.
-    /// </summary>
     protected override void Follow(Following on)
     {
         FollowAttributes(on, UpRechargeState);
+
+        // Ask the server for today's purchases. The stored ones may be from yesterday.
         ReqAttr();
         on.Every(1, ShowTimeLeft);
         ShowTimeLeft();

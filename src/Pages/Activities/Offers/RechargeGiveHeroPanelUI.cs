@@ -40,7 +40,6 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
         Award.Show(FirstRechargeOffer.OfPlayer is { } offer ? [new() { Type = AwardItemType.HERO, Id = offer.Hero, Number = 1 }, .. things] : things);
     }
 
-    /// <summary>Updates the page when the player has paid, or has claimed the award here or on another page.</summary>
     protected override void Follow(Following on)
     {
         FollowAttributes(on, UpdateUI, USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL);

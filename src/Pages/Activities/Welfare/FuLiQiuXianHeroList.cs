@@ -8,11 +8,7 @@ using static Hufu.Game.RedPoints.ActivityHelper;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>
-/// The heroes of past weeks of the talent search, an event in which players can earn a new hero every week. Here, players can spend activity points
-/// to buy the heroes that they didn't earn. If they have too few points, they can pay the rest with gold, unless the parameter TALENT_SEEK_USEGOLD
-/// turns this off.
-/// </summary>
+/// <summary>The talent search is an event that offers a new hero every week. In this list, players can buy the heroes of past weeks.</summary>
 public sealed class FuLiQiuXianHeroList : Component
 {
     private const uint Points = USER_ATTR.SVR_FOREVER_HUO_YUE_CURRENT;

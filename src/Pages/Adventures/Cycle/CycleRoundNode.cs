@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>A round of the gauntlet (a series of battles), shown as the painting of the enemy's leader.</summary>
+/// <summary>Shows the number and the enemy of one round in a series of battles.</summary>
 public sealed class CycleRoundNode : Component
 {
     public Image EnemyPaint;

@@ -76,15 +76,13 @@ public sealed class AdvantureEventListUI : PopupPage
         }
     }
 
-    /// <summary>
-    /// Takes the player to the next step of an adventure. The list stays open if this step is a dialog or a page that covers the list; otherwise the
-    /// list closes.
-    /// </summary>
     private void OnClickGoToButton(Adventure shown)
     {
         if (AdvData.getEvent(shown.WareId, shown.EventId) is not { } adventure)
             return;
         AdvData.AdvEventDealWith(adventure, isDialogEnd: false);
+
+        // Close the list for battles and resource points, because they are on the map.
         if (adventure is { Time: > 0, IsOver: false, BaseData: { Type: not NewAdvEventType.AWARD, SubType: > NewAdvEventSubType.DISPATCH_GOVER_CITIES } })
             Leave();
     }

@@ -12,21 +12,15 @@ internal static class Leaving
 {
     private const int NoCity = -1;
 
-    /// <summary>
-    /// Returns the type of target that the player's figure has reached, for example a monster. Returns TARGET_NONE if the figure is in a city, or
-    /// during the tutorial. When the player leaves without fighting, the caller uses the result to decide whether the figure must go back to a city.
-    /// </summary>
-    /// <remarks>When the figure reaches a monster, <c>Player.TargetType</c> is cleared. This method still returns TARGET_MONSTER then.</remarks>
+    /// <summary>Returns what the player's figure must walk away from if the player doesn't fight, for example a monster.</summary>
     public static TargetType Errand(EnterBattleData battle)
     {
-        if (TutorialSystem.Instance.IsLeading)
+        if (TutorialSystem.Instance.IsLeading || Player.CurrentCityId != NoCity)
             return TargetType.TARGET_NONE;
-        return Player switch
-        {
-            { CurrentCityId: not NoCity } => TargetType.TARGET_NONE,
-            { TargetType: TargetType.TARGET_NONE } when !battle.IsBioBattle && battle.BattleType != EnterBattleType.BorderXuncha => TargetType.TARGET_MONSTER,
-            _ => Player.TargetType,
-        };
+
+        // The target is cleared when the figure reaches a monster.
+        var isAtMonster = Player.TargetType == TargetType.TARGET_NONE && !battle.IsBioBattle && battle.BattleType != EnterBattleType.BorderXuncha;
+        return isAtMonster ? TargetType.TARGET_MONSTER : Player.TargetType;
     }
 
     /// <summary>

@@ -180,10 +180,7 @@ public sealed class PvpFormationSettingUI : PopupPage
         _ => null,
     };
 
-    /// <summary>
-    /// Returns whether the player has enough provisions for the battle. If not, tells the player so and offers to close this page. If the battle is
-    /// part of a story, closing the page also ends the story.
-    /// </summary>
+    /// <summary>Returns whether the player has enough provisions for the battle. If not, asks whether they want to leave the page.</summary>
     private bool HasProvisions()
     {
         if (Battle.IsPvpBattle || EnemyTeamTable.Instance.findById(Player.BattleTeamId) is not { } enemy || enemy.ProvisionsCost <= Player.Provisions)
@@ -219,7 +216,6 @@ public sealed class PvpFormationSettingUI : PopupPage
         });
     }
 
-    /// <summary>Asks the server to skip the battle. The server then sends the award, and <see cref="OnGiveAward"/> closes the page.</summary>
     private void OnClickSkip()
     {
         if (WhyNotSkip() is { } reason)
@@ -233,7 +229,7 @@ public sealed class PvpFormationSettingUI : PopupPage
             MenuManager.Instance.Ask(MessageId.ReqBattleEnd, report, static () => Player.RefreshPvpInfo(), _ => isSkipping = false);
     }
 
-    /// <summary>Closes the page when the award for a skipped battle arrives. Ignores all other awards.</summary>
+    /// <summary>Closes the page when the award for a skipped battle arrives.</summary>
     private void OnGiveAward(Const.GiveAwardArgs offer)
     {
         if (isSkipping)

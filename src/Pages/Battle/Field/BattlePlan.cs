@@ -13,10 +13,7 @@ public sealed class BattlePlan
 {
     private const int NoPlace = -1;
 
-    /// <summary>
-    /// For each hero in <see cref="Formations"/>, the index of the hero's slot in the player's team. The team can have empty slots, but <see
-    /// cref="Formations"/> has none.
-    /// </summary>
+    /// <summary>Indexes of the player's team slots that contain a hero.</summary>
     private readonly List<int> columns = [];
 
     /// <summary>The key under which this team's positions are saved.</summary>

@@ -7,7 +7,7 @@ namespace Hufu.Pages.Battle;
 /// <summary>A page over the battlefield. It appears and disappears without an animation, unless a derived class adds one.</summary>
 public abstract class BattleUIBase : Component
 {
-    /// <summary>Whether the page is open: true from the end of its opening animation until the end of its closing animation.</summary>
+    /// <summary>Whether the page is open. Changes when the opening or closing animation ends.</summary>
     public bool IsShowed { get; protected set; }
 
     protected GamePlay Battle { get; private set; }

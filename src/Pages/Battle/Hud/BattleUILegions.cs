@@ -1,8 +1,6 @@
 namespace Hufu.Pages.Battle;
 
-/// <summary>
-/// Shows the health bars above the legions while this page is open. The page itself is empty, because the battle's stage draws the bars.
-/// </summary>
+/// <summary>While this page is open, the battle shows a health bar above each legion.</summary>
 public sealed class BattleUILegions : BattleUIBase
 {
     public override void Show()

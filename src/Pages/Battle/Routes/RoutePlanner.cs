@@ -7,9 +7,6 @@ namespace Hufu.Pages.Battle;
 /// <summary>Turns what the player has drawn, or the enemy that the player has selected, into a route that a legion can walk.</summary>
 public static class RoutePlanner
 {
-    /// <summary>Number of places that are checked for obstacles on the line from one drawn point to the next, including the next point.</summary>
-    private const int Samples = 5;
-
     /// <summary>
     /// Returns a route along the player's drawing. At the first obstacle the route leaves the drawing, and takes the shortest path to the drawing's
     /// last walkable point. Empty if the drawing doesn't start at a walkable point.
@@ -31,8 +28,11 @@ public static class RoutePlanner
         return route;
     }
 
-    private static bool IsOpen(WalkMap map, Vector3 from, Vector3 to) =>
-        Enumerable.Range(1, Samples).All(step => map.IsWalkable(Vector3.Lerp(from, to, (float)step / Samples)));
+    private static bool IsOpen(WalkMap map, Vector3 from, Vector3 to)
+    {
+        const int Steps = 5;
+        return Enumerable.Range(1, Steps).All(step => map.IsWalkable(Vector3.Lerp(from, to, (float)step / Steps)));
+    }
 
     /// <summary>Appends a path, but skips corners that are too close to the previous point.</summary>
     private static void Append(List<Vector3> route, List<Vector3> path)

@@ -36,10 +36,7 @@ public sealed class LevelUpGains : Component
     /// <summary>The old value and the arrow in the second row. Hidden if the row's value doesn't depend on the level.</summary>
     public Node ResultTwoChange;
 
-    /// <summary>
-    /// An additional row. At the building's highest level, it describes what the building gives (<see cref="CustomLabel1"/>). At lower levels, it is
-    /// only shown for the barracks, with the training grade of recruits (<see cref="Next"/>).
-    /// </summary>
+    /// <summary>The row that shows either <see cref="CustomLabel1"/> or <see cref="Next"/>.</summary>
     public Node Sentences;
 
     /// <summary>Describes what the building gives at its highest level. Only shown when the building has reached this level.</summary>

@@ -7,12 +7,6 @@ namespace Hufu.Pages.Camp;
 /// <summary>Plays effects and sounds when the player collects what a building has produced.</summary>
 public sealed class CampGain : Component
 {
-    /// <summary>
-    /// When the player collects resources, an effect plays in the camp. This many seconds before the effect ends, the collected amount appears at the
-    /// currency bar.
-    /// </summary>
-    private const float ArrivalLead = 1;
-
     public CampType Kind;
 
     /// <summary>Effects for collected resources, in this order: in the yard, at the currency bar, and in the resource area.</summary>
@@ -21,9 +15,7 @@ public sealed class CampGain : Component
     /// <summary>Rising numbers that show the collected amount: one above the building in the yard, and one below the currency bar.</summary>
     public RisingNumber[] Tweens;
 
-    /// <summary>Shows the collected amount at the position of the bubble above the building.</summary>
     public Node NumberNode;
-
     public Label Number;
 
     public void Show(uint amount, Node hint, bool isAll, bool isInValley)
@@ -40,7 +32,9 @@ public sealed class CampGain : Component
             Tweens[0].Show(Number.Text);
         CancelCalls();
         CallLater(RisingNumber.Seconds, HideNumber);
-        CallLater(effect.LifeTime - ArrivalLead, Arrive);
+
+        const float secondsBeforeEnd = 1;
+        CallLater(effect.LifeTime - secondsBeforeEnd, ShowAtCurrencyBar);
     }
 
     public void Hide()
@@ -56,12 +50,12 @@ public sealed class CampGain : Component
     private void CancelCalls()
     {
         CancelLater(HideNumber);
-        CancelLater(Arrive);
+        CancelLater(ShowAtCurrencyBar);
     }
 
     private void HideNumber() => NumberNode.Active = false;
 
-    private void Arrive()
+    private void ShowAtCurrencyBar()
     {
         Sfx[1].Node.ShowAnew();
         Tweens[1].Show(Number.Text);

@@ -23,9 +23,6 @@ public sealed class CampActionBar : CampPiece
     /// <summary>For each number of buttons from zero to three: the positions of the buttons, as indices of <see cref="ButtonDummies"/>.</summary>
     private static readonly int[][] anchors = [[], [0], [1, 2], [0, 3, 4]];
 
-    /// <summary>
-    /// Keeps the bar on the screen: the middle of its upper edge is at most this far from the center of the screen, horizontally and vertically.
-    /// </summary>
     private static readonly Vector2 reach = new(500, 330);
 
     public Node[] ButtonDummies;
@@ -45,10 +42,6 @@ public sealed class CampActionBar : CampPiece
     public Node FullPropRedPoint;
     public Label CurrentCountDownTime;
 
-    /// <summary>
-    /// The building that the buttons act on. Keeps its value while the bar is closed, because one button can still be tapped then: the tutorial can
-    /// move a button out of the bar to highlight it.
-    /// </summary>
     private CampType selected;
 
     /// <summary>The building whose actions are shown. <see cref="CampType.NonCampType"/> while the bar is closed.</summary>
@@ -63,7 +56,10 @@ public sealed class CampActionBar : CampPiece
         Place(ButtonsOf(kind));
         var building = Page.BuildingOf(kind).Node;
         var foot = building.LocalPosition.Y + building.Get<HitArea>()!.Area.Y;
-        Node.LocalPosition = new Vector3(Vector2.Clamp(new Vector2(building.LocalPosition.X, foot - Gap), -reach, reach), 0);
+        var belowBuilding = new Vector2(building.LocalPosition.X, foot - Gap);
+
+        // Keep the bar on the screen.
+        Node.LocalPosition = new Vector3(Vector2.Clamp(belowBuilding, -reach, reach), 0);
         Node.ShowAnew();
         this.TellGuide(Guide.EVENT_CAMP_BTN_REFRESH);
         Page.UpdateButtons();
@@ -97,6 +93,7 @@ public sealed class CampActionBar : CampPiece
         CurrentCountDownTime.SetClock(House.Camp.GetLeftTimeCampFullProps(store.Kind));
     }
 
+    // Don't use SelectedBuilding here: the tutorial can show this button while the bar is closed.
     public void OnClickLevelUpButton() => MenuManager.Instance.showPage(Const.Menu.PAGE_CAMP_LEVEL_UP, selected);
 
     protected override void OnWake()

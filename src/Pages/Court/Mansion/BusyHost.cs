@@ -12,10 +12,7 @@ namespace Hufu.Pages.Court;
 /// </summary>
 public sealed class BusyHost : Component
 {
-    /// <summary>
-    /// Value of <c>Type</c> in the request to end a hero's rest. It means that the hero is resting because they have given a lesson.
-    /// </summary>
-    private const int TeachersRest = 2;
+    private const int TeacherRestType = 2;
 
     public Label HeroState;
     public Label ClearCDDesc;
@@ -58,6 +55,6 @@ public sealed class BusyHost : Component
         }
 
         MenuHelper.Confirm(Util.Fill("LOC_UI_MASION_ACTION_MASSAGE_CLEAR_CD_CONFIRM", Price, Currency), () =>
-            this.Ask(MessageId.ReqClearHeroCD, new ReqClearHeroCD { HeroId = (ulong)host.Class, Type = TeachersRest }));
+            this.Ask(MessageId.ReqClearHeroCD, new ReqClearHeroCD { HeroId = (ulong)host.Class, Type = TeacherRestType }));
     }
 }

@@ -18,8 +18,7 @@ public sealed class CityMansionGiftUI : HostPage
     /// <summary>Id of the table row that lists the ways to get gifts.</summary>
     private const int GiftSource = 11;
 
-    /// <summary>Hero class whose replies to gifts are also used for heroes without replies of their own.</summary>
-    private const int Spokesman = 1;
+    private const int HeroClassWithStandardReplies = 1;
 
     public Button CloseButton;
     public Image HeroPaint;
@@ -80,12 +79,9 @@ public sealed class CityMansionGiftUI : HostPage
         this.TellGuide(EVENT_CITY_MANSION_GIFT_SHOW_END);
     }
 
-    /// <summary>
-    /// If the page closes before the server has replied to a gift, lets the game show the award as soon as it arrives. Normally, the award is only
-    /// shown after the hero has thanked the player.
-    /// </summary>
     protected override void _submit_()
     {
+        // The award may arrive after the page has closed. The game must show it then.
         if (isAsking)
             StopGiving();
     }
@@ -103,19 +99,15 @@ public sealed class CityMansionGiftUI : HostPage
         ShowGifts();
     }
 
-    /// <summary>
-    /// Lists the gifts. The selected gift stays selected if the player still has enough of it to give the chosen number. Otherwise, the first gift is
-    /// selected.
-    /// </summary>
     private void ShowGifts()
     {
         var owned = Player.GetPropListOfType(ItemType.ITEM_GIFT);
         gifts = [.. owned.OrderByDescending(gift => (int)(gift.BasePropData.ExtraValue * Host.TasteFor(gift.BasePropData)))];
-        var kept = gifts.Find(gift => gift.UID == chosen?.UID && gift.Number >= count);
+        var stillChosen = gifts.Find(gift => gift.UID == chosen?.UID && gift.Number >= count);
         SendButton.Node.Active = gifts.Count > 0;
         NoGifts.Active = gifts.Count == 0;
-        GiftWrapContent.Show(gifts.Count, fromStart: kept == null);
-        if (kept == null)
+        GiftWrapContent.Show(gifts.Count, fromStart: stillChosen == null);
+        if (stillChosen == null)
             Choose(gifts.FirstOrDefault());
         else
             Preview();
@@ -186,11 +178,7 @@ public sealed class CityMansionGiftUI : HostPage
         held.StopWaiting();
     }
 
-    /// <summary>
-    /// Lets the hero thank the player, and then shows the award. Afterwards, returns to the page of the visit if the hero accepts no more gifts
-    /// today, or if the player is still in the tutorial.
-    /// </summary>
-    /// <param name="taste">How much the hero likes the gift: above 1 if they like it, below 1 if they dislike it.</param>
+    /// <summary>Lets the hero thank the player, and then shows the award.</summary>
     private void Thank(float taste)
     {
         var host = Host;
@@ -199,7 +187,8 @@ public sealed class CityMansionGiftUI : HostPage
         ShowAnew();
         if (isGuided)
             host.Open("");
-        var words = DialogSendGiftDialogTable.Instance.findByClass(host.Class) ?? DialogSendGiftDialogTable.Instance.findByClass(Spokesman);
+        var replies = DialogSendGiftDialogTable.Instance;
+        var words = replies.findByClass(host.Class) ?? replies.findByClass(HeroClassWithStandardReplies);
         var dialogs = taste switch
         {
             > 1 => words?.Like,

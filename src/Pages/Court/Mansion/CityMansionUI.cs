@@ -60,12 +60,9 @@ public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, Aud
         this.TellGuide(Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_OPERATION_DATA);
     }
 
-    /// <summary>
-    /// Also closes the page that is open inside the mansion, such as the list of heroes. This is necessary because some code closes only the mansion
-    /// itself, for example when the player goes to another place.
-    /// </summary>
     protected override void _submit_()
     {
+        // Close the page that is open inside the mansion.
         subPages.Switch("");
         base._submit_();
     }

@@ -25,12 +25,7 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
     public Label CurrentContributionLabel;
     public ProgressBar CurContribuSliderValue;
     public Button AdvanceTitleButton;
-
-    /// <summary>
-    /// Heading of the benefits that come with an office of the player's rank. The text depends on whether the player already holds such an office.
-    /// </summary>
     public Label BonusHeading;
-
     public Grid CurrentBonusRoot;
     public TitleRankPanelBonus BonusTemplete;
     public CityCityHallTitleRankBonus BonusObject;

@@ -47,10 +47,7 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
         ShowStanding();
     }
 
-    /// <summary>
-    /// Updates the page after the election for an office. Also asks the server for the player's current application, because the election may have
-    /// ended it.
-    /// </summary>
+    /// <summary>Updates the page after an election.</summary>
     public void ShowOutcome() => AskApplication(reply =>
     {
         application = reply;
@@ -117,14 +114,12 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
         this.TellGuide(EVENT_CITY_CITY_HALL_TITLE_TITLE_INFO_PANEL_SHOW_END);
     }, _ => this.TellGuide(EVENT_CITY_CITY_HALL_TITLE_TITLE_CLICK_TITLE_BTN));
 
-    /// <summary>
-    /// Shows the player's rank, their office, and the office for which they have applied. If the player hasn't applied for an office, the server
-    /// sends their current one. In that case, the page shows that there is no application.
-    /// </summary>
     private void ShowStanding()
     {
         CurrentRank.Text = Util.sGetRankName((uint)Player.RankId);
         CurrentTitle.Text = Util.sGetTitleName((uint)Player.TitleId);
+
+        // If the player hasn't applied for an office, the server sends the office that they hold.
         var wanted = application?.Title == Player.TitleId ? null : TitleTitleTable.Instance.findById((int)(application?.Title ?? 0));
         CurrentApplyTitle.Text = Util._T(wanted?.TitleName ?? "LOC_ERROR_CODE_CURRENT_ELECTION_EMPTY");
     }

@@ -13,7 +13,7 @@ public sealed class TitleRankPanelBonus : Component
     /// <summary>Value of this privilege at the next rank.</summary>
     public Label Next;
 
-    /// <summary>Shown if the player has reached the rank but doesn't get this privilege yet, because they hold no office of this rank.</summary>
+    /// <summary>Shown if the player doesn't have this privilege yet.</summary>
     public Node NextMark;
 
     public void InitBonus(string icon, string name)

@@ -40,7 +40,6 @@ public sealed class TitleTitlePanelTitle : Component
         SetSelectApplyActive(isApplied && office != null);
     }
 
-    /// <summary>Shows a mark if the player has applied for this office and doesn't hold it yet. Otherwise, hides the mark.</summary>
     public void SetSelectApplyActive(bool isApplied)
     {
         ApplyObj.Active = isApplied && !ServeObj.Active;

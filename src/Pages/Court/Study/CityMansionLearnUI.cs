@@ -12,10 +12,7 @@ namespace Hufu.Pages.Court;
 /// <summary>Lets the player choose a student for a teacher, and shows the possible results of the lesson.</summary>
 public sealed class CityMansionLearnUI : HostPage
 {
-    /// <summary>
-    /// The grade that is used while no student is selected. A grade says how well the student learns from the teacher, and determines the possible
-    /// awards of the lesson.
-    /// </summary>
+    /// <summary>In the table of lesson awards, this value stands for "no student chosen".</summary>
     private const int NoStudent = 100;
 
     private static readonly string[] awardWords =

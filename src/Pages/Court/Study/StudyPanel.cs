@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Base class for the windows that open in front of <see cref="CityMansionLearnUI"/>, the page where one hero teaches another.</summary>
+/// <summary>A window on the page where one hero teaches another.</summary>
 public abstract class StudyPanel : SubPanel
 {
     public Node ColliderObject;

@@ -91,12 +91,14 @@ public sealed class VSResult : Component
         if (isDrawn)
             return Util._T("LOC_VS_REASON_EVEN");
 
-        // In a siege, the attacker loses the duel if neither hero has clearly more health left. The winner may then even have less health than the
-        // loser.
         var winner = isWin ? left : right;
         var loser = isWin ? right : left;
         var isAhead = (float)winner.CurrentHP / winner.MaxHP > (float)loser.CurrentHP / loser.MaxHP;
-        return Util._T(isAhead ? "LOC_VS_REASON_HEALTH" : "LOC_VS_REASON_ATTACK");
+        if (isAhead)
+            return Util._T("LOC_VS_REASON_HEALTH");
+
+        // In a siege, the attacker loses a duel that has no clear winner.
+        return Util._T("LOC_VS_REASON_ATTACK");
     }
 
     /// <summary>Shows a percentage, and empties the ring so that it can be filled by an animation.</summary>

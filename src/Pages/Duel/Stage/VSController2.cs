@@ -231,16 +231,14 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             StartTask(Charge());
     }
 
-    /// <summary>
-    /// Starts the charge and reports it to the server, which then starts the duel's clock. Also lets the player choose actions, unless they only
-    /// watch.
-    /// </summary>
     private IEnumerator<Wait> Charge()
     {
         OnShowBlack?.Invoke(true, TWEEN_TIME);
         yield return Wait.Seconds(TWEEN_TIME);
 
         isCharging = true;
+
+        // Tell the server that the charge has started.
         NetHelper.reqVSBattleAttack(Data.BattleId);
         SceneAni.Play(staging.Acts[ANIMATION_DASH]);
         PlayHeroAni("start");
@@ -309,17 +307,14 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             OnInputEnabled?.Invoke(false);
     }
 
-    /// <summary>
-    /// Call this if the player's order for a round reached the server too late. Moves this order to the next round that is still open, and the later
-    /// orders to the rounds after it, one per round.
-    /// </summary>
-    /// <param name="made">What the hero did instead of the order. If this was an ultimate attack, the hero's gauge is now empty, so the next planned
-    /// ultimate attack is cancelled.</param>
-    private void Postpone(int turn, VSInputType made)
+    /// <summary>Call this if a planned action reached the server too late for its round. Postpones this action and all later ones.</summary>
+    private void Postpone(int turn, VSInputType decided)
     {
         var late = mInputs[turn..];
-        if (made == VSInputType.ULTRA)
-            late.Remove(made);
+
+        // The hero has already made an ultimate attack, so cancel the planned one.
+        if (decided == VSInputType.ULTRA)
+            late.Remove(VSInputType.ULTRA);
         mInputs.RemoveRange(turn, mInputs.Count - turn);
         ordered.RemoveWhere(clash => clash >= turn);
         late.ForEach(PushInput);

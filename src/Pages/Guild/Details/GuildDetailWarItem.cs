@@ -7,10 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>
-/// A war that the player's guild has declared. Shows the city from which the guild's country attacks, and whether the war has begun. A button leads
-/// to the war.
-/// </summary>
+/// <summary>A row in the list of wars that the player's guild has declared.</summary>
 public sealed class GuildDetailWarItem : Component
 {
     private static readonly Color attacking = Color.Parse("D4CFAA");

@@ -15,7 +15,7 @@ public sealed class GuildTicker : Component
 
     public Label TopTipLabel;
 
-    /// <summary>Icon that shows whether there is news: an open eye while the ticker shows news, a crossed-out eye while it is empty.</summary>
+    /// <summary>Icon that shows whether there is any news.</summary>
     public Sprite TopStateSprite;
 
     private readonly Queue<string> lines = [];

@@ -9,11 +9,7 @@ namespace Hufu.Pages.Guild;
 /// <summary>Lets the player choose the rights of each post in the guild. Some rights are fixed in the tables.</summary>
 public sealed class GuildRightsChange : GuildPage
 {
-    /// <summary>
-    /// The bit number of each right in a post's bit mask. The order is that of the page's columns: change the notice, invite players, dismiss
-    /// players, accept players.
-    /// </summary>
-    private static readonly int[] bits =
+    private static readonly int[] bitOfColumn =
     [
         (int)GuildPrivilegeType.EnumGuildPrivilegeTypeAnnounce, (int)GuildPrivilegeType.EnumGuildPrivilegeTypeInvite,
         (int)GuildPrivilegeType.EnumGuildPrivilegeTypeKick, (int)GuildPrivilegeType.EnumGuildPrivilegeTypeAgree,
@@ -47,8 +43,8 @@ public sealed class GuildRightsChange : GuildPage
         {
             if (known.FirstOrDefault(entry => (int)entry.GuildTitle == post.Position) is not { } rights)
                 continue;
-            for (var column = 0; column < bits.Length; column++)
-                item.ShowGroups[column].Value = (rights.Privilege >> bits[column] & 1) != 0;
+            for (var column = 0; column < bitOfColumn.Length; column++)
+                item.ShowGroups[column].Value = (rights.Privilege >> bitOfColumn[column] & 1) != 0;
         }
     }
 
@@ -57,7 +53,13 @@ public sealed class GuildRightsChange : GuildPage
         var rights = new GuildPrivilegeList();
         foreach (var (item, post) in ChangeItems.Zip(GuildPosts.All))
         {
-            var mask = bits.Index().Where(bit => item.ShowGroups[bit.Index].Value).Aggregate(0u, static (sum, bit) => sum | 1u << bit.Item);
+            var mask = 0u;
+            foreach (var (column, bit) in bitOfColumn.Index())
+            {
+                if (item.ShowGroups[column].Value)
+                    mask |= 1u << bit;
+            }
+
             rights.PrivilegeList.Add(new GuildPrivilege { GuildTitle = (GuildTitleType)post.Position, Privilege = mask });
         }
 

@@ -13,7 +13,7 @@ public readonly record struct AtlasBonus(BuffEffect Effect)
 
     public static AtlasBonus? Of(int heroClass) => EffectData.Instance.getAtlasInfoByClass(heroClass) is { } row ? new(BuffEffect.Parse(row.effects)) : null;
 
-    /// <summary>Returns the bonuses from the atlas, which is the player's collection of heroes. Bonuses with the same effect are added up.</summary>
+    /// <summary>Returns the player's bonuses, with one total for each attribute: two bonuses of 3 strength become one of 6.</summary>
     public static IEnumerable<AtlasBonus> Sums() =>
         from source in EffectData.Instance.PlayerBuffData
         where source.Type == EffectData.BuffType.Atlas

@@ -2,9 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>
-/// Shows the total of one kind of bonus that the player gets from the atlas (the collection of heroes). Flashes when the total has just increased.
-/// </summary>
+/// <summary>Shows a bonus that the player gets for collecting heroes, for example "Charm +3".</summary>
 public sealed class AtlasBonusRow : Component
 {
     public Label Name;

@@ -11,9 +11,7 @@ public sealed class DecomposeTab : RosterTab
 {
     private const uint SoulStones = 100024;
 
-    /// <summary>
-    /// Number of stars for each entry of the drop-down menu. An entry selects the heroes with that many stars. The first entry clears the selection.
-    /// </summary>
+    /// <summary>The first entry of the menu selects no heroes, the second those with 4 stars, and the third those with 3 stars.</summary>
     private static readonly int[] menuStars = [0, 4, 3];
 
     public DropMenu DecompFilterMenu;

@@ -19,10 +19,6 @@ namespace Hufu.Pages.Heroes;
 /// </remarks>
 public sealed class HeroInfoUI : PopupPage
 {
-    /// <summary>
-    /// Other classes send an event with this index to ask for the node that shows the hero's painting. This page writes the node into the event's
-    /// arguments.
-    /// </summary>
     internal const int PaintingQuery = -1;
 
     public Node CloseButton;
@@ -78,9 +74,7 @@ public sealed class HeroInfoUI : PopupPage
 
     private HeroLevelLimit limit;
 
-    /// <summary>
-    /// The hero that the page shows. This is a copy, because the page shows the result of an upgrade before the server confirms it.
-    /// </summary>
+    /// <summary>The page's own copy of the shown hero.</summary>
     public LocalHeroData Hero { get; private set; } = new();
 
     private bool HasNextStage => StarUpUI.NextStep(Hero) != null;
@@ -114,6 +108,7 @@ public sealed class HeroInfoUI : PopupPage
 
     protected override void FollowAlways(Following on) => on.Hear(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_CITY_UI_DATA, (Const.MainUIGoalGetCityData query) =>
     {
+        // This event usually asks for the button of a building. With this index, it asks for the hero's painting.
         if (query.index == PaintingQuery)
         {
             query.trans = Portrait.HeroPaintFrame;

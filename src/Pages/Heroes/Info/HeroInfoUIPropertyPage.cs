@@ -58,12 +58,9 @@ public sealed class HeroInfoUIPropertyPage : SubPanel
         });
     }
 
-    /// <summary>
-    /// Shows the hero's current values. Does nothing while the player is using items with a long press, because the panel then shows the expected
-    /// result. The server only learns about these items when the press ends.
-    /// </summary>
     protected override void Refresh()
     {
+        // During a long press, the page shows new values that the server doesn't know yet.
         if (press.Uses > 0)
             return;
         UIButtonName.MarkChosen(Btns, index);

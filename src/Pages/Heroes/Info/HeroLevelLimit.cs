@@ -7,11 +7,8 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>
-/// The highest level that heroes can reach. There are two limits, and the lower one applies: one is set by the stage of the world, the other depends
-/// on the player's own level.
-/// </summary>
-/// <param name="OfTheTimes">The limit set by the stage of the world.</param>
+/// <summary>The highest level that the player's heroes can reach at present.</summary>
+/// <param name="OfTheTimes">The highest level that the world's current stage allows.</param>
 public readonly record struct HeroLevelLimit(int OfTheTimes)
 {
     public int Level => PlayerCommonDataTable.Instance is { NumRows: > 0 } rules

@@ -35,10 +35,7 @@ public static class HeroOrder
         return [.. heroes.OrderBy(hero => turns.GetValueOrDefault(hero.BaseHeroData.Class, int.MaxValue))];
     }
 
-    /// <summary>
-    /// Creates the heroes for the atlas, the catalog of all heroes. If the design table contains several cards of the same hero, only the first one
-    /// is used.
-    /// </summary>
+    /// <summary>Returns every hero of the game, even those that the player doesn't have.</summary>
     public static List<LocalHeroData> GetConfigHeros() =>
     [
         .. HeroHeroTable.Instance.filter(static card => card.Use).DistinctBy(static card => card.Class)

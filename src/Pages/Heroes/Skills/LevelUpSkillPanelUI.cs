@@ -30,7 +30,7 @@ public sealed class LevelUpSkillPanelUI : SubPanel
     private long heroUid;
     private SkillProgress progress;
 
-    /// <summary>The books that can train the skill. Skill notes (books with experience for any skill) come first, from best to worst.</summary>
+    /// <summary>The books that can train the skill.</summary>
     public List<LocalPropData> Books { get; private set; } = [];
 
     public void InitUI(long uid, SkillProgress skill)

@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The page for a star-up, which is an upgrade of a hero. It costs coins, materials and other cards of the same hero class.</summary>
+/// <summary>The page for a star-up: the player gives up some hero cards to upgrade another.</summary>
 public sealed class StarUpUI : PopupPage
 {
     /// <summary>Id of coins, used to search the player's bag for boxes that contain coins.</summary>

@@ -57,11 +57,13 @@ public sealed class SelectTicketUI : PopupPage
         Hint.Text = choices.ElementAtOrDefault(place) is { } thing ? new ThingFacts(thing.Type, thing.Id).Description : Util._T("LOC_BAG_CHOOSE_HINT");
     }
 
-    /// <summary>Sends the player's choice: the id of the chosen hero, or the position of the chosen item in the list.</summary>
     private void Use()
     {
         var isHeroTicket = choices[chosen].ItemType == ItemType.ITEM_SELECT_HERO_TICKET;
-        var request = new ReqUseItem { ItemId = (ulong)Tickets.Value, Num = (uint)Tickets.Number, Extra = (uint)(isHeroTicket ? choices[chosen].Id : chosen) };
+
+        // The server expects the id of a hero, but the position of any other award in the list.
+        var answer = isHeroTicket ? choices[chosen].Id : chosen;
+        var request = new ReqUseItem { ItemId = (ulong)Tickets.Value, Num = (uint)Tickets.Number, Extra = (uint)answer };
         this.Ask(MessageId.ReqUseItem, request, Leave);
     }
 }

@@ -27,7 +27,6 @@ public sealed class MiniMapCity : Component
         CampCityIcon.Active = id == Player.CampCityId;
     }
 
-    /// <summary>Returns the area of the city's icon on the map at the given zoom. The icon is the seal of the country that owns the city.</summary>
     public Rect SealArea(float zoom) => Rect.Around(Place(zoom), CityIcon.Size);
 
     /// <summary>

@@ -15,7 +15,7 @@ public sealed class WantedGoods : Component
     public Label ItemClass;
     public Label ItemDes;
 
-    /// <summary>Returns the ids of the items that the player can hand in for the quest, in table order.</summary>
+    /// <summary>Returns the ids of the items that the player can hand in for the quest.</summary>
     public static List<int> ItemsOf(QuestHandInItem goods) => goods is { IsGroup: true, IsSpecialty: false }
         ? QuestHandInItemGroupTable.Instance.filter(row => row.GroupID == goods.GroupId).ConvertAll(static row => row.ItemId)
         : [(int)goods.ItemId];

@@ -53,7 +53,7 @@ public sealed partial class QuestCardUI : SubPanel
         shownSeconds = -1;
         var order = Orders.For(quest.Row);
         Describe(quest.Row, quest.GetTargetString(), quest.GetAwardId(), quest.Foe);
-        if (HasFoundNothing(quest))
+        if (HasReducedAward(quest))
             StoryLabel.Text = Util._T("LOC_QUEST_FOUND_NOTHING");
         ShowProgress(quest);
         LingIcon.Texture = ResourceManager.getItemIcon((uint)(Orders.RowOf(order)?.ID ?? 0));
@@ -80,11 +80,8 @@ public sealed partial class QuestCardUI : SubPanel
         on.AtEnd(award.StopWaiting);
     }
 
-    /// <summary>
-    /// Returns whether the heroes' search for an item or a hero has failed, so that the player gets a smaller award. Always false for quests posted
-    /// by other players: they pay the full award even after a failed search.
-    /// </summary>
-    private static bool HasFoundNothing(LocalQuestData quest) =>
+    /// <summary>If a search finds nothing, the award is smaller. Reward quests always pay the full award.</summary>
+    private static bool HasReducedAward(LocalQuestData quest) =>
         quest is { QuestState: QuestState.FinishQuest, IsRewardQuest: false, QuestData.Discovery.Type: not (FindItem or FindHero) };
 
     private void WithQuest(Action<LocalQuestData> act)

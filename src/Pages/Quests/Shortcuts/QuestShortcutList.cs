@@ -33,13 +33,12 @@ public sealed class QuestShortcutList : PagePart
 
     public QuestShortcutItemBase? GetFirstQuestItemOfType(QuestShortcutItemType type) => shown.Find(item => item.ItemType == type);
 
-    /// <summary>
-    /// Centers the list on the shortcut of the second-to-last quest. If there are fewer than two quests, centers the list on the topmost shortcut.
-    /// </summary>
+    /// <summary>Scrolls the list so that the last quests are visible.</summary>
     public void UpdateScrollView()
     {
         ScrollView.InvalidateBounds();
-        ScrollView.CenterOn(shown[Math.Max(0, shown.FindLastIndex(static item => item is QuestShortcutItemQuest) - 1)].Node);
+        var lastQuest = shown.FindLastIndex(static item => item is QuestShortcutItemQuest);
+        ScrollView.CenterOn(shown[Math.Max(0, lastQuest - 1)].Node);
     }
 
     protected override void Follow(Following on)

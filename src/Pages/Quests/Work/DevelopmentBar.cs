@@ -15,14 +15,7 @@ public sealed class DevelopmentBar : Component
     private bool isTowardsLevel;
     private int added;
 
-    /// <summary>
-    /// Shows a value of the city, such as its agriculture, as it was before the heroes' work. Call <see cref="Add"/> to show how much the heroes have
-    /// added.
-    /// </summary>
-    /// <param name="place">The building in which the heroes work.</param>
-    /// <param name="alreadyAdded">How much this work has already added to the value in the city's data. This is subtracted to get the value before
-    /// the work.</param>
-    /// <param name="levelKey">Key of the text that shows the level.</param>
+    /// <summary>Shows the city's development before the heroes' work. Call <see cref="Add"/> to show what the heroes add.</summary>
     internal void Show(Workplace place, int alreadyAdded, string levelKey)
     {
         Bar.Node.Active = false;
@@ -30,7 +23,10 @@ public sealed class DevelopmentBar : Component
         {
             if (IsDestroyed)
                 return;
-            before = place.DevelopmentAt(Math.Max(0, place.Points(city) - alreadyAdded));
+
+            // After the work, the city's data already contains what the heroes have added.
+            var pointsBefore = Math.Max(0, place.Points(city) - alreadyAdded);
+            before = place.DevelopmentAt(pointsBefore);
             isTowardsLevel = place.CountsWithinLevel && !before.IsHighest;
             heading = Util._T(place.Gain) + (before.Level > 0 ? Util.Fill(levelKey, before.Level) : "");
             Bar.Node.Active = true;

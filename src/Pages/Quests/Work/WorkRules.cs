@@ -43,11 +43,8 @@ internal static class WorkRules
         return [.. team.OrderByDescending(EffectOf).Take(MAX_HERO_NUMBER)];
     }
 
-    /// <summary>
-    /// Calls a function for each of the team's five places, in order. Empty places are included, because the quest's page only updates after the
-    /// fifth place.
-    /// </summary>
-    /// <param name="write">Receives the index of the place and its hero, or null for an empty place.</param>
+    /// <summary>Puts the heroes into the five places of a team, and clears the remaining places.</summary>
+    /// <param name="write">Called for each place, with its index and its hero. The hero is null if the place is empty.</param>
     public static void HandOver(IReadOnlyList<LocalHeroData> team, Action<int, LocalHeroData?> write)
     {
         for (var place = 0; place < MAX_HERO_NUMBER; place++)

@@ -3,10 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>
-/// Remembers which banquets the player has already seen. Their ids are stored on this machine as a text like "12;34;". The class UITipsBanquet
-/// removes the ids of finished banquets from this text.
-/// </summary>
+/// <summary>A list of banquets that the player has already seen. It is stored on this machine.</summary>
 internal sealed class BanquetMemory(string name)
 {
     /// <summary>Banquets that the player has already entered, so that the guests' arrival isn't shown again.</summary>
@@ -24,6 +21,8 @@ internal sealed class BanquetMemory(string name)
     {
         if (Has(uid))
             return false;
+
+        // The class UITipsBanquet reads this text too.
         Preferences.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{Preferences.GetText(Key)}{uid};"));
         return true;
     }

@@ -26,7 +26,7 @@ public sealed class BanquetPrepareGuest : Component
 
     public GuestType CurrentType { get; private set; }
 
-    /// <summary>The most stars that an invited guest on this seat can have. 0 if the seat isn't for invited guests.</summary>
+    /// <summary>The player can only invite guests with up to this many stars to this seat.</summary>
     public int Star { get; private set; }
 
     /// <summary>Id of the invitation placed on the seat.</summary>

@@ -16,7 +16,8 @@ public sealed class BanquetPrepareInvitation : Component
     /// <summary>Id of the invitation; 0 if the slot is empty.</summary>
     public long InvitationUid { get; private set; }
 
-    /// <summary>Returns the hero whom an invitation is for. Null if the player doesn't own an invitation with this id.</summary>
+    /// <summary>Returns the invited hero.</summary>
+    /// <param name="uid">Id of the invitation.</param>
     public static HeroHeroData? GuestOf(long uid) =>
         Player.GetPropByUid(uid) is { } item ? HeroHeroTable.Instance.findById(item.BasePropData.ExtraID) : null;
 

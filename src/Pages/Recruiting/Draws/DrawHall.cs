@@ -35,8 +35,7 @@ public sealed class DrawHall : Component
 
     private bool HasEnded => IsLimited && Times.GetOpenTime(Pool.ID) == 0;
 
-    /// <summary>Shows a pool: a group of heroes from which the player can draw.</summary>
-    /// <param name="seen">Classes of the heroes that the other pools currently show. If possible, this pool shows a different hero.</param>
+    /// <param name="seen">Class ids of the heroes that other pools already show. If possible, this pool shows a different hero.</param>
     public void Show(FeastPoolData pool, ICollection<int> seen)
     {
         if (Pool != pool)

@@ -29,7 +29,7 @@ public sealed class DrawsUI : PopupPage
 
     private static UITipsFeast Times => UIUpdateTips.Instance.uiTipsFeast;
 
-    /// <summary>The pool whose displayed hero is replaced next. The pools take turns.</summary>
+    /// <summary>The pools show a new hero one after another. This pool is next.</summary>
     private DrawHall? HallInTurn => Halls.ToList() is { Count: > 0 } halls ? halls[turn % halls.Count] : null;
 
     private static FeastPoolData? ForcePool => FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, Player.ForceId);

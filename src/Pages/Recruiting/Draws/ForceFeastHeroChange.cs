@@ -18,7 +18,7 @@ public sealed class ForceFeastHeroChange : Component
     /// <summary>The hero that will be shown next, as an index into the pool's list of heroes.</summary>
     public int INDEX { get; private set; }
 
-    /// <summary>Id of the hero who is currently shown. This is the id of the person (the hero class), not of one of their cards.</summary>
+    /// <summary>Class of the hero that is currently shown.</summary>
     public int Shown { get; private set; }
 
     /// <summary>Class of the hero that will be shown next.</summary>
@@ -32,11 +32,8 @@ public sealed class ForceFeastHeroChange : Component
         INDEX = 0;
     }
 
-    /// <summary>
-    /// Chooses the next hero of this pool who isn't already shown for another pool. If all heroes of this pool are shown for other pools, nothing
-    /// changes.
-    /// </summary>
-    /// <param name="seen">Class ids of the heroes who are shown for the other pools.</param>
+    /// <summary>Skips heroes that are already shown for another pool.</summary>
+    /// <param name="seen">Classes of the heroes to skip.</param>
     public void PassOver(ICollection<int> seen)
     {
         if (heroList.TrueForAll(hero => seen.Contains(hero.BaseHeroData.Class)))

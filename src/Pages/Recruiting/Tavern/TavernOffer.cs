@@ -14,8 +14,8 @@ public sealed record TavernOffer(int Hero, CurrencyType PriceType, int Price, Re
     private const int MostOffers = 8;
     private const int MostResidents = 3;
 
-    /// <summary>Heroes whose table row has a higher id can only be hired in the city of the player's camp.</summary>
-    private const int LastCommonRow = 10000;
+    /// <summary>Offers with an id above this number only appear in the city of the player's camp.</summary>
+    private const int LastIdOutsideCamp = 10000;
 
     public static LocalShopData? Shop => Player.ShopDataGet(Const.Shops.SHOP_HERO);
 
@@ -39,7 +39,7 @@ public sealed record TavernOffer(int Hero, CurrencyType PriceType, int Price, Re
     private static IEnumerable<RecruitRecruitData> Residents()
     {
         var rows = RecruitRecruitTable.Instance.findByCity(Player.CurrentCityId)
-            .FindAll(static row => row.ID <= LastCommonRow || Player.CurrentCityId == Player.CampCityId);
+            .FindAll(static row => row.ID <= LastIdOutsideCamp || Player.CurrentCityId == Player.CampCityId);
         var waiting = rows.FindAll(static row => !Player.GetRecruitStatusById(row.ID));
         var willing = waiting.FindAll(static row => Player.Contribution >= row.Contribution);
         return willing.Count > 0 ? willing.Take(MostResidents) : waiting.OrderBy(static row => row.Price).Concat(rows).Take(1);

@@ -12,8 +12,7 @@ namespace Hufu.Pages.Shop;
 /// </summary>
 public sealed class RechargePanelUI : PopupPage
 {
-    /// <summary>Id of the hero class whose picture is shown if the page sells neither the weekly nor the monthly card.</summary>
-    private const int Steward = 7;
+    private const int PicturedHeroClass = 7;
 
     public Button CloseButton;
     public GoldOffers Offers;
@@ -32,7 +31,7 @@ public sealed class RechargePanelUI : PopupPage
         LeaveBy(CloseButton.Node);
         Door.Lead(KRCheckBtn, PAGE_FU_LI, PAGE_FU_LI_CHECK_IN);
         Offers.Paid = Cards.Show;
-        Util.SetHeroTexture(LeftTexture, Steward);
+        Util.SetHeroTexture(LeftTexture, PicturedHeroClass);
     }
 
     protected override void _prepare_()

@@ -6,9 +6,6 @@ namespace Hufu.Pages.Siege;
 /// </summary>
 public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 {
-    /// <summary>The health bar is shown this far above the marker of the force's hexagon. Measured in units of the 3D world, not in pixels.</summary>
-    private const float Height = 10;
-
     private const int ShortestShownWait = 2;
 
     /// <summary>
@@ -36,7 +33,7 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 
     /// <summary>Where the bar is shown: above the marker of the block on which the force stands. Null if the bar is hidden.</summary>
     protected override Vector3? Anchor => Figures != null && (!isCrowded || force.CartWaitTime > 0)
-        ? Field.BlockPanel.MarkerOf(force.CurrentBlock)?.Anchor + Vector3.UnitY * Height
+        ? Field.BlockPanel.MarkerOf(force.CurrentBlock)?.Anchor + Vector3.UnitY * 10
         : null;
 
     private WorldWarSceneForce? Figures => HasField ? Field.GetMyForceByUid(force.UID) : null;

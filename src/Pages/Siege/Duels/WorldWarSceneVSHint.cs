@@ -16,7 +16,7 @@ public sealed class WorldWarSceneVSHint : PopupPage
     public Button EnterButton;
     public Sprite EnterButtonSprite;
 
-    /// <summary>Id of the duel that the player wants to enter, until the server has sent the duel's data. Otherwise 0.</summary>
+    /// <summary>Id of the duel that the player is waiting to enter, or 0.</summary>
     private ulong awaited;
 
     private (uint Duel, int Seconds)? shown;

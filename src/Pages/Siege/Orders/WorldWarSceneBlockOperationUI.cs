@@ -30,10 +30,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     public Button ProvisionsBtn;
     public Button SoldiersBtn;
 
-    /// <summary>
-    /// Loads the selected force with provisions, which turns it into a supply cart. The force must be at a barn of its own side. If the force is
-    /// already a cart, the button unloads it.
-    /// </summary>
+    /// <summary>Turns the selected force into a supply cart, or back into a normal force.</summary>
     public Button CartBtn;
     public Button MoveBtn;
     public Button StopBtn;

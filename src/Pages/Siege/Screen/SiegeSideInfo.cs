@@ -3,7 +3,7 @@ namespace Hufu.Pages.Siege;
 /// <summary>Information about one side at the top of the screen: its leader and its remaining strength.</summary>
 public sealed class SiegeSideInfo : Component
 {
-    /// <summary>The area that the tutorial highlights to point out this panel.</summary>
+    /// <summary>The tutorial highlights this area.</summary>
     public Node Figures;
 
     public Node InfoRoot;

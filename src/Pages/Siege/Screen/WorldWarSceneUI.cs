@@ -12,11 +12,7 @@ public sealed class WorldWarSceneUI : MenuPanel
     private const string NoTeam = ".....";
     private const string CommandedKey = "Siege_TroopChosen";
 
-    /// <summary>
-    /// Possible positions of the selected force's name, relative to the pin that marks the force's destination. The name is shown above the pin, or
-    /// below the pin if a panel would cover the name.
-    /// </summary>
-    private static readonly Vector3[] targetNameWays = [new(0, 80, 0), new(0, -45, 0)];
+    private static readonly Vector3[] aboveOrBelowTarget = [new(0, 80, 0), new(0, -45, 0)];
     private static readonly Vector2 targetNameSize = new(130, 30);
 
     private static readonly Vector3 outOfSight = new(2000, 0, 0);
@@ -126,7 +122,7 @@ public sealed class WorldWarSceneUI : MenuPanel
         if (mTargetSymbolBlock == null)
             return;
         TargetSymbol.StandOver(mTargetSymbolBlock.Position, TargetLift);
-        TargetTeamIndex.Node.StandClear(targetNameSize, Vector3.Zero, targetNameWays);
+        TargetTeamIndex.Node.StandClear(targetNameSize, Vector3.Zero, aboveOrBelowTarget);
     }
 
     private static void OnWorldWarEnd(NetMsg.WorldWarEnd end)

@@ -77,11 +77,8 @@ public sealed class WorldWarSceneUIAgent : PagePart
     private bool IsPinBelowDrawer => TargetSymbol.Active
         && Rect.Around(Node.ToWorld(detailPos).AsVector2(), DetailInfo.Size + pinSize).Contains(TargetSymbol.World.Translation.AsVector2());
 
-    /// <summary>
-    /// Whether the panel still shows the fight and must not reveal its result yet. False if the force has been beaten, because the battlefield and
-    /// the messages already show the defeat.
-    /// </summary>
-    private bool IsOutcomeOpen => mIsInBattle && !WinSfx.Active && !DefeatSfx.Active && force is { IsBeaten: false };
+    /// <summary>The panel shows an animation of the fight before it reveals the result.</summary>
+    private bool IsResultHidden => mIsInBattle && !WinSfx.Active && !DefeatSfx.Active && force is { IsBeaten: false };
 
     public void InitUI(WorldWarSceneMyForce shown)
     {
@@ -136,7 +133,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
         ShowState(StateOf(force, figures));
         HurtSfx.Active = !isBeaten && BattleSfx.Active;
         HungerSfx.Active = !isBeaten && force.Provisions == 0 && !BattleSfx.Active;
-        if (!IsOutcomeOpen)
+        if (!IsResultHidden)
             ShowWorth(force);
         SoldiersPro.Value = float.Lerp(SoldiersPro.Value, SoldiersProShow.Value, BarPace);
         SoldiersLabel.SetSoldiers(SoldiersPro.Value, force.HealthMax);
@@ -157,7 +154,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
 
     private Node StateOf(WorldWarSceneMyForce record, WorldWarSceneForce figures)
     {
-        if (IsOutcomeOpen)
+        if (IsResultHidden)
             return BattleSfx;
         if (record.IsBeaten && record.Regrouped > 0)
             return RebirthSfx;

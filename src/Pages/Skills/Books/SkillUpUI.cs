@@ -19,10 +19,7 @@ public sealed class SkillUpUI : SkillBookPage
     public SkillUpBookList BookList;
     public Button ShowButton;
     public Button SkillUpButton;
-
-    /// <summary>Position of the effects for a lucky result: a book gives extra experience, or completes the whole level at once.</summary>
     public Node LuckRoot;
-
     public Node LevelRoot;
 
     private SkillProgress shown = new(new HeroSkillSkillData());

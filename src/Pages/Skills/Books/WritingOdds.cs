@@ -14,8 +14,8 @@ public static class WritingOdds
     private const int BlanksToBeSure = 2;
 
     /// <summary>
-    /// Returns the hero's chances of writing their skills into the blank books. The key is a skill's number of stars. The value is true if success is
-    /// certain, and false if writing may fail. There is no entry if success is impossible.
+    /// Returns which skills the hero can write. For example, { 5: true, 4: false } means: skills with 5 stars always succeed, skills with 4 stars may
+    /// fail, and no other skills can be written.
     /// </summary>
     public static Dictionary<int, bool> ByStar(IReadOnlyCollection<int> skillStars, IReadOnlyCollection<int> blankGrades)
     {

@@ -22,7 +22,6 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
 
     public List<LocalHeroData> Members => Kind == FateTeamType.None ? [] : [.. EffectData.Instance.Group(Kind, Index).OfType<LocalHeroData>()];
 
-    /// <summary>Returns all of the player's teams that contain the given hero.</summary>
     public static List<FateTeam> Of(LocalHeroData hero) =>
     [
         .. from kind in (FateTeamType[])[FateTeamType.TEAM, FateTeamType.PVE, FateTeamType.PVP]

@@ -7,10 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>
-/// Shows a hero's fates, which are bonuses for being in a team with certain other heroes. If the hero is in several teams, the player can switch
-/// between them to see which fates are active in each team.
-/// </summary>
+/// <summary>Shows a hero's fates. Each fate is a bonus for being in the same team as certain other heroes.</summary>
 public sealed class HeroFateUI : PopupPage
 {
     /// <summary>Fates of this type are listed first.</summary>

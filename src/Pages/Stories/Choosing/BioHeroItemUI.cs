@@ -48,10 +48,7 @@ public sealed class BioHeroItemUI : Component
         ? Util._T("LOC_UI_BIOHEROITEMUI_FINISHED")
         : Util.Fill("LOC_UI_BIOHEROITEMUI_COMPLETE_PROGRESS", (int)MathF.Round(Math.Max(0, share) * 100));
 
-    /// <summary>
-    /// Shows the red dot if the player hasn't looked at the hero's current chapter yet. The current chapter is the last one that is open but not
-    /// finished.
-    /// </summary>
+    /// <summary>Shows a red dot if the player hasn't looked at the newest chapter yet.</summary>
     private void SetRedPoint(LocalBiographyHeroData hero)
     {
         foreach (var (id, chapter) in hero.Steps)

@@ -34,10 +34,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     public Grid ChapterGrid;
     public BiographyCountryChapter[] Chapters;
 
-    /// <summary>
-    /// Face-down cards, one for each entry in <see cref="Chapters"/>. They are shown instead of the chapters that come after the first locked
-    /// chapter.
-    /// </summary>
+    /// <summary>Face-down cards for chapters that the player can't see yet.</summary>
     public Node[] Backs;
 
     public Button NextPageButton;

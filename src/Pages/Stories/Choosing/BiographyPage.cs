@@ -13,12 +13,8 @@ public abstract class BiographyPage : PopupPage
 {
     private const int FirstStep = 1;
 
-    private int toldChapter;
-
-    /// <summary>
-    /// Whether the player has finished the chapter that they started most recently. If not, the award page doesn't show the chapter's name.
-    /// </summary>
-    private bool isAtEnd;
+    private int startedChapter;
+    private bool isStartedChapterFinished;
 
     /// <summary>Id of the country or hero class whose story is selected.</summary>
     protected int Story { get; set; }
@@ -29,8 +25,7 @@ public abstract class BiographyPage : PopupPage
 
     protected abstract AudioBus Bus { get; }
 
-    /// <summary>Returns the text that the award page shows for a finished chapter.</summary>
-    /// <param name="chapter">Id of the finished chapter. This isn't always the chapter that is selected on this page.</param>
+    /// <summary>Returns the title of a finished chapter for the award page.</summary>
     protected abstract string stepCompleteText(int chapter);
 
     protected abstract bool CanBegin();
@@ -63,7 +58,9 @@ public abstract class BiographyPage : PopupPage
     protected override void Follow(Following on)
     {
         on.Hear<Const.BioInputData>(Const.UIEvents.EVENT_BIO_JUMP_OVER_BATTLE, skipped => Resume(skipped.data));
-        on.Hear<Const.RefreshActivityButtonEvent>(Const.UIEvents.EVENT_BIO_STEP_COMPLETE_TEXT, asked => asked.PageName = isAtEnd ? stepCompleteText(toldChapter) : "");
+        on.Hear<Const.RefreshActivityButtonEvent>(
+            Const.UIEvents.EVENT_BIO_STEP_COMPLETE_TEXT,
+            asked => asked.PageName = isStartedChapterFinished ? stepCompleteText(startedChapter) : "");
         on.Hear<Const.SubBuildingEnterArgs>(Const.UIEvents.EVENT_BIO_COUNTRY_START_BTN, begun =>
         {
             if (begun.enter == IsHero && CanBegin())
@@ -106,16 +103,16 @@ public abstract class BiographyPage : PopupPage
 
     private void Tell(int step)
     {
-        toldChapter = Chapter;
-        isAtEnd = false;
+        startedChapter = Chapter;
+        isStartedChapterFinished = false;
         BioHeroStoryUI.Show(IsHero, Story, Chapter, onStoryDone, step);
     }
 
     private void onStoryDone(bool result, int step, int branch)
     {
-        isAtEnd = result;
-        if (result && IsNews(toldChapter, branch))
-            Report(toldChapter, step, () => ShowProgress(toldChapter, branch));
+        isStartedChapterFinished = result;
+        if (result && IsNews(startedChapter, branch))
+            Report(startedChapter, step, () => ShowProgress(startedChapter, branch));
     }
 
     private void Report(int chapter, int step, Action then) => this.Ask(

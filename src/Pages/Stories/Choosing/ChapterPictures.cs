@@ -15,8 +15,7 @@ internal static class ChapterPictures
     private const float People = 0.94f;
     private const float Middle = 0.5f;
 
-    /// <summary>Returns the picture of a chapter.</summary>
-    /// <param name="story">Whom the story is about: the id of a country or the class of a hero.</param>
+    /// <param name="story">Id of the country or hero class that the story is about.</param>
     public static Texture? Of(int story, int chapter) => Find(story, chapter).Picture;
 
     /// <summary>

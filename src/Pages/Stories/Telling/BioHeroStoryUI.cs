@@ -211,10 +211,7 @@ public sealed class BioHeroStoryUI : MenuPanel
             storyDone(false, 0);
     }
 
-    /// <summary>
-    /// Called when the player skips a conversation. The story continues just before the next fight, or just before the end of the chapter if no fight
-    /// follows. Changes of pictures and music in the skipped steps are still applied.
-    /// </summary>
+    /// <summary>Skips ahead to just before the next fight or the end of the chapter.</summary>
     private void Skip()
     {
         var way = WayAhead();
@@ -224,6 +221,8 @@ public sealed class BioHeroStoryUI : MenuPanel
         var place = way.FindIndex(row => row.Step == target);
         if (place >= 0 && way[place].Action != ActionType.DIALOG)
             place--;
+
+        // The skipped steps still change the pictures and the music.
         foreach (var row in way.Take(place + 1))
         {
             music.Apply(row.Music);

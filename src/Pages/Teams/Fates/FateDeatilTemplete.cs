@@ -16,7 +16,7 @@ public sealed class FateDeatilTemplete : Component
     public Label FateName;
     public Label FateEffect;
 
-    /// <summary>Marks the fate as active. A fate is a bonus for certain heroes, and is active if all of them are in the team.</summary>
+    /// <summary>Shown if all required heroes are in the team.</summary>
     public Node Active;
 
     public void Show(EffectFateData fate, int heroClass, FateDetailInitData team, Action<LocalHeroData> bringIn)

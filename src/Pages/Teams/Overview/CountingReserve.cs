@@ -14,10 +14,7 @@ public sealed class CountingReserve : SoldierReserve
     private const float CountUpSeconds = 0.15f;
     private const double TipSeconds = 1.5;
 
-    /// <summary>
-    /// While the player holds down a token (an item that adds soldiers), more and more tokens are added. These are the waits in seconds before the
-    /// first, the second, the third and each further one.
-    /// </summary>
+    /// <summary>A long press adds soldiers faster and faster. These are the waits in seconds.</summary>
     private static readonly float[] PressTimeArray = [0.7f, 0.5f, 0.3f, 0.1f];
 
     public Label SoldiersTip;
@@ -32,11 +29,7 @@ public sealed class CountingReserve : SoldierReserve
 
     protected override string WorthKey => "LOC_UI_TEAMUI_POWER";
 
-    /// <summary>
-    /// While the player holds down a token (an item that adds soldiers), the displayed reserve counts up in steps. Returns the size of one step, in
-    /// soldiers: about a fifth of what the token adds, but at least 100 and at most 2000.
-    /// </summary>
-    /// <param name="worth">Number of soldiers that one token adds.</param>
+    /// <summary>Returns the step size for counting up the displayed soldiers. For example, 5000 new soldiers appear in steps of 1000.</summary>
     public static int StepFor(int worth) => Math.Clamp(worth / 1000 * 200, 100, 2000);
 
     protected override void Follow(Following on)

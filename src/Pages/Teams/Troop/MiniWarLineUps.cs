@@ -4,10 +4,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>
-/// The player's teams for mini wars. The page where the player arranges these teams shows all their fates as inactive. A fate is a bonus that becomes
-/// active when certain heroes are in the same team.
-/// </summary>
+/// <summary>The player's teams for mini wars.</summary>
 internal sealed class MiniWarLineUps : LineUps
 {
     public override TroopPageType Kind => TroopPageType.MINI_WORLDWAR_TEAM;

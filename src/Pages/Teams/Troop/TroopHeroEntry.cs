@@ -15,10 +15,7 @@ public sealed class TroopHeroEntry : HeroListHeroEntry
     private static readonly (Color Ink, Color Edge) completing = (Color.Parse("1DFF7D"), Color.Parse("06381C"));
     private static readonly (Color Ink, Color Edge) helping = (Color.Parse("C9CCC8"), Color.Parse("1B2226"));
 
-    /// <summary>
-    /// How far the names of the fates (bonuses for certain heroes in the same team) move up to make room for the ribbon with the team's current task.
-    /// </summary>
-    private const float OverDuty = 36;
+    private const float RoomForDutyMark = 36;
 
     public Label Value1;
     public Label Value2;
@@ -45,23 +42,21 @@ public sealed class TroopHeroEntry : HeroListHeroEntry
         Value2.Text = $"{Util._T("LOC_UI_FONT_SANS_GENERALS_HP")} {health}";
     }
 
-    /// <summary>
-    /// Shows the fates (bonuses for having certain heroes in one team) that this hero would help to activate by joining the team. A fate that would
-    /// become active is highlighted. The label of any other fate shows how many of its heroes the team would then have, for example "2/3".
-    /// </summary>
+    /// <summary>Shows the fates (bonuses for having certain heroes in one team) that this hero would help to activate.</summary>
+    /// <param name="hints">The fates, with the number of other heroes that each fate still needs.</param>
     public void UpdateFateLabels(IEnumerable<(EffectFateData Fate, int Others)> hints)
     {
         var used = 0;
-        foreach (var (fate, others) in hints.Take(FateLabels.Length))
+        foreach (var (fate, missing) in hints.Take(FateLabels.Length))
         {
             var label = FateLabels[used++];
             var all = fate.HeroIds.Count(static id => id > 0);
-            label.Text = others == 0 ? Util._T(fate.Name) : $"{Util._T(fate.Name)} {all - others}/{all}";
-            (label.Color, label.OutlineColor) = others == 0 ? completing : helping;
+            label.Text = missing == 0 ? Util._T(fate.Name) : $"{Util._T(fate.Name)} {all - missing}/{all}";
+            (label.Color, label.OutlineColor) = missing == 0 ? completing : helping;
         }
 
         FateObj.Active = used > 0;
-        FateObj.LocalPosition = FateObj.LocalPosition with { Y = Duty.Node.Active ? OverDuty : 0 };
+        FateObj.LocalPosition = FateObj.LocalPosition with { Y = Duty.Node.Active ? RoomForDutyMark : 0 };
         for (var i = 0; i < FateLabels.Length; i++)
             FateLabels[i].Node.Active = i < used;
     }

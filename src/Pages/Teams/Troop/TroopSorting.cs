@@ -23,16 +23,14 @@ internal static class TroopSorting
             .ThenByDescending(static hero => hero.HeroLevel),
     ];
 
-    /// <summary>
-    /// Returns the player's heroes sorted by stars, with the members of the team first. During some steps of the guide, the order is different, so
-    /// that the cards at which the guide points are in the expected places.
-    /// </summary>
     private static List<LocalHeroData> SortHeroListByStar(LineUps lineUps, int row)
     {
-        var isLed = Guiding.TakesOver(Const.Menu.PAGE_TROOP_SETTING_UI, Const.TutorialGuide.EVENT_TROOP_SETTING_HERO_SORT);
+        var isGuided = Guiding.TakesOver(Const.Menu.PAGE_TROOP_SETTING_UI, Const.TutorialGuide.EVENT_TROOP_SETTING_HERO_SORT);
         var sorted = Best(Player.Heroes.OrderBy(hero => lineUps.GetTeamIndex(hero, row) != row));
-        if (!isLed)
+        if (!isGuided)
             return sorted;
+
+        // The guide points at certain places in the list, so it needs its own order.
         if (Player.TutorialType is not (1 or 2 or 4))
             return [.. Player.Heroes];
         var first = Player.FormationSetting[0, 0];

@@ -40,8 +40,7 @@ public abstract class QuestBattleStep : GuideStep
     {
         var left = When(PAGE_MAIN, EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
 
-        // Don't wait for a tap on the quest if the team is already at the bandits. This happens if the player quit the game there: after the next
-        // start, the battle opens by itself.
+        // The player doesn't have to tap the quest if they are already at the bandits, for example after a restart of the game.
         var met = When(WorldEventType.WORLD_EVENT_REACH_MONSTER, _ => left.Skip());
         MenuHelper.OpenMenu(MenuHelper.QuestDrawer);
         yield return Press(PAGE_MAIN, DATA_MAIN_COUNTRY_TASK_BUTTON, left);

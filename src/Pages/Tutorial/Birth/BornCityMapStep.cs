@@ -38,15 +38,12 @@ public abstract class BornCityMapStep : BornCityStep
 
     protected ChooseBornCityMapForce? Chosen { get; private set; }
 
-    /// <summary>Id of the country that gives new players an award for joining it; 0 if there is none.</summary>
+    /// <summary>Id of the country that offers an award to new players; 0 if there is no award.</summary>
     protected int AwardForce { get; private set; }
 
     protected int AwardNumber { get; private set; }
 
-    /// <summary>
-    /// True when the server has replied to the question of which country offers an award, even if the reply was an error. After an error, no country
-    /// shows an award.
-    /// </summary>
+    /// <summary>Whether the server's reply about the award has arrived.</summary>
     protected bool IsAwardKnown { get; private set; }
 
     public override void Init(TutorialControllerBase controller)

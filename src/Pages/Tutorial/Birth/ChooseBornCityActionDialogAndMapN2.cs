@@ -20,7 +20,7 @@ public sealed class ChooseBornCityActionDialogAndMapN2 : BornCityStep
     /// <summary>Buttons for the next picture, one on each picture except the last. A tap anywhere has the same effect.</summary>
     public Button[] GoOn;
 
-    /// <summary>The banners with which the player chooses a country. Each banner's node has the country's id as its name.</summary>
+    /// <summary>The banners of the countries that the player can choose.</summary>
     public Button[] Forces;
 
     private int index;
@@ -85,9 +85,9 @@ public sealed class ChooseBornCityActionDialogAndMapN2 : BornCityStep
             Controller.PointAt(Forces[0].Node);
     }
 
-    private void AskForForce(string banner)
+    private void AskForForce(string forceId)
     {
-        var force = ForceForceTable.Instance.findById(banner is "5" or "6" ? banner[0] - '0' : FirstForce);
+        var force = ForceForceTable.Instance.findById(forceId is "5" or "6" ? forceId[0] - '0' : FirstForce);
         if (force == null)
             return;
         MenuHelper.Confirm(Util.Fill("LOC_TUTORIAL_CHOOSE_BORN_CITY_SEL_RECOMMEND_1", Util._T(force.Name)), () => wish = force.Capital);

@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Points at the button that unfolds the menu, because the button for hero draws is in this menu.</summary>
+/// <summary>Points at the menu button of the main screen.</summary>
 public sealed class ChapterActionFeastMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_FEAST_MAIN_UI), (PAGE_MAIN, CHAPTER_FEAST_MAIN_UI), Light.Ring, (PAGE_MAIN, CHAPTER_FEAST_GRID));
 

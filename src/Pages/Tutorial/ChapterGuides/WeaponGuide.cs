@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Points at the button that opens the main menu, because the button for weapons is in this menu.</summary>
+/// <summary>Points at the button that opens the main menu.</summary>
 public sealed class ChapterActionEquipForgeMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI), (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI), Light.Ring, (PAGE_MAIN, CHAPTER_EQUIPFORGE_MAIN_UI_GIRD));
 
@@ -27,7 +27,7 @@ public sealed class ChapterActionEquipResetWeaponDetail() : ChapterActionBase(
 public sealed class ChapterActionEquipResetWeaponDetailBtn() : ChapterActionBase(
     (PAGE_WEAPON_DETAIL, CHAPTER_EQUIPRESET_WEAPON_BTN), (PAGE_WEAPON_DETAIL, CHAPTER_EQUIPRESET_WEAPON_BTN), Light.Frame);
 
-/// <summary>Points at the button that unfolds the main menu. The button for weapons is in this menu.</summary>
+/// <summary>Points at the button that opens the main menu.</summary>
 public sealed class ChapterActionEquipStrengthenMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_EQUIPSTRENGTHEN_MAIN_UI), (PAGE_MAIN, CHAPTER_EQUIPSTRENGTHEN_MAIN_UI), Light.Ring, (PAGE_MAIN, CHAPTER_EQUIPSTRENGTHEN_MAIN_UI_GRID));
 

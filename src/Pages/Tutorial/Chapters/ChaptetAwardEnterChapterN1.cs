@@ -13,7 +13,7 @@ public sealed class ChaptetAwardEnterChapterN1 : GuideStep
         if (IsUp(PAGE_GOAL_PANEL_UI))
             yield break;
 
-        // Load the current state of the goals. Before some lessons, the servers complete goals for the player, so that there is an award to collect.
+        // The servers may have completed some of the player's goals for this lesson.
         Player.RefreshGoals();
         var shown = When(PAGE_GOAL_PANEL_UI, EVENT_ENTER_GOAL_PANEL);
         yield return Said();

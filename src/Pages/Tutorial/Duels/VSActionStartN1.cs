@@ -6,7 +6,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>A training duel that starts with a short talk: the opponent says a line, and the player's hero replies.</summary>
 public sealed class VSActionStartN1 : VSActionStart
 {
-    /// <summary>Code of the opponent, such as "npc5". It determines the name and the picture that are shown while the opponent speaks.</summary>
+    /// <summary>Name of the opponent's picture, such as "npc5".</summary>
     public string NpcName { get; set; } = "";
 
     /// <summary>Text key of the opponent's line.</summary>

@@ -14,15 +14,13 @@ public abstract class GiftHeroStep : WayStep
     /// <summary>Key of the text that says why the hero joins the player. Can be set in the layout.</summary>
     public string Reason { get; set; } = Newcomers.ByDeeds;
 
-    /// <summary>
-    /// The parameter in the design tables that contains the hero's id. If the parameter contains several numbers, as in "1;2001", the last one is the
-    /// id.
-    /// </summary>
+    /// <summary>The parameter that contains the hero's id.</summary>
     protected abstract ActivityParameter Gift { get; }
 
     /// <summary>Presents the hero and waits until the player has closed the presentation. Does nothing if there is no such hero.</summary>
     protected IEnumerator<Wait> Present()
     {
+        // In a value such as "1;2001", the last number is the hero's id.
         var value = ParameterActivityTable.Instance.findByName(Gift)?.Value.Split(';')[^1];
         if (!int.TryParse(value, CultureInfo.InvariantCulture, out var hero) || HeroHeroTable.Instance.findById(hero) == null)
             yield break;

@@ -5,10 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>
-/// Step after a quest has been handed in: the player leaves the city hall. After the third quest, the player stays there, and the governor's page
-/// opens.
-/// </summary>
+/// <summary>Step in which the player leaves the city hall after a quest.</summary>
 public sealed class SubmitSecondQuestActionEnd : WayStep
 {
     private const int FINISH_QUEST_NUMBER = 3;
@@ -21,6 +18,7 @@ public sealed class SubmitSecondQuestActionEnd : WayStep
             yield break;
         }
 
+        // After the third quest, the governor's page opens instead.
         var entry = When(PAGE_CITY_CITY_HALL_ENTRY, EVENT_CITY_CITY_HALL_ENTRY_SHOW_END);
         MenuHelper.SwitchCityHall(PAGE_CITY_CITY_HALL_ENTRY);
         yield return entry;

@@ -29,5 +29,4 @@ public sealed class TutorialActionEnterCamp() : CampWay(false, DATA_MAIN_CAMP_BU
 /// <summary>Leaves the camp for the world view.</summary>
 public sealed class TutorialActionLeaveCamp() : CampWay(true, DATA_MAIN_WORLD_BUTTON, EVENT_MAIN_CLICK_WORLD_BUTTON, WorldEventType.WORLD_EVENT_ENTER_WORLD);
 
-/// <summary>Leads the player out of the camp and into the city where the camp is.</summary>
 public sealed class TutorialActionCampToCityN1() : CampWay(true, DATA_MAIN_GO_HOME_BUTTON, EVENT_MAIN_CLICK_GO_HOME_BUTTON, WorldEventType.WORLD_EVENT_ENTER_CITY);

@@ -44,9 +44,7 @@ public abstract class WayStep : GuideStep
         IsPatient = false;
     }
 
-    /// <summary>
-    /// Enters the city where the player's figure is. If the figure is on the road, it first rides to the city where the player's camp stands.
-    /// </summary>
+    /// <summary>Guides the player from the world map into the city where they are.</summary>
     protected IEnumerator<Wait> EnterTown()
     {
         if (IsInTown)
@@ -58,6 +56,7 @@ public abstract class WayStep : GuideStep
             yield break;
         }
 
+        // If the player is on the road, ride to the city with their camp first.
         if (Player.CurrentCityId < 1)
             yield return Wait.For(RideTo(Player.CampCityId));
         Pages.showPage(PAGE_CITY_OPERATION, new MenuHelper.DataWrapper<int, bool>(Player.CurrentCityId, false));

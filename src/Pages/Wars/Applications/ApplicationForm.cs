@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>Base of the forms with which developers add or remove a country's application for a war (its request to attack a city).</summary>
+/// <summary>Base class of the forms with which developers test wars.</summary>
 public abstract class ApplicationForm : Component
 {
     public Node CloseButton;

@@ -39,8 +39,8 @@ public sealed class WorldWarRankItemChild : Component
             RankIndexSprite.SpriteName = WarNames.Medal(place);
         ClickButton.Click.Set(() =>
         {
-            // Participants without an id are generals who don't belong to a player. They have no menu.
-            if (!Myself.Active && fighter.UserId != 0 && Door.Exists(PAGE_CHAT_FRIEND_POPUP))
+            var isPlayer = fighter.UserId != 0;
+            if (isPlayer && !Myself.Active && Door.Exists(PAGE_CHAT_FRIEND_POPUP))
                 MenuHelper.ShowPlayerOperationPage(fighter.UserId);
         });
     }

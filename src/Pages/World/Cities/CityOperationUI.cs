@@ -24,10 +24,7 @@ public sealed class CityOperationUI : PopupPage
     /// <summary>Height of the bar with the player's resources at the top of the screen.</summary>
     private const float GoodsHeight = 88;
 
-    /// <summary>
-    /// Minimum distance between the center of the card and the edges of the screen, horizontally and vertically. Keeps all buttons of the card on the
-    /// screen.
-    /// </summary>
+    /// <summary>How far the card extends from its center, horizontally and vertically.</summary>
     private static readonly Vector2 reach = new(400, 360);
 
     public Label CityNameLabel;

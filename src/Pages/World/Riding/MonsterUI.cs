@@ -5,10 +5,7 @@ using static Hufu.Game.World.WorldMonster;
 
 namespace Hufu.Pages.World;
 
-/// <summary>
-/// Opens when the player taps a place beside a road where a quest or another task is waiting. Shows the area and the name of the task. A button lets
-/// the player ride there.
-/// </summary>
+/// <summary>Shows a target beside a road, such as bandits, and lets the player ride there.</summary>
 public sealed class MonsterUI : PopupPage
 {
     public Label Title;

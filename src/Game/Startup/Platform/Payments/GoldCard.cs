@@ -54,10 +54,7 @@ public sealed class GoldCard(CardType type)
             AskForMonth();
     }
 
-    /// <summary>
-    /// Claims today's gold. Then updates the red dots (marks on buttons that need the player's attention), even if the page that sent the request
-    /// has closed.
-    /// </summary>
+    /// <summary>Claims today's gold.</summary>
     public void Claim(Action then) => MenuManager.Instance.Ask(
         done => NetHelper.reqGetDiscountAward(done, new CSGetDiscountAwardReq { Type = type }), (SCGetDiscountAwardAck reply) =>
         {

@@ -6,13 +6,9 @@ using Hufu.Game.Net;
 
 namespace Hufu.Game.Startup.Platform;
 
-/// <summary>
-/// The store of the desktop platform, which sells for play money. Saves each proof of payment on the disk before reporting it, so that a broken
-/// connection or a crash can't lose the proof.
-/// </summary>
+/// <summary>The store of the desktop platform. Players pay with play money.</summary>
 /// <param name="ask">Shows a bill to the player.</param>
-/// <param name="report">Receives an error message (empty if the payment succeeded) and the proof of payment. The proof is empty if the payment
-/// failed, or if the proof will follow later.</param>
+/// <param name="report">Receives an error message and a proof of payment. Both can be empty.</param>
 internal sealed class LocalTill(Action<LocalBill> ask, Action<string, string> report)
 {
     private const double SlowSeconds = 15;
@@ -36,6 +32,8 @@ internal sealed class LocalTill(Action<LocalBill> ask, Action<string, string> re
             }
 
             var proof = JsonSerializer.Serialize(new { order_id = orderId, sign });
+
+            // Save the proof of payment first, so that a crash can't lose it.
             PaymentGuard.CompletePay(orderId, proof, consumed: true);
             report("", decision == LocalBill.Decision.Pay ? proof : "");
             if (decision == LocalBill.Decision.PayLater)

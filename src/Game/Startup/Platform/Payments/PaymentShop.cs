@@ -34,8 +34,7 @@ public sealed class PaymentShop
     {
         items.Clear();
         items.AddRange(FindRows().Select(static row => new PaymentShopItem(row)));
-        // Set the handler before each request, because all handlers are removed when the connection breaks. Setting null first removes the old
-        // handler if it is still there. Otherwise, adding the new one would fail.
+        // Remove the old handler first, because a message type can only have one.
         NetManager.Instance.setMessageNotify(MessageId.CSQueryPurchaseRecordReq, null);
         NetManager.Instance.setMessageNotify(MessageId.CSQueryPurchaseRecordReq, TakeRecords);
         NetHelper.send(MessageId.CSQueryPurchaseRecordReq);

@@ -22,6 +22,7 @@ public sealed class DisplayUV : Component
     /// <summary>Vertex indices of <see cref="DisplayMesh"/>, two for each edge.</summary>
     public IReadOnlyList<int> Lines => mEdgeUvLines;
 
+    /// <summary>Adds a square that represents the texture.</summary>
     protected override void OnStart() => Node.Add(new MeshRenderer
     {
         Material = new Material("Custom/Unlit"),
@@ -73,7 +74,7 @@ public sealed class DisplayUV : Component
         }
     }
 
-    /// <summary>Draws the edges in <see cref="Lines"/> at their texture coordinates. The square behind them represents the texture.</summary>
+    /// <summary>Draws the edges where they lie on the texture.</summary>
     private void Show(Mesh mesh)
     {
         lines ??= new Node("Lines", Node).Add<WireLines>();

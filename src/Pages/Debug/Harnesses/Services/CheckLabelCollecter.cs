@@ -36,7 +36,6 @@ public sealed class CheckLabelCollecter : GoSingleton2<CheckLabelCollecter>
             mRecordList.AddRange(TryParseRecord(File.ReadAllText(GetRecordPath)));
     }
 
-    /// <summary>Saves the list of ids to the file. Does nothing if the list is empty.</summary>
     public void WriteRecord()
     {
         if (RecordListToStr() is { Length: > 0 } text)

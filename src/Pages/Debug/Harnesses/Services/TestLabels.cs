@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Lets testers note the ids of UI labels that they have already looked at. Also shows the ids noted so far.</summary>
+/// <summary>A debug window in which testers note which UI labels they have checked.</summary>
 [Harness("labels", "the record of labels that were looked at; it is written when the game is closed")]
 public sealed class TestLabels : WindowHarness
 {

@@ -2,10 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>
-/// A chain of methods for testing <c>hotfix</c>. Scripts call <c>hotfix</c> to replace a C# method with a script function. The log shows which of the
-/// original methods still run.
-/// </summary>
+/// <summary>Some methods to try out <c>hotfix</c>, the script function that replaces C# methods.</summary>
 [Harness("callback", "a chain of calls that scripts can change")]
 public sealed class TestScripts_Change : Component
 {

@@ -5,10 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>
-/// Plays any chapter of any story. Fights are replaced by a question about their result. Can also play single pieces of music and sounds, in the way
-/// stories do. Nothing is sent to the servers.
-/// </summary>
+/// <summary>Plays any chapter of a story without its fights. Also plays music and sounds.</summary>
 [Harness("stories", "any chapter of a story, without fighting, and music and sounds", Place = HarnessPlace.World)]
 public sealed class TestStories : WindowHarness
 {
