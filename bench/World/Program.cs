@@ -7,7 +7,7 @@ using Hufu.Game.World;
 
 // Measures the processor time for a frame of the world on a machine without a graphics card.
 
-// Limits for the processor time of a frame, in milliseconds. The times of all processors are added up.
+// Limits for the processor time of a frame, in milliseconds. The first two are for all processors together.
 const double movingCameraLimit = 60;
 const double restingCameraLimit = 30;
 const double mainThreadLimit = 17;

@@ -49,7 +49,7 @@ internal static class Shot
     /// <summary>Shows a page, a layout part or a scene.</summary>
     private static void Show(string name)
     {
-        // "World2:0:5" shows city 5 from camera level 0, the nearest. "World2:0:5:crowd" adds everything that a player can meet on the map.
+        // "World2:0:5" shows city 5 from camera level 0, the nearest. "World2:1:1:crowd" shows city 1 with everything that players can meet.
         if (name.Split(':') is [World, .. var place])
         {
             int Number(int at) => int.Parse(place.ElementAtOrDefault(at) ?? "1", CultureInfo.InvariantCulture);

@@ -39,6 +39,7 @@ public sealed class LocalWorld : IDisposable
         servers = new Servers(options.Language);
         updates = new Updates(options, Interference);
         host = new ContentHost(options, Interference, servers, updates, new VoiceHost(options, realm), realm.Clock);
+
         // Open the web server first, because another program may already use its port. If this fails, no other server has to be closed.
         web = new Port(options.WebPort, new WebServer(host.Answer, Log).Serve, Log);
         login = new Port(0, peer => new LoginConnection(realm, servers, peer).Run(), Log);

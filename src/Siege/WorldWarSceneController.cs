@@ -47,7 +47,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     /// <summary>Simulates the server in the tutorial; null in real sieges.</summary>
     public WorldWarSceneFakeServer? FakeServer { get; private set; }
 
-    /// <summary>The visible figures of the player's forces, by the id of the force.</summary>
+    /// <summary>The visible figures of the player's forces, by the id of the force. Don't store a figure, because zooming replaces it.</summary>
     public Dictionary<int, WorldWarSceneForce> MyForces => own.Models;
 
     /// <summary>The buildings by the id of their block.</summary>

@@ -260,6 +260,7 @@ public sealed class AudioTests : IDisposable
     {
         Frame.Step(0);
         var buffer = new float[200];
+
         // The volume still changes during the first call. The second result has the final volume.
         Audio.Mix(buffer);
         Audio.Mix(buffer);

@@ -14,7 +14,7 @@ internal static class StagedWars
     /// <summary>Makes a country declare war on another.</summary>
     /// <param name="by">Id of the country that attacks.</param>
     /// <param name="on">Id of the country that is attacked.</param>
-    /// <param name="type">Type of the war. Each type has its own map.</param>
+    /// <param name="type">Type of the war, which determines the map.</param>
     public static WorldWarInfo DeclareWar(this LocalWorld world, uint by, uint on = Lords, uint type = 1, uint seconds = Wars.SecondsToPrepare)
     {
         WorldWarInfo? war = null;

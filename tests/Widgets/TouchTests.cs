@@ -262,6 +262,7 @@ public sealed class TouchTests : Screenplay
         UiInput.Gate = new Shut();
         Touch(TouchPhase.Ended, 0, 0);
         UiInput.Gate = null;
+
         // Move the mouse away, because an earlier test may have left it over the button.
         InputQueue.Post(new HoverEvent(new Vector2(600, 0)));
         Run();

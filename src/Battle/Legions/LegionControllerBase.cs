@@ -140,7 +140,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
 
     internal RVOController RVO { get; }
 
-    /// <summary>Bit mask for the fighters of this legion.</summary>
+    /// <summary>Bit mask for the fighters of this legion. If there are very many legions, some have the same mask.</summary>
     internal uint SoldierLayer { get; private set; }
 
     /// <summary>Bit mask for the fighters of all legions.</summary>

@@ -17,7 +17,9 @@ public sealed class Material(string shader)
     /// <summary>Material of land, houses and figures, drawn with flat facets.</summary>
     public static Material Solid { get; } = new("World/Solid");
 
-    /// <summary>Material of land and houses that never move or change. Faster than <see cref="Solid"/>, but only draws the front of facets.</summary>
+    /// <summary>
+    /// Material of land and houses that never move, change or fade. Faster than <see cref="Solid"/>, but only draws the front of facets.
+    /// </summary>
     public static Material Still { get; } = new("World/Still");
 
     /// <summary>Material of glowing particles, whose light is added to what is behind them.</summary>

@@ -17,6 +17,8 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
     private readonly List<TMessage> waiting = [];
     private readonly List<TLine> lines = [];
     private readonly List<TLine> spare = [];
+
+    /// <summary>Scroll position of the line that was the newest when <see cref="ScrollToNewest"/> was last called.</summary>
     private float positionOfNewest;
 
     /// <summary>The current lines, oldest first.</summary>

@@ -21,7 +21,7 @@ internal sealed class UserAccount : RealmPart
     /// </summary>
     public bool HasPassword { get; set; }
 
-    /// <summary>Time of the host's last sign-in. The host is the player whose game runs the servers.</summary>
+    /// <summary>Time at which the host last signed in to this account. The host is the player whose game runs the servers.</summary>
     public uint SeenAtHome { get; set; }
 
     public bool IsBanned { get; set; }

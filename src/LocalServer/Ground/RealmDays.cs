@@ -15,6 +15,8 @@ internal sealed class RealmDays : RealmPart
     public uint LatestBefore(uint moment)
     {
         var isClockSetBack = turned > moment;
+
+        // If the clock was set back, the servers may have run until the end of the last day.
         return isClockSetBack ? Due : turned;
     }
 

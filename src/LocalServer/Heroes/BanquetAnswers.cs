@@ -61,6 +61,7 @@ internal static class BanquetAnswers
         var remaining = Seated(feast);
         if (remaining.Length > 1)
         {
+            // Guests of honour and invited heroes are at the top of the list, so they leave last.
             var last = remaining[^1];
             feast.Left[last] = true;
             reply.LeftHeroId = feast.Heros[last];

@@ -69,15 +69,18 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
                 if (Compare(fetched[done]) is { } change)
                     changes.Add(change);
             }
+
             // This may fetch further data. The outer loop then continues with that data.
             Push(changes.Skip(first));
         }
+
         // Don't write any earlier: if the code above throws an exception, the file must stay unchanged.
         foreach (var change in changes)
             Write(change);
         foreach (var slot in fetched)
         {
             slot.IsFetched = false;
+
             // Remove data that isn't in the file. Otherwise, a client could fill the memory by asking for many made-up names.
             if (slot is { Stored: null, Part: RealmPart, Owner.Length: > 0 })
                 slots.Remove((slot.Part.GetType(), slot.Owner));

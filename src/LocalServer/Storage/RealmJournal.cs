@@ -51,9 +51,9 @@ internal static class RealmJournal
         if (hasMark)
             return true;
 
-        // Older versions of the game set no mark. Their journals are never more than one change ahead of the file.
-        var changesAhead = ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter);
-        return changesAhead is 0 or 1;
+        // Older versions of the game set no mark. The change counter in their journals is the same as in the file, or higher by 1.
+        var difference = ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter);
+        return difference is 0 or 1;
     }
 
     /// <summary>Returns whether the journal contains any changes.</summary>

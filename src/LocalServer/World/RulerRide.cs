@@ -30,7 +30,7 @@ internal sealed class RulerRide : RulerPart
         {
             Refusal.Unless(way.TargetID <= uint.MaxValue && way.WayPoint[^1] == land.WayPoint((uint)way.TargetID), ErrorCode.InvalidWorldPathRoute);
 
-            // A city is always at the end of a road (100%). The client sometimes sends 0% instead.
+            // A ride to a city goes to the end of its last road (100%). The client sometimes sends 0% instead.
             way.EndPer = 1;
         }
 

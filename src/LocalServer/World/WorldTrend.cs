@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>Tracks the development of one country. Each completed stage raises limits, for example the highest level of heroes.</summary>
+/// <summary>Tracks the development of one country. Completed stages raise limits, for example the highest level of heroes.</summary>
 internal sealed class WorldTrend : RealmPart
 {
     /// <summary>Ids of the limits that apply until a country completes its first stage.</summary>

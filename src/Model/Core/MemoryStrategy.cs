@@ -52,7 +52,9 @@ public static class MemoryStrategy
     /// <summary>Frees memory. Does nothing if this is already running or ended less than two seconds ago.</summary>
     public static IEnumerator<Wait> ReleaseMemory() => Release(static () => true);
 
-    /// <summary>Returns unused memory to the operating system. Call this only when a page closes, because the game can stutter.</summary>
+    /// <summary>
+    /// Returns unused memory to the operating system. The game can stutter then, so call this right when a page closes, before anything moves again.
+    /// </summary>
     public static void ReturnSoon()
     {
         if (!HasPassed(timeBetweenReturns, lastReturn))

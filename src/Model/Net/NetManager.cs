@@ -262,7 +262,8 @@ public sealed class NetManager : Singleton<NetManager>
             Log.Info($"Start Net Restore {participant.name}");
             restoring = participant;
             participant.RequestRestore();
-            // Wait.Until takes at least one frame, even if there is nothing to wait for.
+
+            // Wait.Until takes at least one frame, and the result of a battle that ends in this frame could be lost.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))

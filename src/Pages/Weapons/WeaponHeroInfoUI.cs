@@ -121,7 +121,7 @@ public sealed class WeaponHeroInfoUI : PopupPage
         }, fromStart);
     }
 
-    /// <summary>Shows the effects of the hero's weapons now, and after a click on <see cref="WearButton"/>.</summary>
+    /// <summary>Shows the effects of the hero's weapons, and how <see cref="WearButton"/> would change them.</summary>
     private void ShowSums(WeaponItem[] worn, WeaponItem? picked)
     {
         WeaponItem[] next = [.. worn.Where(piece => picked == null || piece.BaseWeaponData?.Type1 != picked.BaseWeaponData?.Type1)];

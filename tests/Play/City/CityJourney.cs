@@ -65,6 +65,7 @@ public abstract class CityJourney : WorldJourney
     protected bool Enter(CityBuildingType building)
     {
         Tap((IsUp(Town) ? AwaitTown() : EnterCity()).BuildingButton[(int)building]);
+
         // Waits only until one of these pages opens. A longer wait could miss the greeting, which closes by itself.
         string[] first = [PAGE_DIALOG, Const.GetBuildingMenuName((int)building) + "Entry", PAGE_CITY_CITY_HALL_QUEST, PAGE_CITY_MANSION_HEROES];
         game.Until(() => first.Any(IsUp));

@@ -85,7 +85,7 @@ public sealed class TrackTests : IDisposable
 
         var fewestHeroes = track == 3 ? 1 : 3;
 
-        // With more heroes, the guide must have given some of them twice.
+        // More heroes would mean that the guide has given some of them twice.
         var mostHeroes = track == 1 ? 4 : 12;
         Assert.InRange(PlayerData.Instance.Heroes.Count, fewestHeroes, mostHeroes);
     }

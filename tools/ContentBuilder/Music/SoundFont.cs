@@ -98,6 +98,7 @@ public sealed class SoundFont
             else
                 chunks[name] = rest.Slice(8, size);
             rest = rest[(8 + size)..];
+
             // A chunk of odd size should be followed by a zero byte, but some programs don't write it.
             if (!rest.IsEmpty && rest.Span[0] == 0)
                 rest = rest[1..];

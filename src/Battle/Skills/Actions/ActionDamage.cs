@@ -15,7 +15,7 @@ internal sealed class ActionDamage(Fight fight, HeroSkillActionData data) : Acti
 
         var share = value / fighters.Count;
 
-        // No foreach here: a fighter who dies is removed from the list.
+        // No foreach here: a fighter who dies is removed from the list. The last fighter takes their place, and is skipped on purpose.
         for (var i = 0; i < fighters.Count; i++)
             Hurt(skill, fighters[i], share);
     }

@@ -45,7 +45,7 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
 
     private protected override Fight? Fight => fight;
 
-    /// <summary>Returns the value unchanged. A formula that calls this method is evaluated again whenever the legion's health changes.</summary>
+    /// <summary>Returns the value unchanged. A formula that calls this method is evaluated again whenever a health value in it changes.</summary>
     public float Dynamic(float value)
     {
         isDynamic = true;

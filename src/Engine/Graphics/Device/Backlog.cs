@@ -24,6 +24,7 @@ internal sealed class Backlog(GL gl)
         gl.DeleteSync(last);
         last = ended;
 
+        // Don't delete the last guard yet, because the driver may still need it.
         gl.DeleteSync(olderGuard);
         olderGuard = lastGuard;
         lastGuard = guard;

@@ -176,6 +176,7 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
 
         IsPlaying = true;
         IsPaused = false;
+
         // Allocate space for the maximum number of particles now, so that no memory is allocated during the effect.
         if (Math.Min(MaxCount, (int)MathF.Ceiling(Rate * Life) + Burst + 1) is var most && most > particles.Length)
             Array.Resize(ref particles, most);

@@ -139,7 +139,7 @@ public sealed class TutorialDialogEntry : Component
         var area = Bounds.Of(own, Node.Parent!);
         var ground = new ScreenGround(Node.Parent!);
 
-        // Avoid the largest area that leaves enough room for the dialog box.
+        // Avoid the first area that leaves enough room for the dialog box. The larger areas come first.
         var offset = areasToAvoid == null
             ? FindOffset(area, null, currentOffset, ground)
             : areasToAvoid().Select(place => FindOffset(area, place, currentOffset, ground)).FirstOrDefault(static found => found != null);

@@ -82,7 +82,7 @@ public sealed partial class UITipsActive
     /// </summary>
     private IEnumerable<Check> Checks => RemoteConfig.Instance.EnableActivity ? checksOfSales.Concat(checksOfPlay) : checksOfPlay;
 
-    /// <summary>Returns the start and end time of an activity, even if the activity is already over.</summary>
+    /// <summary>Returns the start and end time of an activity, even if it has ended since the player entered the game.</summary>
     public ActiveTime? GetAactiveTime(int ActiveID) => firstSeen.GetValueOrDefault(ActiveID);
 
     /// <summary>Returns the activity's current period, or null if it isn't running.</summary>

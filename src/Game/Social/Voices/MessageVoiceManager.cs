@@ -80,12 +80,14 @@ public sealed class MessageVoiceManager : VoiceManager
         if (engine == null)
             return;
         engine.StopRecording();
+
         // Read the duration now. The next recording will overwrite the file.
         var seconds = GetRecordDuration();
         if (isRecording && engine.UploadRecordedFile(VoiceFiles.RecordPath, UploadTimeout) == 0)
             uploads.Enqueue((callback, seconds));
         else
             callback?.Invoke(DescribeUpload(VoiceCode.UploadError), "", 0);
+
         // If the recording couldn't start, repeat the hint about the missing microphone. The recording indicator covered it the first time.
         if (!isRecording)
             TellOfMissingMicrophone();

@@ -279,6 +279,7 @@ public sealed partial class GameInitializer : Component
     /// <summary>Sends the player's account to the login server, which returns a session for the next login.</summary>
     private static void doThirdPartyLogin(string uid, string token, Action<ErrorCode, sc_session_login?> callback)
     {
+        // Hide the selected server, because it still refers to the previous account's character.
         Screen.ForgetAccount();
         ShowWait("LOC_GAMEINITIALIZER_ACCOUNT_LOGIN");
         var platform = PlatformSDK.Instance;
@@ -371,12 +372,14 @@ public sealed partial class GameInitializer : Component
     private static void AfterInheritSerCurrentServer(bool isJustTransferred)
     {
         Screen.SetInheritCheck(false);
-        var serverOfCharacter = Login.ServerInfos
+        var oldServer = Login.ServerInfos
             .FirstOrDefault(static server => server is { RedirectId: not 0, RoleId: > 0 } && server.GetBool("IsOld", false));
-        if (serverOfCharacter == null)
+        if (oldServer == null)
             return;
+
+        // The old server redirects the player to the new one.
         if (isJustTransferred)
-            Login.CurrentServer = serverOfCharacter;
+            Login.CurrentServer = oldServer;
         Screen.SetInheritIsUsed(true);
     }
 

@@ -71,7 +71,7 @@ public static class ItemSources
         // The design table lists some materials as ordinary items. If a material isn't found, search the ordinary items too.
         var source = Find(id) ?? (thing.Type == SourceItemType.ITEM_MATERIAL ? Find(id, SourceItemType.ITEM) : null);
 
-        // Resources have no default row.
+        // Resources have no default row: their row 0 is about provisions.
         if (source == null && thing.Type != SourceItemType.RESOURCE)
             source = Find(DefaultRowId);
         var ways = source?.GetWayID ?? [];

@@ -75,6 +75,6 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
             ? RoadNetwork.Instance.Find(Exits(from), to.Entries(endPercent), [from.Id, to.Id])
             : [];
 
-    /// <summary>Returns both ends of a road. A route can begin at either end, no matter which one is nearer.</summary>
+    /// <summary>Returns both ends of a road. A route can begin at either end, at the same cost.</summary>
     private static (int Waypoint, int Cost)[] Exits(WorldPath road) => [(road.StartPointId, LeaveCost), (road.EndPointId, LeaveCost)];
 }

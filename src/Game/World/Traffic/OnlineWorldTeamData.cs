@@ -60,7 +60,7 @@ public sealed class OnlineWorldTeamData
 
     public int EndPath { get; }
 
-    /// <summary>Where the march ends on its last road, as a fraction measured from the road's start.</summary>
+    /// <summary>Where the march ends on its last road, as a fraction measured from the road's start. -1 if it ends at the last waypoint.</summary>
     public float EndPercent { get; private init; }
 
     /// <summary>The waypoint where the team entered its current road, followed by the waypoints ahead.</summary>

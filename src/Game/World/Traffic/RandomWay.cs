@@ -18,6 +18,7 @@ internal static class RandomWay
 
         if (cities.NumRows < 2)
             return;
+
         // Choose any city except the start.
         var last = cities.NumRows - 1;
         var drawn = cities.row(Chance.Any.Next(last));

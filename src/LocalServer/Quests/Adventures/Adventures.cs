@@ -60,7 +60,7 @@ internal sealed class Adventures : RulerPart
     public List<NewAdvEventRow> Untold(NewAdvWareHouseData giver) => Realm.Tables.Get<NewAdvEventTable>().filter(row =>
         giver.Groups.Contains(row.GroupID) && Suits(row, Player) && !All.Exists(adventure => adventure.Eid == row.ID));
 
-    /// <summary>Returns how many adventures the ruler can ask this giver for now, and when the countdown to one more began.</summary>
+    /// <summary>Returns how many adventures the ruler can get from this giver now, and when the countdown to one more began.</summary>
     public (uint Left, uint Since) Inquiries(NewAdvWareHouseData giver)
     {
         var wait = Realm.Left(rested.GetValueOrDefault(Keeper(giver)));

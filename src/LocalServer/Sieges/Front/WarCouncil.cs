@@ -13,7 +13,7 @@ internal sealed class WarCouncil : RealmPart
 {
     private const uint SecondsBetweenSittings = 2 * GameCalendar.Minute;
     private const uint SecondsOfRest = 20 * GameCalendar.Minute;
-    private const uint SecondsToPrepareFirstWar = 4 * GameCalendar.Minute;
+    private const uint SecondsToPrepareNewPlayers = 4 * GameCalendar.Minute;
 
     /// <summary>Result code if the server refuses to add or remove a proposal for a war.</summary>
     private const uint Declined = 1;
@@ -42,7 +42,7 @@ internal sealed class WarCouncil : RealmPart
             if (Plans(country).Prepend(wished).FirstOrDefault(plan => plan != null && IsPossible(plan, country)) is not { } chosen)
                 continue;
             var guild = Realm.Get<GuildRoll>().Of(country).FirstOrDefault(guild => guild.Leader.IsComputer);
-            var seconds = Recruits(country).Any() ? SecondsToPrepareFirstWar : Wars.SecondsToPrepare;
+            var seconds = Recruits(country).Any() ? SecondsToPrepareNewPlayers : Wars.SecondsToPrepare;
             wars.Declare(chosen.City1, chosen.City2, guild?.Name ?? "", chosen.Type, seconds, guild?.Id ?? 0);
         }
     }

@@ -94,7 +94,7 @@ public sealed partial class ResourceManager
 
     private static PaintPaintData? OfPlayer(int playerId) => Portrait(PlayerPlayerTable.Instance.findByID(playerId)?.PaintID);
 
-    /// <param name="playerId">Id of the portrait that a player has chosen, not the player's own id.</param>
+    /// <param name="playerId">Id of the player's portrait in <see cref="PlayerPlayerTable"/>, not the player's own id.</param>
     private static PaintPaintData? FaceOf(int playerId) => OfPlayer(playerId) ?? FirstPlayerPortrait;
 
     private static PaintPaintData? OfSpeaker(int npcId) => Portrait(DialogNPCTable.Instance.findById(npcId)?.PaintID);

@@ -32,6 +32,8 @@ internal abstract class ServerRowKind(ConfigType type)
             if (Parse(text) is not { } message)
                 continue;
             var key = KeyOf(message);
+
+            // Remove the old text first, so that the new one is added at the end.
             textsByKey.Remove(key);
             textsByKey.Add(key, text);
         }

@@ -46,7 +46,9 @@ public sealed partial class AdvantureDataNew
     /// <summary>Total number of adventures that the player has finished.</summary>
     public int AllFinishedNum { get; private set; }
 
-    /// <summary>Whether an adventure on the map starts when the player reaches it.</summary>
+    /// <summary>
+    /// Whether an adventure on the map starts when the player reaches it. False after a login, for example, because the player may already be there.
+    /// </summary>
     public bool isFirstReachHero { get; set; }
 
     /// <summary>Id of the adventure whose battle is running; -1 if there is none.</summary>
@@ -248,6 +250,7 @@ public sealed partial class AdvantureDataNew
         var isBattle = evt.BaseData.SubType is NewAdvEventSubType.SINGLE_HANDED or NewAdvEventSubType.LAND_CHALLENGE or NewAdvEventSubType.ARMY_BATTLE;
         CurrentWareId = isBattle ? evt.WareId : -1;
         CurrentEventId = isBattle ? evt.EventId : -1;
+
         // Tell the player that they can claim an award. After a battle, they are told later, when they return to the world. After a scholar's
         // question, they get the award at once.
         if (evt.BaseData is { Type: not NewAdvEventType.CONTINUOUS_BATTLE, SubType: not NewAdvEventSubType.KNOWLEDGE_QA })

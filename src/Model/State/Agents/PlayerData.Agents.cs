@@ -9,7 +9,7 @@ namespace Hufu.Game.State;
 /// and can lead jobs for the player.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised when a seat in the council or an adviser's job has changed.</summary>
+    /// <summary>Raised when a seat in the council or an adviser's job has changed. Not raised when a job ends.</summary>
     public Notice OnFieldOneChanged { get; } = new();
 
     /// <summary>Raised when the server has sent all advisers.</summary>

@@ -108,7 +108,7 @@ public sealed partial class EffectData
         NamedEvents.Send(Const.UIEvents.EVENT_GOD_SOLDIER_UPDATE_HEROINFO_UI);
     }
 
-    /// <summary>Calculates how much the player's bonuses change a value, such as the marching speed.</summary>
+    /// <summary>Calculates how much the player's bonuses change a value, such as the marching speed. Ignores weapons.</summary>
     public void GetBuffValueBuId(int effectId, out float percent, out int addValue)
     {
         Gather();

@@ -44,6 +44,7 @@ public sealed partial class LocalHeroData
             ? new LocalHeroSkillData { BaseSkillData = row, SkillLevel = skillLevel }
             : null;
 
+    /// <summary>Creates an opponent's card. Its <c>Class</c> is always 0, even if the opponent is another player's hero.</summary>
     private static HeroHeroData MakeCard(EnemyEnemyData? enemy, int id, int star, SoldierType soldierType, HeroAttributes attributes) => new()
     {
         ID = id,

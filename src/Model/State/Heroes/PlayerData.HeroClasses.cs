@@ -128,6 +128,7 @@ public sealed partial class PlayerData
                 recruited[(int)recruitId] = isRecruited;
         }
 
+        // Raise this after an error too, because the tavern waits for it before it opens the page for hiring heroes.
         OnRecruitStatusChanged.Raise();
     }
 }

@@ -93,7 +93,7 @@ public static partial class Util
         var skipsFirstRoad = isToCity && path.StartPer == 1;
         var skipsLastRoad = !isToCity && path.EndPer == 0;
 
-        // A march always uses its first and last road. If the server says otherwise, count the whole road.
+        // In these two cases, the server's position is wrong: the march does use the road. So count the whole road.
         var from = skipsFirstRoad ? 0 : path.StartPer;
         var to = skipsLastRoad ? 1 : path.EndPer;
         if (path.StartPath == path.EndPath)

@@ -82,7 +82,7 @@ public sealed class AdvantureEventListUI : PopupPage
             return;
         AdvData.AdvEventDealWith(adventure, isDialogEnd: false);
 
-        // Close the list for battles and resource points, because they are on the map.
+        // Close the list if the adventure takes the player elsewhere, for example to a resource point on the map.
         if (adventure is { Time: > 0, IsOver: false, BaseData: { Type: not NewAdvEventType.AWARD, SubType: > NewAdvEventSubType.DISPATCH_GOVER_CITIES } })
             Leave();
     }

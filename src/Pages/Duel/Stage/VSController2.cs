@@ -312,7 +312,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     {
         var late = mInputs[turn..];
 
-        // The hero has already made an ultimate attack, so cancel the planned one.
+        // If the hero has already made an ultimate attack, cancel the planned one.
         if (decided == VSInputType.ULTRA)
             late.Remove(VSInputType.ULTRA);
         mInputs.RemoveRange(turn, mInputs.Count - turn);

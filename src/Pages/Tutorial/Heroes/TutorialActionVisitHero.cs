@@ -4,10 +4,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>
-/// Shows a text about the hero that the player is going to visit. If the player is already in the mansion, the text is only shown if <see
-/// cref="IsInMansion"/> is set.
-/// </summary>
+/// <summary>Shows a text about the hero that the player is going to visit.</summary>
 public sealed class TutorialActionVisitHero : TutorialActionDialog
 {
     /// <summary>Set this if the step takes place inside the mansion. Otherwise its text isn't shown while the player is there.</summary>

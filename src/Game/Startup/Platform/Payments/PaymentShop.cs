@@ -34,7 +34,8 @@ public sealed class PaymentShop
     {
         items.Clear();
         items.AddRange(FindRows().Select(static row => new PaymentShopItem(row)));
-        // Remove the old handler first, because a message type can only have one.
+
+        // Set the handler before each request, because a lost connection removes it. Remove the old one first: a message type can only have one.
         NetManager.Instance.setMessageNotify(MessageId.CSQueryPurchaseRecordReq, null);
         NetManager.Instance.setMessageNotify(MessageId.CSQueryPurchaseRecordReq, TakeRecords);
         NetHelper.send(MessageId.CSQueryPurchaseRecordReq);
