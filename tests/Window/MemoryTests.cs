@@ -12,8 +12,8 @@ public sealed class MemoryTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    /// <param name="way">What the program plays while it measures its memory. Only the first case runs by default. The others take minutes; set
-    /// HUFU_GUEST to the name of one to run it.</param>
+    /// <param name="way">Name of the test case. By default, only the first one runs. The others take minutes. To run one of them, set HUFU_GUEST to its
+    /// name.</param>
     /// <param name="account">Account of the player.</param>
     /// <param name="limit">Highest allowed memory use in megabytes.</param>
     [Theory]

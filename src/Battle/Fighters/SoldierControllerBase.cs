@@ -10,7 +10,8 @@ public partial class SoldierControllerBase : ISkillTarget
     private const float LongestStartDelay = 0.5f;
     private const int CrookedDegrees = 10;
 
-    // Fighters speed up if they are 10 % farther from their target than the legion, and slow down if they are 10 % closer.
+    // On the march, a fighter speeds up if its remaining way is more than 10% longer than the legion's. It slows down if its way is more than 10%
+    // shorter.
     private const float Lagging = 1.1f;
     private const float Leading = 0.9f;
     private const float Hurry = 1.3f;

@@ -69,7 +69,10 @@ public static class LayoutBuilder
         return made;
     }
 
-    /// <summary>Creates a scope in which the name of a sample node can't conflict with the names of real nodes.</summary>
+    /// <summary>
+    /// Creates a scope for the extra copies of a node that are only built in a preview. Their names can't conflict with the names of real nodes
+    /// there.
+    /// </summary>
     private static LayoutScope SampleScope(LayoutScope around, LayoutLine line)
     {
         var scope = new LayoutScope(around);

@@ -112,7 +112,8 @@ internal sealed class Realm
     }
 
     /// <summary>
-    /// Returns the time at which a regular event happens next. If the program was closed for a long time, most of the missed events are skipped.
+    /// Returns the time of the next event in a series: one interval from now. If the program was closed for a long time, the result is later, so that
+    /// only the events of the last 12 intervals are made up for.
     /// </summary>
     /// <param name="seconds">Seconds between two events.</param>
     public uint Again(uint seconds)

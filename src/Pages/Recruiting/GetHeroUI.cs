@@ -73,7 +73,7 @@ public sealed class GetHeroUI : MenuPanel
         if (Player.GetHeroList is not [var id, ..])
             return;
 
-        // New heroes are untrained. The player may also own trained copies of the same hero.
+        // Find the new hero, not a trained copy that the player already owned. New heroes are untrained.
         var hero = Player.Heroes.FirstOrDefault(owned => owned.BaseHeroData.ID == id && owned is { HeroLevel: 1, HeroStarLevel: 0 });
         if ((hero ?? Util.sGenerateLocalHeroFromHero(id)) is not { } newcomer)
             return;

@@ -51,7 +51,9 @@ public sealed class Settings
     {
     }
 
-    /// <summary>Initial settings of a preset. They don't change the settings of its instruments.</summary>
+    /// <summary>
+    /// The settings with which a preset starts. A preset's values are added to those of its instruments. These values are neutral, so they change nothing.
+    /// </summary>
     public static Settings Nothing => new() { values = { [(int)Setting.Keys] = WholeRange, [(int)Setting.Strengths] = WholeRange } };
 
     /// <summary>Initial settings of an instrument, as defined by the SoundFont format.</summary>

@@ -54,7 +54,9 @@ public sealed class Farms(Site site)
         return places.All(place => place is { Height: > 0.2f, Rise: < 0.02f }) && places.Max(place => place.Height) - places.Min(place => place.Height) < Level;
     }
 
-    /// <summary>Builds a level field on a raised piece of earth. It is divided into strips of the same crop.</summary>
+    /// <summary>
+    /// Builds a flat field on a raised piece of earth. The whole field has one crop, in strips that are alternately lighter and darker.
+    /// </summary>
     private void Field(Vector2 at, int x, int y)
     {
         var crop = crops[(int)(Noise.At(x, y, 64) * crops.Length)];

@@ -8,7 +8,7 @@ namespace Hufu.Engine;
 /// </summary>
 public sealed class CardGround : Component
 {
-    /// <summary>Returns the node under a finger that is being lifted.</summary>
+    /// <summary>Returns the node at the place where the player lifts their finger.</summary>
     /// <param name="touched">The node on which the touch began.</param>
     internal static Node? Seen(Vector2 position, Node touched)
     {

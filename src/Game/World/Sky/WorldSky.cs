@@ -74,7 +74,7 @@ public sealed class WorldSky : Component
         Flap((float)Time.Now);
     }
 
-    /// <summary>Moves clouds and flocks that the camera has left behind to the other side of the view.</summary>
+    /// <summary>Returns the new position of a cloud or flock. If the camera has left it behind, it reappears on the other side of the view.</summary>
     /// <param name="seen">The center of the view.</param>
     /// <param name="place">The position of the cloud or flock.</param>
     private static Vector3 Near(Vector3 seen, Vector3 place) => new(

@@ -93,7 +93,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
         var own = player.Get<Gauntlet>();
         Refusal.Unless(own.difficulty > 0, ErrorCode.ClearCycleDiffInvalid);
 
-        // Example for the highest difficulty: a ruler who has won 10 rounds can skip only the first 4.
+        // At the highest difficulty, the last rounds that the ruler has won can't be skipped. For example, after 10 won rounds, only the first 4 can
+        // be skipped.
         var canSkip = own.difficulty < own.Hardest || own.round + RoundsNeverSkipped <= own.Record;
         Refusal.Unless(own.round > 0 && canSkip, ErrorCode.ClearCycleRoundInvalid);
         var award = own.Pass();

@@ -51,7 +51,8 @@ public static partial class Util
     }
 
     /// <summary>
-    /// Returns the items that the player gets for the skills of all heroes selected for decomposing. Heroes that no longer exist are ignored.
+    /// Returns the items that the player gets for the skills of all heroes who are selected for decomposing (giving up heroes in exchange for items).
+    /// Heroes that no longer exist are ignored.
     /// </summary>
     public static List<HeroDecompAward> GetDecompAward(IReadOnlyDictionary<int, LocalHeroDecompData> selection) =>
     [

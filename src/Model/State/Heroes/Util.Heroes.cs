@@ -8,10 +8,13 @@ namespace Hufu.Game.Core;
 /// <content>Helper methods for pages that show heroes.</content>
 public static partial class Util
 {
-    /// <summary>First number of a condition for visiting a hero. For example, "0;3" means: the player needs rank 3 or higher.</summary>
+    /// <summary>
+    /// A kind of condition for visiting a hero: the player needs a minimum rank. The kind is the first number of the condition. For example, "0;3"
+    /// means rank 3 or higher.
+    /// </summary>
     public const string VisitByRank = "0";
 
-    /// <summary>First number of a condition for visiting a hero. For example, "1;12" means: the player's country must own city 12.</summary>
+    /// <summary>Another kind: the player's country must own a city. For example, "1;12" means city 12.</summary>
     public const string VisitByCity = "1";
 
     /// <summary>Creates a hero at level 1 from the id of a card. Returns null if there is no such card.</summary>

@@ -86,7 +86,9 @@ public sealed record Host(HeroHeroClassData Row)
         return own.Star - Row.Star + (own.ID == Class ? 1 : 0);
     }
 
-    /// <summary>Asks the mansion to open another page about this hero. With an empty name, the mansion only hides the current page.</summary>
+    /// <summary>
+    /// Asks the mansion to open another page about this hero. If <paramref name="page"/> is empty, the mansion only hides the current page.
+    /// </summary>
     public void Open(string page) =>
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_BUILDING_CITY_MANSION_SWITCH, new Const.CityMansionSwitchPanel(page, Class));
 }

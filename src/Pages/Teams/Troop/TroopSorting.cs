@@ -30,7 +30,8 @@ internal static class TroopSorting
         if (!isGuided)
             return sorted;
 
-        // The guide points at certain places in the list, so it needs its own order.
+        // The tutorial tells the player to tap certain places in the list. The right heroes must be at these places, so the list isn't sorted as
+        // usual.
         if (Player.TutorialType is not (1 or 2 or 4))
             return [.. Player.Heroes];
         var first = Player.FormationSetting[0, 0];

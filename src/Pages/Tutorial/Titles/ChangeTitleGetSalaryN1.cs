@@ -5,7 +5,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Step in which the player collects their first salary. Until they do, the button for it is shown in place of the button that leads to the offices.
+/// Tutorial step in which the player collects their first salary. During this step, a button that collects the salary replaces the button that opens
+/// the page of court offices.
 /// </summary>
 public sealed class ChangeTitleGetSalaryN1 : GuideStep
 {
