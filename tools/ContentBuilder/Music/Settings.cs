@@ -52,7 +52,8 @@ public sealed class Settings
     }
 
     /// <summary>
-    /// The settings with which a preset starts. A preset's values are added to those of its instruments. These values are neutral, so they change nothing.
+    /// The settings with which a preset starts. A preset's values are added to those of its instruments. These values are neutral, so they change
+    /// nothing.
     /// </summary>
     public static Settings Nothing => new() { values = { [(int)Setting.Keys] = WholeRange, [(int)Setting.Strengths] = WholeRange } };
 
