@@ -4,8 +4,8 @@ using System.Globalization;
 internal static class Bench
 {
     /// <summary>
-    /// Maximum milliseconds per frame on the main thread. This is two thirds of a frame at 30 frames per second. The rest is needed for work that
-    /// doesn't happen in every frame.
+    /// Maximum processor time of the main thread per frame, in milliseconds. At 30 frames per second, a frame lasts 33 ms. The remaining 11 ms are a
+    /// reserve for work that is only done in some frames.
     /// </summary>
     public const double MainThreadLimit = 22;
 

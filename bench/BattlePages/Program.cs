@@ -24,7 +24,8 @@ MenuHelper.ShowBattleUI((long)game.World.Look(SampleNames.Ruler, static player =
 PlayedGame.Tap(game.Await<BattleInfoUI>(PAGE_BATTLE_INFO).StartButton.Node);
 var team = game.Await<PvpFormationSettingUI>(PAGE_PVP_FORMATION_SETTING);
 
-// The benchmark speeds up the animation of the loading screen. The animation's normal duration is therefore added to the measured time.
+// Measure how long a player would wait for the battle. The benchmark plays the animation of the loading screen faster than normal, so the animation's
+// normal duration is added to the measured processor time.
 var clock = Stopwatch.StartNew();
 var work = Processor.Milliseconds;
 PlayedGame.Tap(team.StartButton.Node);

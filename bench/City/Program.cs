@@ -35,7 +35,8 @@ SetOut();
 screen.Draw();
 var motion = (Time.RealNow - motionStart) * 1000;
 
-// The stopwatch would show too little time, because the benchmark plays animations faster than the game does.
+// Milliseconds that a player would wait: the duration of the animation plus the computing time. A stopwatch would show too little, because the
+// benchmark plays animations faster than the game does.
 var entering = motion + Processor.Milliseconds - work;
 Console.WriteLine($"From the tap to the opening flight: {entering:F0} ms (limit {enteringLimit}), {motion:F0} of them motion; all work took {clock.ElapsedMilliseconds} ms by the clock");
 Arrive();
@@ -48,8 +49,8 @@ var (flight, _) = Draw(flightFrames);
 Console.WriteLine($"In flight: {flight:F0} ms of processors a frame (limit {flightLimit})");
 Leave();
 
-// Memory is measured after each visit. A single value can be too high, because parts of the world may still be loading. So compare the lowest value
-// of the first visits with the lowest value of the last visits.
+// Number of visits at the start and at the end whose memory use is compared. Only the lowest value of each group counts. Single values can be too
+// high, because parts of the world may still be loading.
 const int few = 4;
 var weights = Enumerable.Range(0, visits + few).Select(_ => Visit()).ToList();
 var before = weights[..few].Min();

@@ -4,8 +4,8 @@ using Hufu.Engine;
 using Hufu.Game.Net;
 using NetMsg;
 
-// Sends network frames to an echo server and handles the replies. This covers encoding, scrambling, sockets, framing, decoding and dispatch on one
-// connection. Then writes and reads the largest message without a socket. Ends with exit code 1 if any of this is too slow for the game.
+// Measures how fast the client sends and receives messages. An echo server returns each message to the client. Also measures how long it takes to
+// write and read the largest message, without a connection. The exit code is 1 if the client is too slow.
 const int Frames = 200_000;
 const int Needed = 50_000;
 

@@ -101,8 +101,8 @@ void Discard(string name)
     AssetBundleManager.UnloadAssetBundle("page_" + name.ToLowerInvariant());
 }
 
-// Starts an action and runs frames until the action is done. Returns the main thread time of the longest frame. This is the frame that does the work;
-// the others only show animation.
+// Starts an action and runs frames until the action is done. Returns the processor time of the slowest frame in milliseconds. The other frames don't
+// count, because they only show animation.
 static double Work(Action begin, Func<bool> isDone)
 {
     var start = Processor.Milliseconds;

@@ -7,7 +7,7 @@ using Hufu.Game.World;
 
 // Measures the processor time for a frame of the world on a machine without a graphics card.
 
-// Limits for the processor time of a frame, in milliseconds. The first two are for all processors together.
+// Limits for the processor time of a frame, in milliseconds. The first two limits apply to the sum of all threads.
 const double movingCameraLimit = 60;
 const double restingCameraLimit = 30;
 const double mainThreadLimit = 17;
@@ -23,7 +23,8 @@ Chance.Any = new Random(1);
 Hufu.Tables.TableRandom.Range = Chance.Any.Next;
 GameFiles.Open(args);
 
-// Create the audio manager first, as the game does. Sounds can then be loaded before the figures that make them are placed.
+// Without the audio manager, the places on the map make no sounds. The benchmark must include the work for these sounds, because the game plays them
+// too.
 _ = AudioManager.Instance;
 var clock = Stopwatch.StartNew();
 

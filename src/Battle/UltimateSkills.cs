@@ -25,11 +25,12 @@ public static class UltimateSkills
     }
 
     /// <summary>
-    /// Kills one fighter after another until the damage is used up, beginning with the last fighter of the last legion. Returns the damage that is
-    /// left if all fighters are dead.
+    /// Damages one fighter after another until the damage is used up. Each fighter is killed before the next one is hit. The last fighter of the last
+    /// legion comes first.
     /// </summary>
-    /// <param name="pool">Total damage.</param>
+    /// <param name="pool">Total damage for all fighters.</param>
     /// <param name="hitsHeroes">True to hit only heroes, false to hit only soldiers.</param>
+    /// <returns>The damage that is left when all these fighters are dead, otherwise 0.</returns>
     private static float Strike(List<LegionControllerBase> legions, float pool, bool hitsHeroes)
     {
         for (var i = legions.Count - 1; i >= 0; i--)

@@ -52,7 +52,7 @@ public static class BattlePreview
         return stage;
     }
 
-    /// <summary>Starts the fight between both armies. The camera jumps to the position that it would otherwise reach by flying there.</summary>
+    /// <summary>Starts the fight between both armies. Skips the camera flight that players see at the beginning of a fight.</summary>
     public static void Engage(BattleStage stage)
     {
         var fight = stage.Fight!;

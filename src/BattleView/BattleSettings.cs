@@ -1,6 +1,9 @@
 namespace Hufu.BattleView;
 
-/// <summary>Determines how often figures that consist of baked meshes are animated, depending on their distance from the camera.</summary>
+/// <summary>
+/// Distances that determine how often a figure is animated. Figures far from the camera are animated less often. Only applies to figures with a <see
+/// cref="VertexAnimMesh"/>.
+/// </summary>
 public static class BattleSettings
 {
     /// <summary>Up to this distance, figures are animated in every frame. Beyond it, they are animated in every second frame.</summary>

@@ -20,8 +20,8 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     public SkillManager Ultimates;
 
     /// <summary>
-    /// Seconds for which the stage was visible before the fight began and after it ended. They are added to the time of the fight, so that effects
-    /// such as the rings under heroes always move.
+    /// Seconds for which the stage was shown before the fight began and after it ended. <see cref="Now"/> includes these seconds, so that effects
+    /// also move when nobody fights.
     /// </summary>
     private float idleSeconds;
 
@@ -33,7 +33,8 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     public Fight? Fight { get; private set; }
 
     /// <summary>
-    /// The fight advances in steps, and the stage can show a moment between two of them. 1 shows the latest step, 0 the step before it.
+    /// Which moment between the last two steps of the fight is shown: 0 is the earlier step, and 1 is the later step. Values in between make
+    /// movements look smooth.
     /// </summary>
     public float Blend { get; set; } = 1;
 
@@ -43,7 +44,8 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     public float SlowMotion { get; internal set; } = 1;
 
     /// <summary>
-    /// The time in seconds that all effects on the stage use. It passes as fast as the fight, and stands still while the fight is paused.
+    /// Time in seconds for the animations and effects on the stage. It stands still while the fight is paused. If the fight runs faster or slower, so
+    /// does this time.
     /// </summary>
     public float Now => idleSeconds + (Fight?.Time ?? 0) - (1 - ShownBlend) * Fight.StepSeconds;
 

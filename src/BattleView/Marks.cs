@@ -14,7 +14,8 @@ internal sealed class Marks
     public Rect this[string name] => atlas.Find(name)?.Uv ?? throw new FormatException($"There is no mark '{name}'.");
 
     /// <summary>Returns the vertex color for a sprite.</summary>
-    /// <param name="light">0 to cover what is behind the sprite, 1 to add the sprite's light to it.</param>
+    /// <param name="light">0 for a sprite that covers the background, 1 for a glow that only brightens the background. Values in between mix both
+    /// effects.</param>
     public static uint Tint(Color color, float alpha = 1, float light = 0)
     {
         alpha *= color.A;

@@ -29,7 +29,9 @@ public sealed record LocalWorldOptions
 
     public Language Language { get; init; }
 
-    /// <summary>Folders of built content, oldest first. Each one is offered as an update of the one before it.</summary>
+    /// <summary>
+    /// Folders with the versions of the game's content, from the oldest to the newest. Clients can download an update from each version to the next.
+    /// </summary>
     public IReadOnlyList<string> ContentVersions { get; init; } = [];
 
     /// <summary>

@@ -9,8 +9,8 @@ public enum RealmTroubleKind
     SetAside,
 
     /// <summary>
-    /// The journal beside the realm's file belonged to another file, for example because the player has replaced the realm's file with a copy. The
-    /// journal was renamed, and its changes were not used.
+    /// The journal, a second file with the latest changes, was damaged or didn't belong to the realm's file. The journal was renamed, and the realm
+    /// was opened without these changes. This can happen after the player has replaced the realm's file with a copy.
     /// </summary>
     JournalSetAside,
 

@@ -43,7 +43,8 @@ public static class MessageJson
         foreach (var field in fields.EnumerateObject())
         {
             var name = field.Name.Replace("_", "");
-            // If the name is already used for something else, the generated property ends with an underscore.
+            // If C# doesn't allow a field's name as the name of a property, the property has an underscore at the end. For example, the class
+            // Location can't have a property Location, so the property is called Location_.
             var property = message.GetType().GetProperty(name, AnyCase) ?? message.GetType().GetProperty(name + "_", AnyCase);
             if (property == null || field.Value.ValueKind == JsonValueKind.Null)
                 continue;

@@ -45,7 +45,8 @@ public partial class QuestInduce : IQuestRecord;
 
 public partial class QuestPurchase : IQuestRecord;
 
-/// <content>Gives access to the data that belongs to the quest's type.</content>
+/// <content>The data of a quest. There is one property for each type of quest, such as <c>Visit</c>. Only the property for this quest's type is set.
+/// <see cref="RecordOf"/> returns the property for a given type.</content>
 public partial class QuestData
 {
     public IQuestRecord RecordOf(QuestType kind) => kind switch

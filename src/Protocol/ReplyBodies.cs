@@ -8,8 +8,8 @@ namespace Hufu.Protocol;
 public static class ReplyBodies
 {
     /// <summary>
-    /// The parser of the message body for each message type. The parser is null if messages of the type never have a body. Types whose body is
-    /// unknown have no entry. If there is a parser, use it for bodies of length 0 too: they are valid messages in which no field is set.
+    /// The parser for the body of each message type. Null if messages of this type never have a body. Types whose body is unknown are missing. An
+    /// empty body is valid: its parser returns an object in which no field is set.
     /// </summary>
     public static IReadOnlyDictionary<T, MessageParser?> Parsers { get; } = new Dictionary<T, MessageParser?>
     {

@@ -1,8 +1,8 @@
 namespace Hufu.Protocol;
 
 /// <summary>
-/// The keys of the user attributes: small values that the server stores for each player. A name begins with who writes the value: SVR is the server,
-/// CLI is the client. The next part says how long the value is kept.
+/// Keys of the values that the server stores for each player. The names show when a value is reset: every DAY, WEEK or MONTH, or never (FOREVER).
+/// Values with SVR in their name can only be changed by the server. Some values with CLI can also be changed by the client.
 /// </summary>
 public static class USER_ATTR
 {

@@ -10,17 +10,13 @@ public sealed class WorldWarSceneCameraController : Component
     private const float FOCUS_SPEED = 200;
     private const float HalfWay = 0.5f;
 
-    /// <summary>
-    /// A swipe only moves the camera if it is longer than this, in screen units. The length beyond this threshold is multiplied by <see
-    /// cref="MoveFactor"/>. The result is limited to <see cref="MoveMax"/>.
-    /// </summary>
+    /// <summary>The camera only moves after the finger has covered this distance, in screen units.</summary>
     private const float MoveThreshold = 6;
     private const float MoveFactor = 8;
     private const float MoveMax = 6;
 
     /// <summary>
-    /// Frame rate at which <see cref="MoveMax"/> applies. At a lower frame rate, the camera may move farther in each frame, so that it keeps up with
-    /// the finger.
+    /// Below this frame rate, the camera may move farther than <see cref="MoveMax"/> in a frame. Otherwise it would become too slow.
     /// </summary>
     private const float FramesMeant = 30;
 
@@ -58,7 +54,7 @@ public sealed class WorldWarSceneCameraController : Component
 
     public float BottomFar { get; set; }
 
-    /// <summary>Distance from the player's end of the field to the point at which the camera looks when the siege opens.</summary>
+    /// <summary>Where the camera looks when the siege opens: the distance of this point from the player's end of the field.</summary>
     public float FirstLook { get; set; }
 
     /// <summary>
@@ -168,7 +164,7 @@ public sealed class WorldWarSceneCameraController : Component
         }
     }
 
-    /// <summary>Returns whether objects at a point need to be drawn and moved. In the view from above, this is always the case.</summary>
+    /// <summary>Returns whether objects at a point may be visible. In the view from above, always returns true.</summary>
     public bool Seeable(Vector3 position) => Level > 0
         || (Vector3.DistanceSquared(position, MainCamera.Node.Position) < SightDistance * SightDistance
             && MainCamera.ToViewport(position) is { X: > -SightMargin and < 1 + SightMargin, Y: > -SightMargin and < 1 + SightMargin });
@@ -210,10 +206,11 @@ public sealed class WorldWarSceneCameraController : Component
     private Vector3? GroundAt(Vector2 point) => MainCamera.RayAt(point) is { Direction.Y: < 0 } ray ? ray.At(-ray.Origin.Y / ray.Direction.Y) : null;
 
     /// <summary>
-    /// Returns where the camera must look after a zoom, so that the ground at a point of the screen stays in place. Null if the point shows the sky.
+    /// Returns where the camera must look after a zoom, so that the ground under the mouse pointer doesn't move on the screen. Null if this is
+    /// impossible, because the pointer is on the sky.
     /// </summary>
-    /// <param name="point">The point of the screen.</param>
-    /// <param name="view">The camera's position after the zoom: <see cref="Top"/> or <see cref="Bottom"/>.</param>
+    /// <param name="point">Position of the mouse pointer on the screen. On a touch screen, the middle between the fingers.</param>
+    /// <param name="view">Height and angle of the camera after the zoom: <see cref="Top"/> or <see cref="Bottom"/>.</param>
     private Vector3? FocusThatHolds(Vector2 point, Vector2 view)
     {
         if (GroundAt(point) is not { } ground)
@@ -239,8 +236,7 @@ public sealed class WorldWarSceneCameraController : Component
         IsTweening = true;
         isBlocking = true;
 
-        // Open a page that blocks touches while the camera moves. If the movement is very short, it may end before that page is open. The page is
-        // then closed as soon as it has opened.
+        // This page blocks touches while the camera moves. If the page only opens after the movement has ended, it is closed immediately.
         Menus.showPage(Const.Menu.PAGE_WORLD_WAR_SCENE_COLLIDER, _ => LetTouchesThrough(), isTransition: false);
         Engine.Tween.Value(0, 1, seconds, step, Node).Ease(Easing.InOutCubic).Then(() =>
         {

@@ -2,8 +2,8 @@ namespace Hufu.Tables;
 
 public static partial class DesignTables
 {
-    // Set StartupBatches here and not in an initializer. It needs the list of all tables, which another file of this class declares and which might
-    // not exist yet when the initializer runs.
+    // Don't turn this into an initializer of StartupBatches. The initializer could run before All has a value, because All is declared in another
+    // file of this class.
     static DesignTables() =>
         StartupBatches = All.Where(table => table.Batch > 0)
             .GroupBy(table => table.Batch)

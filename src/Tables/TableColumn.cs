@@ -11,7 +11,10 @@ public sealed class TableColumn
     /// <summary>Whether the cell contains the localization key of a text that players see.</summary>
     public bool IsTextKey { get; init; }
 
-    /// <summary>What the values refer to, for example "TitleRankData.Level". "HeroHeroData" is short for "HeroHeroData.ID".</summary>
+    /// <summary>
+    /// The column that the values refer to, for example "TitleRankData.Level". If the values are ids, the column's name is left out, as in
+    /// "HeroHeroData". Null if the values don't refer to another column.
+    /// </summary>
     public string? Refers { get; init; }
 
     public Type? Enumeration { get; init; }

@@ -127,7 +127,7 @@ public sealed class CourseTests : FightTest
         Assert.Equal(0, Enemy[0].SoldiersHealth);
         Assert.Equal(Math.Max(0, hero + soldiers - 3000), Enemy[0].Hero.Hp, 0.1);
 
-        // The buff raises the legion's health above its normal maximum. The healing skill must not lower the health to that maximum again.
+        // With this buff, the legion has more health than its normal maximum. Healing must then leave the health unchanged.
         Buff(Own[0], 34, value: 1);
         var before = Own[0].TotalHealth;
         Fight.ApplyUltimate(UltimateSkills.FabulousDancing);

@@ -16,9 +16,7 @@ public sealed class FirstFightTests : FightTest
 
     private const int Companion = 36;
 
-    /// <summary>
-    /// Power of the bandits' team divided by the power of the player's team, if the player has one hero. The local servers use the same value.
-    /// </summary>
+    /// <summary>Power of the bandits in a fight against one hero, as a share of this hero's power. The local servers use the same value.</summary>
     private const float Alone = 0.4f;
     private const float Together = 0.55f;
 
@@ -92,7 +90,10 @@ public sealed class FirstFightTests : FightTest
         return hero;
     }
 
-    /// <summary>Returns the kind of enemy that the guide picks. The player's first hero has an advantage over this kind.</summary>
+    /// <summary>
+    /// Returns the kind of bandits that the player meets in the guide's first fights. The player's first hero has an advantage over them.
+    /// </summary>
+    /// <param name="hunters">Type of the first hero's soldiers.</param>
     private static EnemyEnemyData PreyOf(SoldierType hunters) => EnemyEnemyTable.Instance.findById(hunters switch
     {
         SOLDIER_CAVALRY or SOLDIER_SWORD_SHIELD => 22,

@@ -21,8 +21,8 @@ public sealed class SkillTests : FightTest
         Assert.Empty(HeroSkillSkillTable.Instance.filter(row => row is { IsBattleSkill: true, AnimName: not "" } && Outcome(row.ID) == untouched));
         Assert.Empty(Errors);
 
-        // Runs a fight and returns a description of its state. If a skill is given, executes the skill's actions without casting it. Casting costs
-        // points, so it would change the state even if the actions did nothing.
+        // Runs a short fight and returns a text that describes the result. If a skill is given, its actions are executed during the fight. The skill
+        // isn't cast, because a cast costs points. The result would then differ even if the actions did nothing.
         string Outcome(int skill)
         {
             Start([skill == 0 ? Footman() : Footman(skill), Footman()], [Footman(), Footman()]);
@@ -184,7 +184,7 @@ public sealed class SkillTests : FightTest
         Until(() => !Own[0].IgnoreDamage, within: 7);
         var goal = Fight.Field.GetSceneLocation(4)!.Value;
 
-        // The rush ends when the leader is less than one second away from the goal.
+        // The rush ends when the leader needs less than one second to reach the goal. This is the distance that the leader covers in one second.
         var longestLeaderDistance = Speedup * Own[0].OriginMoveSpeed;
         var isLegionThere = Own[0].Soldiers.TrueForAll(man => Vector3.Distance(man.Position, goal) < longestLeaderDistance + Own[0].Width);
         Assert.Equal(exists, isLegionThere);

@@ -8,8 +8,8 @@ namespace Hufu.Battle.Tests;
 public sealed class WholeBattleTests : FightTest
 {
     /// <summary>
-    /// The battlefield must number the defenders' places in the same order as the arena's formation page: row by row from the front, and each row
-    /// from the defenders' left.
+    /// Heroes who defend an arena rank must start where the player has placed them on the formation page. The places of each battlefield must
+    /// therefore be numbered like the cells of that page: row by row from the front, and each row from the defenders' left.
     /// </summary>
     [Fact]
     public void Defenders_stand_on_every_field_as_on_the_page_of_their_places() =>
@@ -42,7 +42,8 @@ public sealed class WholeBattleTests : FightTest
                 var team = Team(random, size, level: 30);
                 foreach (var hero in team)
                 {
-                    // Some heroes get up to two random skills besides their own. Leave out skill 1070 (Riposte), because no hero owns it permanently.
+                    // Each hero gets up to two extra skills, chosen at random. Skill 1070 (Riposte) is left out, because heroes never learn it. They
+                    // only have it while a buff lends it to them.
                     var more = skills.OrderBy(_ => random.Next()).Where(skill => skill.ID != 1070 && hero.FindUnlockedSkill(skill.ID) == null);
                     hero.HeroSkills.AddRange([.. more.Take(seed % 3).Select(skill => hero.GenerateHeroSkill(skill.ID, random.Next(1, 11))!)]);
                 }

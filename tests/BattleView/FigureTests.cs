@@ -39,7 +39,8 @@ public sealed class FigureTests : StageTest
         Assert.Equal(1, Warnings.RemoveAll(static warning => warning.Contains("Nobody")));
     }
 
-    /// <param name="leader">Painting id of the enemy's first hero. If it is 201, the enemy's soldiers wear yellow headcloths.</param>
+    /// <param name="leader">Portrait id of the enemy's leader. It determines the color of the enemy's clothes: yellow for 201, red for 0.</param>
+    /// <param name="own">Color of the same part on the player's own figures.</param>
     [Theory]
     [InlineData(0, 0x2E78B8, 0, 20)]
     [InlineData(0, 0xDDB66A, 35, 45)]
@@ -131,7 +132,9 @@ public sealed class FigureTests : StageTest
         Assert.All(files, static file => Assert.Throws<InvalidDataException>(() => VertexAnimMeshData.LoadAnimMeshData(file)));
     }
 
-    /// <summary>Builds a baked model with one vertex and its normal. In frame n the vertex is at (n, n, n).</summary>
+    /// <summary>Returns the file of an animated mesh with a single vertex. In frame n, the vertex is at (n, n, n).</summary>
+    /// <param name="corner">Index of the vertex at the triangle's last corner. Any value except 0 makes the file invalid, because there is only one
+    /// vertex.</param>
     private static byte[] Baked((ushort First, ushort Count)[] groups, ushort corner)
     {
         using var stream = new MemoryStream();

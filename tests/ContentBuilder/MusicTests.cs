@@ -15,8 +15,11 @@ public sealed class MusicTests : IDisposable
 
     public void Dispose() => File.Delete(score);
 
-    /// <param name="seconds">Minimum time until the note has faded by 20 dB.</param>
-    /// <remarks>The average of all samples must be zero, because a constant offset would leave less volume for the other instruments.</remarks>
+    /// <summary>
+    /// Checks that the notes of string instruments don't fade too quickly. Also checks that the average of all samples is about zero. Otherwise, less
+    /// volume would be left for the other instruments.
+    /// </summary>
+    /// <param name="seconds">Minimum time until the note has faded to a tenth of its greatest volume.</param>
     [Theory]
     [InlineData("zither", 62, 0.7)]
     [InlineData("pipa", 62, 0.7)]

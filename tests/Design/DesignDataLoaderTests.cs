@@ -63,7 +63,8 @@ public sealed class DesignDataLoaderTests : IDisposable
     }
 
     /// <summary>
-    /// Contains every table file except the <see cref="Missing"/> ones. Each has a header and one row that repeats the column names.
+    /// Simulates the table files. Each file contains a header and one row, which repeats the column names. The files in <see cref="Missing"/> don't
+    /// exist.
     /// </summary>
     private sealed class Files : ITableSource
     {

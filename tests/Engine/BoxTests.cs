@@ -5,8 +5,8 @@ namespace Hufu.Engine.Tests;
 public sealed class BoxTests
 {
     /// <summary>
-    /// The bounds of a mesh are calculated for several vertices at a time. The vertices left over at the end are handled one by one. The test tries
-    /// many vertex counts to cover both cases.
+    /// Tests many vertex counts, because the bounds of a mesh are calculated for groups of vertices. Vertices that don't fill a group are handled
+    /// separately.
     /// </summary>
     [Fact]
     public void A_ball_lies_around_the_farthest_corners_wherever_they_stand_in_the_mesh()

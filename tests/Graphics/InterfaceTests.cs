@@ -135,8 +135,8 @@ public sealed class InterfaceTests : IDisposable
     }
 
     /// <summary>
-    /// Checks that a sprite sheet in a WebP file keeps its full size with software rendering. Other WebP pictures are loaded at half their width and
-    /// height if they are wider than the screen.
+    /// Checks that a sprite sheet in a WebP file isn't scaled down for software rendering. Other WebP pictures are scaled down if they are wider than
+    /// the screen, because this saves time.
     /// </summary>
     [Fact]
     public void A_wide_sheet_keeps_all_its_pixels_where_the_processor_draws()

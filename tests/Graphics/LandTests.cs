@@ -67,7 +67,8 @@ public sealed class LandTests
         for (var i = 0; i < 3; i++)
             stage.Draw();
 
-        // After 0.3 seconds at two frames a second the clip is at frame 0.6, and the vertex moves 10 units per frame.
+        // The clip has played for 0.3 seconds at 2 frames per second, so it is at frame 0.6. The vertex moves up by 10 units per frame, so it must be
+        // at height 6.
         Assert.Equal(6, first.Get<MeshRenderer>()!.Mesh!.Positions[0].Y, 0.01f);
         Assert.Equal(0, second.Get<MeshRenderer>()!.Mesh!.Positions[0].Y);
 

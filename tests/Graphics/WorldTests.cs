@@ -63,8 +63,8 @@ public sealed class WorldTests : IDisposable
         man.Get<MeshRenderer>()!.CastsShadow = false;
         for (var frame = 0; frame < 4; frame++)
         {
-            // From the second frame on, the camera counts as resting. The renderer then only draws the moving objects again, over a stored picture of
-            // the others.
+            // The first frame draws all objects. Later frames reuse the picture of the ground and the house, and only draw the man again. All frames
+            // must look the same.
             stage.Draw();
             AssertShade(MathF.Sqrt(0.957f), new(-2.5f, 0, -2));
             AssertShade(0.5f, new(2, 0, 0));
@@ -88,7 +88,7 @@ public sealed class WorldTests : IDisposable
             AssertShade(MathF.Sqrt(0.957f), new(4, 0, 0));
         }
 
-        // The material <c>Still</c> is for objects that hardly ever move. If such an object does move, it must be redrawn.
+        // The renderer normally reuses a stored picture of the house. If the house moves, the renderer must draw the house again.
         scene.Find("house")!.LocalPosition = new(6, 1, 0);
         stage.Draw();
         AssertShade(MathF.Sqrt(0.957f), new(-1, 0, -1));
@@ -113,8 +113,7 @@ public sealed class WorldTests : IDisposable
         foreach (var quarter in (Rect[])[new(0, 0, 0.5f, 0.5f), new(0.5f, 0, 0.5f, 0.5f), new(0, 0.5f, 0.5f, 0.5f), new(0.5f, 0.5f, 0.5f, 0.5f)])
             Assert.InRange(Vector2.Distance(MiddleOfRed(moving, quarter), MiddleOfRed(stage.Picture, quarter)), 0, 0.5f);
 
-        // While the camera moves, the picture fills only a part of its texture and is scaled up. The texture's other pixels must not show up at the
-        // edges.
+        // While the camera moves, a smaller picture is drawn and scaled up. Its edges must still have the right colors.
         foreach (var (column, row) in ((int, int)[])[(width / 2, 0), (width / 2, height - 1), (0, height / 2), (width - 1, height / 2)])
             Assert.Equal(Stage.At(stage.Picture, column, row), Stage.At(moving, column, row));
     }
@@ -129,7 +128,8 @@ public sealed class WorldTests : IDisposable
         Add("ground", MeshTools.ShareCorners(Box(new(60, 1, 60), Color.White, 255)), new(0, -0.5f, 0)).Get<MeshRenderer>()!.Material = look;
         Add("house", MeshTools.ShareCorners(Box(new(2, 2, 2), Color.White, 64)), new(0, 1, 0)).Get<MeshRenderer>()!.Material = look;
 
-        // After a few frames without movement, the software renderer reuses its last picture.
+        // Draw three frames without movement. The software renderer then reuses its last picture until something changes. When the test turns off the
+        // shadows below, the renderer must draw a new picture.
         for (var i = 0; i < 3; i++)
             stage.Draw();
         AssertShade(0.5f, new(2, 0, 0));
@@ -327,7 +327,9 @@ public sealed class WorldTests : IDisposable
         };
     }
 
-    /// <summary>Builds a model with two facets in the same place, one for long and one for short distances.</summary>
+    /// <summary>Builds a model with two triangles in the same place.</summary>
+    /// <param name="far">Color of the first triangle. If its alpha value is 0xFD, the triangle is only visible from far away.</param>
+    /// <param name="near">Color of the second triangle. If its alpha value is 0xFE, the triangle is only visible from nearby.</param>
     private static byte[] TwoShapes(uint far, uint near)
     {
         Vector3[] facet = [new(-90, 0, -90), new(0, 0, 90), new(90, 0, -90)];

@@ -146,7 +146,10 @@ public sealed class BuffTests : HeroTest
 
     private static TeamInfoAck Teams(ulong[] heroes) => new() { Infos = { new TeamInfo { HeroId = { heroes } } } };
 
-    /// <summary>Gives the player one of the bonuses in <see cref="Sources"/>. The ids below belong to table rows that have these effects.</summary>
+    /// <summary>
+    /// Gives the player one of the bonuses in <see cref="Sources"/>. The sizes of most bonuses come from the game's tables. For example, the table of
+    /// titles gives title 1 a bonus of 1 % attack.
+    /// </summary>
     private static void Add(string source)
     {
         switch (source)

@@ -8,8 +8,8 @@ namespace Hufu.Heroes.Tests;
 public sealed class PowerTests : HeroTest
 {
     /// <summary>
-    /// Heroes with their expected properties and power. The values were calculated independently of the program: √(star factor) × attribute^(1 +
-    /// 0.00015 × attribute) × (1 + 0.05 × (level - 1)) × constant of the property.
+    /// Each row contains a hero, the hero's expected battle values and the hero's expected power. The battle values are in the order of <see
+    /// cref="FourPropertiesType"/>. The expected numbers weren't calculated with the game's code, so that the tests can find errors in this code.
     /// </summary>
     public static TheoryData<Sample, int[], int> Samples => new()
     {

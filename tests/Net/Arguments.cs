@@ -16,7 +16,10 @@ public sealed class Arguments(Action reply)
     /// <summary>The created values and the names of their parameters, for example <c>("1001", "itemUid")</c>.</summary>
     public List<(string Text, string Parameter)> Telling { get; } = [];
 
-    /// <summary>Describes a message with parameter names in place of the values, for example <c>{itemId:itemUid,num:count}</c>.</summary>
+    /// <summary>
+    /// Returns the message as text, with parameter names in place of the test values. For example, <c>{itemId:itemUid,num:count}</c> means that the
+    /// field itemId contains the value of the parameter itemUid.
+    /// </summary>
     public string Describe(IMessage body) => Telling.Where(static given => given.Text != "true")
         .Aggregate(JsonFormatter.Default.Format(body), static (json, given) => json.Replace(given.Text, given.Parameter))
         .Replace("\"", "").Replace(" ", "");

@@ -64,8 +64,8 @@ public sealed class BetweenScreensTests : QuestJourney
         game.Until(() => Player.CurrentCityId == Player.CampCityId || IsUp(PAGE_DIALOG));
     }
 
-    /// <param name="frames">Frames between entering the town and leaving for another city. After 15 frames clouds still cover the screen, after 50
-    /// the camera is flying in.</param>
+    /// <param name="frames">Number of frames after which the player leaves for another city. They are counted from the tap that enters the town.
+    /// After 15 frames, clouds still cover the screen. After 50 frames, the camera is flying into the town.</param>
     [Theory]
     [InlineData(15)]
     [InlineData(50)]

@@ -76,7 +76,10 @@ public sealed class HostileServerTests : IDisposable
         ComeBack();
     }
 
-    /// <summary>Set HUFU_HOSTILE=seed,rounds to choose the first seed and the number of rounds.</summary>
+    /// <summary>
+    /// Sends random messages in several rounds. Each round has its own random seed. The environment variable HUFU_HOSTILE can set the first seed and
+    /// the number of rounds, for example "7,100".
+    /// </summary>
     [Fact]
     public void Well_formed_nonsense_of_every_kind_does_no_harm()
     {
@@ -113,7 +116,9 @@ public sealed class HostileServerTests : IDisposable
         return frame;
     }
 
-    /// <summary>Keeps the test from failing when the client sends a request that the local servers don't support.</summary>
+    /// <summary>
+    /// Makes the local servers ignore the request SevenDayReq. Otherwise the test would fail, because the servers don't support this request.
+    /// </summary>
     private void IgnoreUnsupportedRequest() => game.World.Interference.Silence(MessageId.SevenDayReq);
 
     private void Keep(NetMessage message)

@@ -127,7 +127,7 @@ public sealed class LoginTests : IDisposable
         game.Start();
         Assert.Equal(guest, Entering());
 
-        // The player gets a separate guest account on the servers of another machine.
+        // On the servers of another machine, the player gets a second guest account. The client remembers both accounts.
         StartWithOtherServers();
         game.Tap("GuestButton");
         var otherGuest = Entering();
@@ -140,7 +140,7 @@ public sealed class LoginTests : IDisposable
 
         void StartWithOtherServers()
         {
-            // On the other servers, somebody else already uses the guest's name.
+            // Simulate the servers of another machine. There, the guest's name already belongs to another player.
             game.World.Arrange(realm => realm.Accounts.Open(guest).Lock = AccountLock.Make("another machine's key"));
             Login.AutoSession = "";
             game.Start();

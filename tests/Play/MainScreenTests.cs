@@ -290,7 +290,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         using var screen = new Offscreen(320, 180);
         var frames = new long[60];
 
-        // On a busy machine, a late reply can disturb a measurement. So the test measures up to five times, and passes as soon as one result is good.
+        // Measure up to five times, because a late reply from the server can allocate memory during a measurement. One good result is enough.
         for (var run = 0; run < 5; run++)
         {
             PlayedGame.Step(30);

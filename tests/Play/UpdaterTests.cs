@@ -77,7 +77,7 @@ public sealed class UpdaterTests
         }
     }
 
-    /// <summary>One text differs between the two versions of the content, so the test can see which version is in use.</summary>
+    /// <summary>The update changes a text on the login page. The test checks this text to find out whether the game uses the update.</summary>
     [Fact]
     public void A_broken_update_goes_on_where_it_stopped_and_is_used_at_once()
     {

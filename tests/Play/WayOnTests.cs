@@ -63,7 +63,7 @@ public sealed class WayOnTests : IDisposable
                 visits.Add(Time.RealNow);
             }
 
-            // The game may need a moment to notice that a connection was closed. So also wait until it has reported all three errors.
+            // Each closed connection causes an error message. Wait for all three messages, because the last one may come a moment later.
             return visits.Count == 3 && game.Faults.Count() == 3;
         });
         Assert.All(visits.Zip(visits.Skip(1)), static pair => Assert.True(pair.Second - pair.First >= 2));

@@ -62,7 +62,9 @@ public class MessageTests
         Assert.Equal(PlayerData.Parser.ParseFrom(packed), PlayerData.Parser.ParseFrom(unpacked));
     }
 
-    /// <summary>Messages must have the same JSON as with the Protobuf library, because other servers and clients use this library.</summary>
+    /// <summary>
+    /// The game's own JSON converter and the Protobuf library must be able to read each other's messages. Other servers and clients use the library.
+    /// </summary>
     [Fact]
     public void Messages_are_the_same_JSON_to_us_and_to_the_library()
     {

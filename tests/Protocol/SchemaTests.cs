@@ -4,8 +4,8 @@ using NetMsg;
 namespace Hufu.Protocol.Tests;
 
 /// <summary>
-/// Compares the compiled schemas with the numbers in <c>schema_figures.tsv</c>, on which existing servers and clients rely. If a descriptor's length,
-/// a message's position or the number of fields differs, the protocol was changed by mistake.
+/// Checks that the network protocol wasn't changed by mistake, because existing clients and servers depend on it. <c>schema_figures.tsv</c> contains
+/// the expected numbers, for example how many messages each schema defines.
 /// </summary>
 public class SchemaTests
 {

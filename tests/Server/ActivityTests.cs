@@ -118,8 +118,8 @@ public sealed class ActivityTests : RulerTest
 
         uint[] Offered()
         {
-            // Receive all waiting pushes with a first request. Otherwise one of them could be taken for the reply to the second request, because it
-            // has the same message type.
+            // This request only collects the messages that the server has already sent. Otherwise, the next line could take one of them for its
+            // reply.
             game.Ask(MessageId.ReqGetPushSet);
             return [.. game.Ask<NewActivityUserDataAck>(MessageId.NewActivityUserDataReq).Datas.Select(static data => data.Id)];
         }

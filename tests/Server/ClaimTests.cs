@@ -30,7 +30,7 @@ public sealed class ClaimTests : FileTest
         using (var test = Start())
             test.Enter(SampleNames.Ruler).Game.Dispose();
 
-        // Twelve days after its start, the realm holds a festival.
+        // Advance the time until the realm holds a festival. The test needs the festival's card, which is only sold then.
         time.Pass(TimeSpan.FromDays(12));
         using (var test = Start())
         {

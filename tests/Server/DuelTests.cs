@@ -33,8 +33,8 @@ public sealed class DuelTests : RulerTest
     }
 
     /// <summary>
-    /// The guide tells the player to attack, so a player who always attacks must nearly always win, with any hero. But one hit must not decide the
-    /// duel.
+    /// Tests the duel in the tutorial. The tutorial tells players to attack, so a player who always attacks must nearly always win, with any hero.
+    /// But the duel must still last a few turns.
     /// </summary>
     [Theory]
     [InlineData(VSInputType.ATTACK, 950)]

@@ -77,8 +77,8 @@ public sealed class FriendshipTests : RulerTest
     }
 
     /// <summary>
-    /// At first the player is friends with all computer players of their own country. If the player removes these friends, they send new friend
-    /// requests, but none of them asks again after the player has declined.
+    /// Computer players don't repeat a friend request that the player has declined. The test first ends all friendships, because friends don't send
+    /// friend requests.
     /// </summary>
     [Fact]
     public void Computer_rulers_take_no_for_an_answer()

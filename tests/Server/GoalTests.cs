@@ -30,7 +30,8 @@ public sealed class GoalTests : RulerTest
     }
 
     /// <summary>
-    /// Completes the goals without playing: the test sets the levels of heroes and buildings, and reports the actions that the other goals count.
+    /// Checks that the player can complete all chapters of goals in order, and then stays in the last one. The test doesn't play the game. It sets
+    /// the levels of heroes and buildings, and reports the actions that the goals count.
     /// </summary>
     [Fact]
     public void The_chapters_follow_one_another_to_the_last_and_he_stays_there()
@@ -56,7 +57,10 @@ public sealed class GoalTests : RulerTest
         Assert.Equal((uint)last, game.Ask<SCChapterGoalAck>(MessageId.CSChapterGoalReq).Chapter.Chapter[0].Currentid);
     }
 
-    /// <summary>Checks that a player's level is always high enough for the next goal.</summary>
+    /// <summary>
+    /// Checks that the level of a new player is always high enough for the next goal. The test assumes that players get half of their experience from
+    /// goals.
+    /// </summary>
     [Fact]
     public void The_awards_take_a_new_ruler_half_of_the_way_to_each_lock_and_past_level_thirty()
     {
@@ -81,7 +85,7 @@ public sealed class GoalTests : RulerTest
 
             Assert.InRange(ruler.Record.Level, 34u, 40u);
 
-            // Players also gain experience elsewhere, about as much as from awards.
+            // Gives the ruler as much experience as the award contains. In the real game, players get about this much from other activities.
             void GainElsewhere(int award)
             {
                 var items = Treasury.Reckon(ruler, award).Items;

@@ -135,7 +135,8 @@ public sealed class GuildTests : RulerTest
     [Fact]
     public void A_technology_takes_its_time_and_works_only_in_a_guild()
     {
-        // The servers push the changed technology before they reply. Ask returns this push, because it has the same message type as the reply.
+        // The servers send two messages of the same type: a push and then the reply. This line reads only the push. The next line reads the reply, so
+        // that it isn't taken for the answer to a later request.
         Assert.Equal(0, game.Ask<TechUserBuff>(MessageId.GuildTechUserBuffLevelUpReq, new GuildTechUserBuffLevelUpReq { Id = 1 }).Lv);
         game.Ask(MessageId.ReqGetPushSet);
         Assert.Equal(ErrorCode.InvalidOperation, game.Ask(MessageId.GuildTechUserBuffLevelUpReq, new GuildTechUserBuffLevelUpReq { Id = 2 }).Error);

@@ -39,8 +39,8 @@ public sealed class HostileClientTests : FileTest
             File.Delete(RealmPath);
             using (var test = Start())
                 new Round(test, seed).Play();
-            // The requests above have moved the servers' clock forward. Restart the servers at an even later time, or they would report that the
-            // clock went back.
+            // The round above has moved the servers' clock forward, but not the machine's clock. Move the machine's clock even further. Otherwise the
+            // restarted servers would report that the clock went back.
             time.Pass(TimeSpan.FromDays(7));
             using var again = Start();
             again.Enter(SampleNames.Ruler).Game.Dispose();

@@ -96,7 +96,7 @@ public sealed partial class LastingTests : FileTest
         using var _ = game;
         var barracks = again.World.Look(SampleNames.Ruler, ruler => ruler.Get<CampYard>().Building(CampType.BarrackCamp));
         Assert.Equal(level + 1, barracks.Level);
-        // The upgrade must take effect at the time when it was due, not at the restart.
+        // The upgrade was due while the program was closed. It must take effect from that time, not from the restart.
         Assert.InRange(barracks.Counted - closed, 1, GameCalendar.Day);
         Assert.DoesNotContain(start.TeamRunPath, team => team.Path?.State == Shareproto.RunState.Runing);
         Assert.Equal(1u, start.Attrs.Attr.Single(attribute => attribute.Key == USER_ATTR.SVR_DAY_ARENA_SCORE_KEY).Value);
@@ -185,7 +185,8 @@ public sealed partial class LastingTests : FileTest
         byte[] later;
         using (var test = Start())
         {
-            // Write so much data that SQLite begins a new journal.
+            // This much data makes SQLite merge the journal into the main file. The journal then begins anew, with changes that don't fit the older
+            // copy.
             test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
             test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
             later = File.ReadAllBytes(journal);
@@ -410,8 +411,8 @@ public sealed partial class LastingTests : FileTest
         return test.World.Look(SampleNames.Ruler, ruler => ruler.Record.Coin);
     }
 
-    /// <summary>Changes the save file as an older version of the program would.</summary>
-    /// <returns>The save file and its journal, as a crash would leave them.</returns>
+    /// <summary>Runs an SQL command on the save file, and marks the file as written by an older version of the program.</summary>
+    /// <returns>Copies of the save file and its journal. As after a crash, the latest changes are only in the journal.</returns>
     private (byte[] File, byte[] Journal) PlayOlderProgram(string sql)
     {
         using var database = new SqliteConnection($"Data Source={RealmPath};Pooling=False");

@@ -92,7 +92,7 @@ public sealed class PlayTests : RulerTest
         Assert.Equal((RunState.ArrivedTarget, (int)start.PlayerData.CampCityId), (home.Path.State, home.CurCity));
         Assert.Contains(game.Pushes, push => push.Type == MessageId.ReqTeamArrivedTar);
 
-        // Sends the team out again, reporting its path as the client does.
+        // Send the team back along the same road. The client chooses the path and reports it to the server.
         var way = new PathInfo
         {
             WayPoint = { first.Path.Path.WayPoint.Reverse() },
@@ -103,7 +103,10 @@ public sealed class PlayTests : RulerTest
         Assert.Equal((RunState.Runing, -1), (March(0).Path.State, March(0).CurCity));
     }
 
-    /// <summary>The servers show every march to all players, so they must correct false data in a client's report.</summary>
+    /// <summary>
+    /// A client reports a march with impossible values, such as a huge speed. The servers must correct the values, because they show the march to all
+    /// players.
+    /// </summary>
     [Fact]
     public void A_false_march_spoils_nobodys_map()
     {

@@ -70,7 +70,10 @@ public sealed class QuestTests : RulerTest
         });
     }
 
-    /// <summary>When a hero joins the player, accepted quests about this hero count as done. Quests that are only offered get another hero.</summary>
+    /// <summary>
+    /// Some quests ask the player to visit a certain hero. When this hero joins the player, an accepted quest is completed. A quest that the player
+    /// hasn't accepted yet gets another hero.
+    /// </summary>
     [Theory]
     [InlineData(QuestType.VisitQuest)]
     [InlineData(QuestType.Befriend)]
@@ -181,14 +184,15 @@ public sealed class QuestTests : RulerTest
             var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
             Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
 
-            // Offer an extra quest, so that the next pass of the loop begins with a different text.
+            // Quests of this type have two texts, which alternate. With this extra quest, the next pass of the loop begins with the other text.
             CityHall.Offer(ruler, QuestType.ConstructAgriculture);
         }
     });
 
     /// <summary>
-    /// The quest is offered while the player's line-up is empty. The player then adds strong heroes and accepts the quest. This must make the bandits
-    /// stronger, but not replace them with others. Starting the hunt again must change nothing.
+    /// The strength of the bandits must fit the heroes that the player has when accepting the quest. In this test, the player has no heroes in the
+    /// line-up when the quest is offered, and adds strong heroes before accepting it. The bandits must become stronger, but keep their leader. If
+    /// their strength is calculated again, it must stay the same.
     /// </summary>
     [Fact]
     public void Bandits_are_a_match_for_whoever_hunts_them()
@@ -227,7 +231,8 @@ public sealed class QuestTests : RulerTest
     }
 
     /// <summary>
-    /// The strength of the bandits must take both heroes into account from the start, although the second hero joins shortly before the fight.
+    /// The bandits must be strong enough for both of the player's heroes, although the second hero isn't in the formation yet. The guide tells the
+    /// player to add this hero before the fight.
     /// </summary>
     [Fact]
     public void The_guides_second_hunt_reckons_with_the_friend_who_rides_along()

@@ -162,7 +162,8 @@ public sealed class RecruitingTests : RulerTest
         }
     });
 
-    /// <summary>Draws a hero for a player who already knows all heroes of the pool except the given ones.</summary>
+    /// <summary>Draws a hero from the pool. Before that, marks all heroes of the pool as known to the player, except the strangers.</summary>
+    /// <param name="strangers">Heroes whom the player hasn't had yet.</param>
     /// <returns>Id of the hero's card.</returns>
     private static uint Invite(LocalServer.Account.Player ruler, uint[] strangers)
     {

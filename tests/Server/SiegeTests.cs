@@ -49,7 +49,10 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.InRange(outcomes.Count(outcome => outcome.Victor == Side.Attacker), 25, 75);
     }
 
-    /// <summary>If a city belongs to no country, the heroes who defend it must not serve any country either.</summary>
+    /// <summary>
+    /// The heroes who lead an army must serve the country of that army. If a city belongs to no country, heroes without a country must defend the
+    /// city.
+    /// </summary>
     [Fact]
     public void Each_side_is_led_by_heroes_who_serve_it()
     {

@@ -9,8 +9,8 @@ namespace Hufu.Server.Tests;
 public sealed class SkillTests : RulerTest
 {
     /// <summary>
-    /// Card of a hero with four stars. The hero has the assault skill 1003 and will get the assault skill 1032. From the third promotion on, the hero
-    /// has two slots for learnt skills.
+    /// Id of the hero in these tests. The hero has skill 1003 from the start and gets skill 1032 at level 10. Books can teach the hero one other
+    /// skill, or two after the third promotion.
     /// </summary>
     private const uint HuangZhong = 5;
 

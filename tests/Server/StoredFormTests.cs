@@ -25,7 +25,9 @@ public sealed class StoredFormTests
         Assert.All([typeof(ItemPropData), typeof(Queue<int>), typeof(IReadOnlyList<int>), typeof(Action)], type => Assert.Throws<NotSupportedException>(() => StoredForm.Of(type)));
     }
 
-    /// <summary>Stored fields are found by their name and type. Players would lose the data of a field that is renamed in the code.</summary>
+    /// <summary>
+    /// Fails if a stored field has been renamed by mistake. Saved values are found by the name of their field, so players would lose them.
+    /// </summary>
     [Fact]
     public void What_players_have_saved_keeps_its_name()
     {

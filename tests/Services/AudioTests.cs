@@ -261,7 +261,7 @@ public sealed class AudioTests : IDisposable
         Frame.Step(0);
         var buffer = new float[200];
 
-        // The volume still changes during the first call. The second result has the final volume.
+        // Mix twice and use the second result, because the volume still changes during the first call.
         Audio.Mix(buffer);
         Audio.Mix(buffer);
         return (MathF.Round(buffer[^2], 3), MathF.Round(buffer[^1], 3));

@@ -5,7 +5,10 @@ namespace Hufu.Tests.Shared;
 /// <summary>Everything that a player owns and could pay with, for tests that check that nothing is given for free.</summary>
 internal sealed class Belongings
 {
-    /// <summary>Larger amounts are considered errors: an unsigned amount that falls below zero becomes a huge number.</summary>
+    /// <summary>
+    /// Amounts above this limit are errors. They occur if the server takes more than the player has: the amounts are unsigned, so the result is a
+    /// huge number instead of a negative one.
+    /// </summary>
     private const long Fortune = int.MaxValue;
 
     private readonly Dictionary<string, long> stocks = [];

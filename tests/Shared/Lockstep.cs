@@ -23,7 +23,8 @@ internal static class Lockstep
 
     static Lockstep()
     {
-        // <c>AwaitLinks</c> must run before the network code's own listeners, which process newly opened connections.
+        // These handlers wait until new connections are open. The game's own handlers then process the connections in the same frame. Handlers run in
+        // the order in which they were added, so these must be added before the game's own.
         Frame.Hub += AwaitLinks;
         Frame.End += AwaitLinks;
         NetManager.LongestDispatch = TimeSpan.MaxValue;

@@ -83,7 +83,7 @@ public class PlayedGame : IDisposable
     }
 
     /// <summary>
-    /// Servers that are already running, if the test runs inside the real program. Otherwise null, and the test starts its own servers.
+    /// The servers of the real program, if the test runs inside that program. Otherwise null: the test then starts its own servers.
     /// </summary>
     public static LocalWorld? Host { get; set; }
 
@@ -121,8 +121,8 @@ public class PlayedGame : IDisposable
     }
 
     /// <summary>
-    /// Lets the servers run in real time beside the game from now on, as they do for players. Tests of voice chat need this, because the servers send
-    /// audio at any time and not only as replies to requests.
+    /// Lets the servers run all the time from now on, as they do for players. Normally, the game and the servers take turns in tests. Tests of voice
+    /// chat must call this method, because the servers can send audio at any time.
     /// </summary>
     public static void GoOnInRealTime() => Lockstep.End();
 

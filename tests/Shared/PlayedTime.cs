@@ -17,7 +17,7 @@ internal sealed class PlayedTime : TimeProvider, IDisposable
 
     public override long GetTimestamp() => GetUtcNow().Ticks;
 
-    /// <summary>Ignores the requested times, because the servers only have one timer, which runs every second.</summary>
+    /// <summary>Creates a timer that runs every second. The requested times are ignored, because the servers need no other timer.</summary>
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
     {
         ticks.Add(() => callback(state));

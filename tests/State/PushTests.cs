@@ -258,7 +258,7 @@ public sealed class PushTests : HeroTest
     };
 
     /// <summary>
-    /// Sends a message of a type that isn't used otherwise, and waits for it. By then the client has also received all earlier messages.
+    /// Waits until the client has received everything that the test server has sent. To do this, sends one last message and waits until it arrives.
     /// </summary>
     private void Flush()
     {

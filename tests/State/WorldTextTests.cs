@@ -130,7 +130,8 @@ public sealed class WorldTextTests : HeroTest
         Assert.Null(Util.GetCommonAwardData(99999));
         Assert.Empty(Util.sGetCommonAwardData(99999));
 
-        // The unused entries of this award must be ignored, although their type is 0, which otherwise means a hero.
+        // This award contains only an item. Its unused entries have type 0, which is also the type of heroes. The result must not contain these
+        // entries.
         AwardAwardTable.Instance.add(new AwardAwardData { ID = 99998, Item1Type = AwardItemType.ITEM, Item1Id = 101, Item1Num = 2 });
         Assert.Equal((101, 2), Util.sGetCommonAwardData(99998).Select(static item => (item.Id, item.Number)).Single());
         static int Coins(List<Util.CommonAwardItem> award) => award.Find(item => item.Type == AwardItemType.COIN)?.Number ?? 0;

@@ -17,7 +17,7 @@ public class PageTests : IClassFixture<PageTests.SmallScreen>
         var names = Directory.EnumerateFiles(Path.Combine(GameContent.Root, "content/pages"), "*.ui").Select(Path.GetFileNameWithoutExtension);
         foreach (var language in (ReadOnlySpan<LocalizationManager.Language>)[LocalizationManager.Language.ENGLISH, LocalizationManager.Language.CHS])
         {
-            // The kit is a sample page with the buttons and windows that most pages use.
+            // Also check "kit", a sample page with the buttons and windows that most pages use. Its file is in another folder.
             foreach (var name in names.Order(StringComparer.Ordinal).Append("kit"))
                 pages.Add(name!, language);
         }

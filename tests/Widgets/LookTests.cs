@@ -63,7 +63,7 @@ public sealed class LookTests : Screenplay
             Assert.Equal((255u, false), Look());
         }
 
-        // Reading a panel's list of widgets must not prevent the panel from being drawn.
+        // A panel that is enabled again must be drawn, even if other code reads its list of widgets first.
         var panel = Page.Get<Panel>()!;
         panel.Enabled = false;
         Assert.Empty(Corners());

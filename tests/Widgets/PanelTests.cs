@@ -105,7 +105,8 @@ public sealed class PanelTests : Screenplay
     }
 
     /// <summary>
-    /// When a page closes, only its content becomes inactive, not the page's own node. The memory for the content's triangles must still be freed.
+    /// Checks that a closed page frees the memory for its triangles. Closing a page makes only its content inactive. The page's own node stays
+    /// active.
     /// </summary>
     [Fact]
     public void What_has_closed_keeps_no_triangles()

@@ -301,7 +301,10 @@ public sealed class TouchTests : Screenplay
         Assert.Equal("button", Called());
     }
 
-    /// <summary>A player who taps quickly doesn't press a new button by accident.</summary>
+    /// <summary>
+    /// Players who tap quickly through a story need longer to notice a new button. Checks that the button ignores their taps during this time.
+    /// </summary>
+    /// <param name="isInputBlocked">Whether all input is blocked during the quick taps, before the button appears.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -331,7 +334,8 @@ public sealed class TouchTests : Screenplay
         Assert.Equal("button", Called());
     }
 
-    /// <param name="isGateShut">True if all input is blocked. False if another widget covers the button.</param>
+    /// <summary>Tests that a blocked tap is lost: the button doesn't receive the tap later, when nothing blocks it any more.</summary>
+    /// <param name="isGateShut">True to block all input. False to cover the button with another widget.</param>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -161,8 +161,8 @@ public sealed class Bundles(Project project)
     private Dictionary<string, HeroLook> Looks() => Everybody().ToDictionary(person => person.Name, person => person.Look);
 
     /// <summary>
-    /// Returns the bundle "resources". The game looks there for all assets whose folder belongs to no other bundle: most files of content/resources,
-    /// and the pictures of the first screens.
+    /// Returns the bundle for everything that belongs to no other bundle, such as the program's icon and the background of the login page. The game
+    /// looks for an asset in this bundle if no other bundle contains the asset's folder.
     /// </summary>
     private Bundle Resources()
     {
@@ -200,8 +200,8 @@ public sealed class Bundles(Project project)
     }
 
     /// <summary>
-    /// Returns the bundle with the pictures of soldiers, who are drawn in the color of the player's side. The bundle also contains color maps, with
-    /// which the game changes this color for the enemy's soldiers.
+    /// Returns the bundle with the pictures of soldiers. All soldiers are drawn in the player's color. The bundle also contains color maps, which the
+    /// game uses to recolor the enemy's soldiers.
     /// </summary>
     private Bundle Soldiers() => new("characters", [.. project.Code("Paint", "Solids")], package =>
     {
@@ -372,7 +372,10 @@ public sealed class Bundles(Project project)
         orchestra.Pieces.Select(piece => new Bundle("music_" + piece.ToLowerInvariant(), orchestra.SourcesOf(piece),
             package => package.Add($"Sounds/{piece}.opus", orchestra.Pack(piece))));
 
-    /// <summary>Returns a bundle of pictures or models. Each row of the list file describes one of them.</summary>
+    /// <summary>Returns a bundle with a picture or model for each row of a list file.</summary>
+    /// <param name="list">Name of the list file.</param>
+    /// <param name="code">Folders with the drawing code. If this code changes, the bundle is built again.</param>
+    /// <param name="draw">Draws the picture or model for a row, and adds it to the package.</param>
     private Bundle Drawn(string name, string list, string[] code, Action<Package, Row> draw)
     {
         var file = project.At("content/art/" + list);

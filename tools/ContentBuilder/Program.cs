@@ -5,7 +5,8 @@ using Hufu.ContentBuilder.Checks;
 using Hufu.ContentBuilder.Music;
 using Hufu.ContentBuilder.Paint;
 
-// Builds the game's data bundles from the files in content/. Bundles whose source files haven't changed are kept.
+// This program builds the game's data bundles from the files in content/. Bundles whose source files haven't changed are kept. With "--hear", the
+// program writes a piece of music to a sound file instead.
 if (args is not ([] or ["--out", _] or ["--hear", _, _]))
 {
     Console.Error.WriteLine("usage: ContentBuilder [--out FOLDER]");

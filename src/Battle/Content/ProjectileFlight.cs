@@ -9,7 +9,9 @@ public enum ProjectileFlight
     /// <summary>Flies straight and follows the target while it is alive.</summary>
     Bolt,
 
-    /// <summary>Flies like <see cref="Bolt"/>, but triggers its hit actions even if the target has died.</summary>
+    /// <summary>
+    /// Flies like <see cref="Bolt"/>, but hits even if the target has died on the way. A skill can then still affect other fighters.
+    /// </summary>
     LuanShe,
 
     /// <summary>Appears directly at the target.</summary>

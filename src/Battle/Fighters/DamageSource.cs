@@ -1,6 +1,9 @@
 namespace Hufu.Battle;
 
-/// <summary>Where damage comes from. Reflected damage and damage passed on to a soldier count as <see cref="NORMAL"/>.</summary>
+/// <summary>
+/// What caused the damage to a fighter: a skill, a lasting effect (<see cref="BUFF"/>), or anything else (<see cref="NORMAL"/>), such as an ordinary
+/// attack.
+/// </summary>
 public enum DamageSource
 {
     NORMAL,

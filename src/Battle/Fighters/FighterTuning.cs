@@ -14,7 +14,7 @@ internal sealed record FighterTuning(float AttackInterval, float AttackPoint, fl
     public SoldierHeroData Hero { get; private init; } = new() { CriticalDamage = 1, TacticsCriticalDamage = 1 };
 
     /// <summary>
-    /// Returns the attack values of a fighter. A hero's range can depend on the soldiers: a swordsman who leads archers shoots as far as they do.
+    /// Returns the attack values of a fighter. If the soldiers or their hero throw or shoot, the hero has the same range as the soldiers.
     /// </summary>
     public static FighterTuning Of(LegionControllerBase legion, bool isHero)
     {

@@ -26,7 +26,7 @@ public partial class SoldierControllerBase
     private float stuckTimer;
     private float waitTimer;
 
-    /// <summary>Counts down to the next attack, and counts up during an attack. Null while no enemy is within reach.</summary>
+    /// <summary>Seconds until the next attack. During an attack, the seconds since the attack began. Null if no attack is planned.</summary>
     private float? attackTimer;
 
     /// <summary>
@@ -71,10 +71,9 @@ public partial class SoldierControllerBase
         enemy?.attackers += 1;
     }
 
-    /// <summary>
-    /// Chooses a target from the two nearest enemy legions: a random fighter within reach or, if nobody is within reach, the nearest fighter. If a
-    /// buff decides which legion to attack, chooses only from that legion.
-    /// </summary>
+    /// <summary>Chooses a new target. If enemies are within reach, picks one of them at random. Otherwise, picks the nearest enemy.</summary>
+    /// <remarks>Only the fighters of the two nearest enemy legions are considered. If a buff forces the fighter to attack a certain legion, only the
+    /// fighters of that legion are considered.</remarks>
     private protected virtual void FindNearestEnemy()
     {
         var (first, second) = FindNearestLegions();
@@ -182,8 +181,8 @@ public partial class SoldierControllerBase
     }
 
     /// <summary>
-    /// Returns whether the soldier has a target in reach. If the enemy is too far away but the last attacker is near enough, the attacker can become
-    /// the new target.
+    /// Returns whether the soldier is near enough to a target to attack. If <paramref name="enemy"/> is too far away, the soldier may switch to a
+    /// nearer target: the enemy who last attacked this soldier.
     /// </summary>
     private bool IsInReachOrTurnsOnAttacker(SoldierControllerBase enemy)
     {

@@ -10,8 +10,9 @@ public partial class SoldierControllerBase : ISkillTarget
     private const float LongestStartDelay = 0.5f;
     private const int CrookedDegrees = 10;
 
-    // On the march, a fighter speeds up if its remaining way is more than 10% longer than the legion's. It slows down if its way is more than 10%
-    // shorter.
+    // These values keep a marching legion together. A fighter who has fallen behind speeds up. A fighter who is ahead slows down. The first two
+    // values are limits for the fighter's remaining distance, divided by the legion's. The last two are limits for the fighter's speed, divided by
+    // the legion's.
     private const float Lagging = 1.1f;
     private const float Leading = 0.9f;
     private const float Hurry = 1.3f;

@@ -25,6 +25,6 @@ internal sealed class BattleTimers
         }
     }
 
-    /// <summary>Arguments that a timer passes to its action. They allow the same delegate to be reused for all timers.</summary>
+    /// <summary>Data that a timer passes to its action. Actions that get their data this way don't need a new delegate for each timer.</summary>
     public readonly record struct Errand(HeroSkill? Skill = null, ISkillTarget? Target = null, Vector3 Position = default);
 }

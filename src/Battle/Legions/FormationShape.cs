@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Calculates the slots of a formation. A slot is an offset to the right (x) and forward (y) from the point that the legion heads for. Slot 0 belongs
-/// to the hero; if soldiers are missing, the last slots stay empty.
+/// Calculates where the fighters of a legion stand in a formation. Each fighter has a slot: an offset to the right (x) and forward (y) from the point
+/// to which the legion is moving. Slot 0 belongs to the hero. If there are too few soldiers, the last slots stay empty.
 /// </summary>
 internal abstract class FormationShape
 {
@@ -14,7 +14,7 @@ internal abstract class FormationShape
 
     public static FormationShape Square { get; } = new SquareShape();
 
-    /// <summary>Index at which <see cref="Fill"/> puts the hero's slot. <see cref="Lay"/> then swaps this slot with slot 0.</summary>
+    /// <summary>Index of the hero's slot after <see cref="Fill"/>. <see cref="Lay"/> then moves the hero's slot to index 0.</summary>
     protected abstract int HeroSlot { get; }
 
     public abstract int CountSlots(int length);

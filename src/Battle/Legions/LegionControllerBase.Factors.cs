@@ -47,8 +47,8 @@ public abstract partial class LegionControllerBase
     {
         if (property is LEGION_HP or LEGION_ATTACK or LEGION_RESIST or LEGION_TACTICS_RESIST)
         {
-            // Apply the change to the hero and to the soldiers. In the enum, each property of a whole legion is followed by the same property of the
-            // hero and of the soldiers.
+            // Change the property of the hero and the property of the soldiers. In the enum, these two directly follow the property of the legion.
+            // For example, HERO_HP and SOLDIER_HP follow LEGION_HP.
             UpdateExtraProperty(property + 1, delta);
             UpdateExtraProperty(property + 2, delta);
             return;

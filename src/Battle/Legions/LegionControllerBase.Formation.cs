@@ -76,8 +76,9 @@ public abstract partial class LegionControllerBase
             Soldiers[i].InitPosition(slots[i]);
     }
 
-    /// <param name="isInit">Whether the legion keeps its direction. Otherwise it first turns towards its target position.</param>
-    /// <param name="isIdle">Whether to use the spacing of a resting legion instead of that of a marching one.</param>
+    /// <summary>Calculates the position of each fighter around the legion's target position.</summary>
+    /// <param name="isInit">True to keep the legion's direction. False to turn the legion towards its target position first.</param>
+    /// <param name="isIdle">True for the distances between fighters in a resting legion, false for those in a marching legion.</param>
     private void CalculatePosition(bool isInit, bool isIdle)
     {
         if (!isInit)

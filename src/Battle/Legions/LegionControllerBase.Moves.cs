@@ -55,7 +55,7 @@ public abstract partial class LegionControllerBase
     /// <summary>Distance from the target at which the legion begins to fight.</summary>
     private protected virtual float SpreadRadius => Tuning.SearchDistance;
 
-    /// <summary>How much faster a marching legion gets per second, as a fraction of its full speed. 0 if the legion starts at full speed.</summary>
+    /// <summary>The share of its full speed that a legion gains per second when it begins to march. 0 for legions that start at full speed.</summary>
     private protected float StartAcceleration { get; set; }
 
     /// <summary>Gives the legion a route without changing its state. An empty route is ignored.</summary>
@@ -214,7 +214,8 @@ public abstract partial class LegionControllerBase
     {
         if (wayPoints.Count == 0)
         {
-            // While routes are still being calculated, wait, because this legion may get one. Otherwise, stop and search for an enemy.
+            // This legion has no route yet. Wait until all routes have been calculated. If there is still none for this legion, let the legion search
+            // for an enemy.
             if (!Fight.IsSeeking && !PathSeeker.IsBusy)
                 Rest();
             return;
@@ -266,7 +267,8 @@ public abstract partial class LegionControllerBase
         Rest();
     }
 
-    /// <summary>Attacks the nearest enemy if it is close enough, and returns null. If the enemy is too far away, returns it instead.</summary>
+    /// <summary>Attacks the nearest enemy if that enemy is close enough.</summary>
+    /// <returns>The nearest enemy if they are too far away to attack. Null if the attack has begun, or if no enemy was found.</returns>
     private LegionControllerBase? SearchAndEngage(bool isPatrol)
     {
         var enemy = FindNearestEnemy(isPatrol);

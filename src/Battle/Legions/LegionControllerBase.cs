@@ -12,9 +12,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
     private const float CentreRadius = 2;
     private const float CentreNeighbourDistance = 0.1f;
 
-    /// <summary>
-    /// Fractions of a soldier up to this size are ignored. After losses, a legion can have a fraction of a soldier, which means a wounded soldier.
-    /// </summary>
+    /// <summary>A soldier who was wounded in an earlier battle only fights again with more than this fraction of full health.</summary>
     private const float LeastShare = 0.01f;
 
     private protected LegionControllerBase(Fight fight, LegionCamp camp, int id, LocalHeroData heroData, bool isSummoned)
@@ -76,10 +74,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
 
     public BattleSoundPlayer Sounds { get; }
 
-    /// <summary>
-    /// What the legion is doing. A defeated legion stays defeated, whatever state is set. During a dash, the state doesn't change either; a state
-    /// that is set in the meantime applies after the dash.
-    /// </summary>
+    /// <summary>What the legion is doing. Setting another state doesn't stop a dash and doesn't revive a defeated legion.</summary>
     public LegionState State
     {
         get
@@ -140,7 +135,9 @@ public abstract partial class LegionControllerBase : ISkillTarget
 
     internal RVOController RVO { get; }
 
-    /// <summary>Bit mask for the fighters of this legion. If there are very many legions, some have the same mask.</summary>
+    /// <summary>
+    /// Collision layer of this legion's fighters, as a bit mask. If there are more legions than layers, some legions share a layer.
+    /// </summary>
     internal uint SoldierLayer { get; private set; }
 
     /// <summary>Bit mask for the fighters of all legions.</summary>
@@ -188,8 +185,8 @@ public abstract partial class LegionControllerBase : ISkillTarget
             UpdateBuff();
         }
 
-        // A fighter can be removed during this loop. The last fighter in the list then moves to the free place. If the loop has already passed this
-        // place, the moved fighter isn't updated until the next step.
+        // Don't use foreach here, because an update can remove fighters from the list. The loop may then skip another fighter, who is updated in the
+        // next step instead.
         for (var i = 0; i < Soldiers.Count; i++)
             Soldiers[i].OnUpdate();
         Sounds.Update();

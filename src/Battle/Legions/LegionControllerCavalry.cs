@@ -54,7 +54,7 @@ internal sealed class LegionControllerCavalry : LegionControllerBase
             middle += enemy.Position / enemies.Count;
         candidates.Clear();
 
-        // Include soldiers who stand just beyond the middle of the enemy legion.
+        // The riders attack the nearer half of the enemy legion. The margin adds the soldiers who stand just beyond the middle.
         var sqrReach = middle.SqrTo(apex) + SqrMargin;
         foreach (var enemy in enemies)
         {

@@ -117,7 +117,8 @@ public sealed partial class LegionManager
         All.AddRange(MyLegions);
         All.AddRange(OpponentLegions);
 
-        // Each legion gets a collision layer, so that its soldiers can avoid either all soldiers or only each other.
+        // Soldiers usually avoid all other soldiers. Soldiers who charge or have fallen behind avoid only those of their own legion. So each legion
+        // needs its own collision layer.
         var allLayers = uint.MaxValue << FirstLayer;
         for (var i = 0; i < All.Count; i++)
         {

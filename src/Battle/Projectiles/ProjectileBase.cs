@@ -44,7 +44,7 @@ public abstract class ProjectileBase
     /// <summary>The skill that shot the projectile. Null for a normal attack.</summary>
     public HeroSkill? Skill { get; private set; }
 
-    /// <summary>Number of hits that this projectile has already reported. While a hit is being reported, it isn't included yet.</summary>
+    /// <summary>Number of earlier hits of this shot: 0 during the first hit, 1 during the second, and so on.</summary>
     internal int Hits { get; private set; }
 
     private protected Vector3 AimPoint { get; set; }
@@ -69,10 +69,7 @@ public abstract class ProjectileBase
         Start(sender, point);
     }
 
-    /// <summary>
-    /// Sets <see cref="PreviousPosition"/> to the current position. Called at the start of each step, so that a projectile that doesn't move in this
-    /// step is drawn standing still.
-    /// </summary>
+    /// <summary>Sets <see cref="PreviousPosition"/> to the current position. Called at the start of each step, before the projectile moves.</summary>
     internal void Rest() => PreviousPosition = Position;
 
     /// <summary>Advances by one step. Returns true once the projectile can be removed.</summary>

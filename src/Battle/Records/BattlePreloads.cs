@@ -9,7 +9,7 @@ public sealed class BattlePreloads
     /// <summary>Names of the projectiles of skills and heroes, with the number of copies to create before the fight.</summary>
     public Dictionary<string, int> Projectiles { get; } = [];
 
-    /// <summary>The effects of normal hits, by name. The value is the number of soldiers whose hits show the effect.</summary>
+    /// <summary>Number of soldiers who use each hit effect, by the effect's name. A hit effect is shown when a normal attack hits someone.</summary>
     public Dictionary<string, int> LegionHitEffects { get; } = [];
 
     /// <summary>Number of projectiles to create in advance for normal attacks, by the projectile's name.</summary>

@@ -19,7 +19,8 @@ internal sealed class HeroSkillTrigger(HeroSkillTriggerData data, HeroSkill skil
         id != 0 && HeroSkillTriggerTable.Instance.find(row => row.ID == id) is { } row ? new HeroSkillTrigger(row, skill) : null;
 
     /// <summary>
-    /// Called each time when legions join the fight. The trigger reacts only once, as soon as its own legion is on the battlefield.
+    /// Casts the skill when its hero joins the fight, if the skill's conditions are met. For example, some skills require that the hero is the
+    /// leader. Call this whenever legions join the fight.
     /// </summary>
     public void OnAttends(LegionManager legions)
     {

@@ -13,6 +13,6 @@ internal interface ISkillTarget
 
     bool IsAlive { get; }
 
-    /// <summary>Filters select the targets of skills. They write a number here, to recognise targets that they have already seen.</summary>
+    /// <summary>Number with which a filter marks the targets that it has already seen. Filters select the targets of skills.</summary>
     int Mark { get; set; }
 }

@@ -61,8 +61,8 @@ public sealed class SkillQueue
     }
 
     /// <summary>
-    /// Casts the chosen skill as soon as its cooldown is over, the hero has enough action points and the skill's own condition is met. Silence and
-    /// chaos don't prevent this.
+    /// Casts the waiting skill if its cooldown is over, the hero has enough action points, and the skill's condition in the design tables is met. The
+    /// skill is cast even if the hero is silenced or in chaos.
     /// </summary>
     internal void Update()
     {

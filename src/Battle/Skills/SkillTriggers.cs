@@ -40,7 +40,7 @@ internal sealed class SkillTriggers
             trigger.OnDamage(fighter, attacker, previousHp, source);
     }
 
-    /// <summary>Reports that a skill was cast. This can trigger passive skills, but only if the cast skill is an active one.</summary>
+    /// <summary>Triggers the passive skills that react when a hero casts an active skill. Does nothing if the cast skill is passive itself.</summary>
     public void TriggerSkillCast(HeroSkill skill)
     {
         if (skill.IsPassive)

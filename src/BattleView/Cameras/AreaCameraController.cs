@@ -6,7 +6,9 @@ namespace Hufu.BattleView;
 /// <summary>Lets the player move and zoom the camera within limits. The player can also switch to a fixed overview and back.</summary>
 public class AreaCameraController : Component
 {
-    /// <summary>Number of world units that the camera moves for each screen unit of a gesture, if all other factors are 1.</summary>
+    /// <summary>
+    /// Converts the length of a swipe or pinch on the screen to a distance in the world. The factors below make the camera faster or slower.
+    /// </summary>
     private const float GestureScale = 0.03f;
 
     private Pose freeView;

@@ -50,12 +50,15 @@ public sealed class CameraManager : GoSingleton<CameraManager>
     public BattleCameraController Steering => Node.Get<BattleCameraController>()!;
 
     /// <summary>
-    /// Position of the camera when the player starts to draw routes. From here, the camera looks straight down on the battlefield. A map of the
-    /// battlefield then fades in over this view.
+    /// Position high above the battlefield, from which the camera looks straight down. The camera flies there before the map opens on which the
+    /// player draws routes.
     /// </summary>
     public Vector3 TopPositionForWorldCamera { get; set; } = new(0, 742, 0);
 
-    /// <summary>When a fight begins, the camera looks in the direction of this view, from the same height or higher.</summary>
+    /// <summary>
+    /// Direction and lowest possible height of the camera when a fight begins. The camera starts higher up if not all heroes are visible from this
+    /// height.
+    /// </summary>
     internal Pose NearestView => CameraClip.PoseOf(BattleBeginSequence[BattleBeginSequence.Count - 1].To);
 
     /// <summary>
@@ -93,9 +96,9 @@ public sealed class CameraManager : GoSingleton<CameraManager>
         Swing(gameView, () => OnRouteToGameFinished?.Invoke());
     }
 
-    /// <summary>Places the camera where one of the battle's camera flights ends, without playing the flight.</summary>
-    /// <param name="toFight">True for the flight that is played when the fight begins, false for the one that is played when the battle
-    /// opens.</param>
+    /// <summary>Moves the camera to a view immediately, without a flight.</summary>
+    /// <param name="toFight">True for the view at the beginning of the fight. False for the earlier view, in which the player arranges the
+    /// legions.</param>
     public void Cut(bool toFight)
     {
         var opening = StartAnimSequences[0];

@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Hufu.BattleView;
 
 /// <summary>Finds the lowest camera position that shows all <see cref="Points"/>.</summary>
-/// <param name="down">The angle in radians by which the camera looks downwards.</param>
-/// <param name="least">Lower left corner of the screen area for the points. A value of 1 is 45 degrees away from the center of the screen.</param>
+/// <param name="down">Angle in radians by which the camera looks down.</param>
+/// <param name="least">Lower left corner of the screen area in which the points must appear. X and Y are the tangents of the angles from the center
+/// of the screen: 1 means 45 degrees.</param>
 /// <param name="most">Upper right corner of the same area.</param>
 internal sealed class Framing(float down, Vector2 least, Vector2 most)
 {
@@ -12,7 +13,10 @@ internal sealed class Framing(float down, Vector2 least, Vector2 most)
 
     private readonly (float Sin, float Cos) sight = MathF.SinCos(down);
 
-    /// <summary>Horizontal distances to the nearest and the farthest visible ground, if the camera is at height 1.</summary>
+    /// <summary>
+    /// Horizontal distances from the camera to the nearest and the farthest ground in the screen area. They apply to a camera at height 1. For
+    /// another height, multiply them by the height.
+    /// </summary>
     private readonly (float Nearest, float Farthest) distancePerHeight =
         (1 / MathF.Tan(down - MathF.Atan(least.Y)), 1 / MathF.Tan(down - MathF.Atan(most.Y)));
 

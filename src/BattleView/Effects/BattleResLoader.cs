@@ -37,8 +37,8 @@ internal sealed class BattleResLoader
     public SfxBase? CreateSceneSfx(string name, bool autoCreate) => Factory.CreateSfx(Variant(name), autoCreate);
 
     /// <summary>
-    /// Creates the effects that a fight will need. The effect of an ordinary hit is created only once for every two fighters, because not all
-    /// fighters attack at the same time.
+    /// Creates the effects that a fight will need. For normal hits, creates only one effect for every two soldiers, because not all soldiers hit at
+    /// the same time.
     /// </summary>
     public void PerformPreload(BattlePreloads preloads)
     {

@@ -63,8 +63,8 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
     }
 
     /// <summary>
-    /// Plays the effects of a skill on its hero: the skill's own effect, and a second one that shows the hero's side and the skill's rank. Both end
-    /// at the same time.
+    /// Plays two effects on a hero who casts a skill. The first effect belongs to the skill. The look of the second effect depends on the hero's side
+    /// and the skill's number of stars. Both effects end at the same time.
     /// </summary>
     internal void CreateSpecialAttackSfx(HeroSkill skill)
     {

@@ -4,14 +4,14 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Changes the colors of 3D models from those of the player's side to those of the enemy. A texture, the color map, contains the new color for each
-/// old one.
+/// Converts the colors of 3D models for the enemy's army. Without this, both armies would have the colors of the player's side. The new colors are
+/// read from a texture, the color map.
 /// </summary>
 internal sealed class EnemyColors(Texture map)
 {
     /// <summary>
-    /// Number of steps of red, green and blue in the color map. For each step of blue, the map contains a square with all combinations of red and
-    /// green.
+    /// Number of shades of red, of green and of blue in the color map. The map is a row of squares, one for each shade of blue. In a square, each
+    /// column has another shade of red, and each row has another shade of green.
     /// </summary>
     private const int Steps = 16;
 

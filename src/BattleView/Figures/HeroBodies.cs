@@ -57,9 +57,9 @@ internal sealed class HeroBodies
         return neck >= 0 ? neck : throw new InvalidDataException($"The model '{model.Mesh.Name}' has no neck.");
     }
 
-    /// <summary>
-    /// Returns the position, direction and size of the neck. The model marks the neck with a triangle that has a right angle at its first vertex.
-    /// </summary>
+    /// <summary>Returns a matrix with the position, direction and size of a model's neck.</summary>
+    /// <param name="corners">Positions of the model's vertices.</param>
+    /// <param name="neck">Index of the first of the three vertices that mark the neck.</param>
     private static Matrix4x4 Place(Vector3[] corners, int neck)
     {
         var origin = corners[neck];

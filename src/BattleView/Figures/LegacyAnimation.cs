@@ -19,8 +19,8 @@ public sealed class LegacyAnimation : AnimationControllerBase
     {
         set
         {
-            // To fade out, the shader leaves out more and more pixels. Remove the ink lines of the model first, because they would be drawn around
-            // every gap.
+            // Remove the dark outlines of the model before it fades out. A fading model has many small gaps, and each gap would get an outline too.
+            // An alpha of 255 in the vertex colors means that there are no outlines.
             if (value < 1 && base.Alpha == 1)
             {
                 body.OwnMesh.Colors = Array.ConvertAll(body.OwnMesh.Colors, static color => color | 0xFF000000);

@@ -70,8 +70,8 @@ public sealed class SpriteCharacterAnimationData
     public List<FrameData>? getAngleFrames(int frame) => frames.GetValueOrDefault(frame);
 
     /// <summary>
-    /// Returns the pictures that show the figure from all sides in a frame. If the frame has none, returns those of the nearest earlier frame in the
-    /// clip that has some.
+    /// Returns the pictures of a frame, one for each side of the figure. If the frame has no pictures, returns those of the nearest earlier frame in
+    /// the clip. Returns null if no earlier frame has pictures either.
     /// </summary>
     public List<FrameData>? LatestIn(AnimationData clip, int frame)
     {

@@ -73,8 +73,8 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
         var offset = new Vector2(half.X - frame.Pivot.X * character.Scale, frame.Pivot.Y * character.Scale - half.Y);
         var color = new Color(1, 1 - character.Flash, 1, character.Alpha).Packed;
 
-        // The lower part of the picture would be hidden by the ground. To avoid this, move the picture towards the camera, and scale it down so that
-        // it still looks the same size.
+        // The lowest part of the picture may be below the ground, where the player can't see it. To make this part visible, move the picture towards
+        // the camera. Also make the picture smaller, because it would look larger from so near.
         var sunk = MathF.Max(0, half.Y - offset.Y) * up.Y + 0.2f;
         var kept = 1 - MathF.Min(0.5f, sunk / MathF.Max(1, eye.Y - position.Y));
         var middle = position + right * offset.X + up * offset.Y;
@@ -83,8 +83,7 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
         if (!character.HasShadow || !inOffsetArea(position - eye, DistanceSkipShadow))
             return;
 
-        // Make sure that the shadow points at least partly away from the camera. Otherwise it would be a thin line when the light comes from the
-        // side.
+        // Let the shadow always fall partly away from the camera. A shadow that falls exactly to the side would be drawn as a thin line.
         var sun = WorldLight.Current.ToSun;
         var lying = -(sun with { Y = 0 }) / sun.Y * ShadowLength;
         var away = Vector3.Cross(right, Vector3.UnitY);

@@ -67,7 +67,7 @@ public sealed class BattleHeroSkillShoutEffect : Component
 
     private void Show()
     {
-        // Scale only the ribbon. The text would have to be rendered again for each size.
+        // The ribbon grows, but the text only fades in. A growing text would have to be rendered again for each size.
         var leap = MathF.Min(1, shown / LeapSeconds);
         Ground.Node.LocalScale = new Vector3(float.Lerp(0.4f, 1, Easing.OutBack.At(leap)));
         Ground.Alpha = Math.Clamp((Seconds - shown) / FadeSeconds, 0, 1);

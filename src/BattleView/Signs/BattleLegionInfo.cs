@@ -15,10 +15,15 @@ public sealed class BattleLegionInfo : Component
 
     private const float TweenTime = 0.5f;
 
-    /// <summary>Every thirtieth of a second, a legion's health bar moves by this fraction of the remaining difference to its new value.</summary>
+    /// <summary>
+    /// How fast a health bar moves to its new value. Every thirtieth of a second, the bar covers this fraction of the remaining distance.
+    /// </summary>
     private const float Glide = 0.1f;
 
-    /// <summary>If the name of a skill covers at least this fraction of a sign, the sign fades to <see cref="LeastAlpha"/>.</summary>
+    /// <summary>
+    /// A sign fades while the name of a skill covers it. If at least this fraction of the sign is covered, the sign fades to <see
+    /// cref="LeastAlpha"/>. If less is covered, the sign fades less.
+    /// </summary>
     private const float MostHidden = 0.3f;
 
     private const float LeastAlpha = 0.15f;
@@ -27,7 +32,9 @@ public sealed class BattleLegionInfo : Component
     /// <summary>The area that the sign covers when its scale is 1.</summary>
     private static readonly Rect full = new(-96, -28, 190, 68);
 
-    /// <summary>The panel that draws the sign. Each sign has its own, so that it can move without its geometry being rebuilt.</summary>
+    /// <summary>
+    /// The panel that contains the parts of the sign. Each sign has its own panel, because moving a panel is faster than moving the parts inside it.
+    /// </summary>
     public Panel Sign;
 
     public Node HeroNode;

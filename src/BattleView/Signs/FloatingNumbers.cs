@@ -22,7 +22,7 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
     /// <summary>Distance between two digits, as a fraction of their height.</summary>
     private const float Pitch = 0.6f;
 
-    /// <summary>Each number has space for at least this many digits, because more hits can still be added to it.</summary>
+    /// <summary>Minimum number of digits for which space is reserved. A number can become longer, because later hits are added to it.</summary>
     private const int LeastDigits = 4;
 
     /// <summary>

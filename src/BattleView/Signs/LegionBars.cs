@@ -27,7 +27,9 @@ public sealed class LegionBars : Component
     /// <summary>The area in which signs may be placed, so that the controls of the battle page don't cover them.</summary>
     private static readonly (Vector2 Least, Vector2 Most) room = (FreePart.Least + new Vector2(70, 30), FreePart.Most - new Vector2(115, 35));
 
-    /// <summary>Signs are wider than high, so they need 1.6 times as much distance horizontally as vertically.</summary>
+    /// <summary>
+    /// Signs are wider than high. Two signs side by side must therefore be 1.6 times as far apart as two signs one above the other.
+    /// </summary>
     private static readonly Vector2 shape = new(1.6f, 1);
 
     public Node PagePanel;
@@ -71,8 +73,8 @@ public sealed class LegionBars : Component
     /// <param name="scale">Scale of the signs.</param>
     public static void Spread(Span<Vector2> places, float scale)
     {
-        // Signs outside the allowed area are moved to its edge, so several can end up at the same point. Add a tiny difference, because signs at
-        // exactly the same point can't be moved apart.
+        // Keep the signs inside the allowed area. Give each sign a slightly different offset, because Repel can't separate signs at exactly the same
+        // point.
         for (var i = 0; i < places.Length; i++)
             places[i] = Vector2.Clamp(places[i], room.Least, room.Most) / shape + new Vector2(i * 0.01f, 0);
         for (var round = 0; round < SpreadRounds; round++)

@@ -9,15 +9,12 @@ namespace Hufu.BattleView;
 /// </summary>
 internal sealed class NumberRoom(LegionBars legions)
 {
-    /// <summary>
-    /// If the normal place of a floating number is covered, the number moves aside in steps. This is the maximum number of steps to the left or
-    /// right.
-    /// </summary>
+    /// <summary>Maximum number of steps that a floating number can move to the left or right if its normal place is covered.</summary>
     private const int Columns = 2;
     private const int Rows = 4;
 
-    // A floating number can appear at several places near its fighter. Each place gets penalties, and the place with the lowest sum is chosen.
-    // UnitOfWay is the penalty for each unit of distance from the normal place.
+    // Penalty for each unit of distance between a floating number and its normal place. The number appears at the place with the lowest total
+    // penalty.
     private const float UnitOfWay = 0.003f;
     private const float UnderCover = 0.7f;
 

@@ -11,15 +11,16 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
 {
     private const float Gap = 2;
 
-    // The name of a skill (the "shout") appears at the place with the lowest penalty.
+    // These constants decide where the name of a skill appears. Each possible place gets penalty points, for example if the name would cover other
+    // signs there. The name appears at the place with the fewest points.
     private const float PenaltyPerCoveredArea = 1;
     private const float PenaltyPerCoveredAreaOfShouter = 8;
     private const float PenaltyPerUnitFromBestSeat = 8;
     private const float PenaltyPerUnitMoved = 40;
 
     /// <summary>
-    /// Possible places for the name of a skill that is being cast, relative to the sign of its hero. The best place comes first. Y is 1 for a place
-    /// above the sign, and -1 for one below it. X is the distance to the right, as a multiple of the name's width.
+    /// Places where a skill's name can appear, with the best one first. Y is 1 for a place above the sign of the hero's legion, and -1 for a place
+    /// below the sign. X moves the name sideways: 0.2 means to the right by 20% of the name's width.
     /// </summary>
     private static readonly Vector2[] seats =
         [new(0, 1), new(-0.2f, 1), new(0.2f, 1), new(-0.4f, 1), new(0.4f, 1), new(0, -1), new(-0.2f, -1), new(0.2f, -1), new(-0.4f, -1), new(0.4f, -1)];

@@ -7,7 +7,10 @@ internal sealed class HeroSoundPlayer(BattleSoundController controller)
 {
     private readonly List<Voice> voices = [];
 
-    /// <summary>For each sound of the hero, such as "Hit", the unique name under which it is registered.</summary>
+    /// <summary>
+    /// The full name of each sound, by its short name, such as "Hit". The full name begins with a prefix for the hero, because other heroes have
+    /// sounds with the same short name.
+    /// </summary>
     private readonly Dictionary<string, string> names = [];
 
     /// <summary>Whether the hero has a special sound for hitting someone.</summary>

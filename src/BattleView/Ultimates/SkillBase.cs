@@ -96,7 +96,7 @@ public abstract class SkillBase : Component
     {
         FirstNode.Active = skillCamera.Node.Active = isVisible;
 
-        // The armies would stand between the actors of the animation.
+        // Hide the armies while the animation plays. Otherwise they would stand among the figures of the animation.
         Stage.Armies.Node.Active = !isVisible;
         Stage.Director.MainCamera.Enabled = !isVisible;
     }

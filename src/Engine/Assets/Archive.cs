@@ -106,8 +106,9 @@ internal sealed class Archive : IDisposable
     }
 
     /// <summary>
-    /// Returns the end record of the archive that starts at <c>start</c>. The file can contain several archives in a row. The end record of each
-    /// tells how long the archive is, so the search begins at the end of the file and goes back one archive at a time.
+    /// Returns the last bytes of the archive that begins at <c>start</c>. They tell where the archive's list of entries is. Other archives can follow
+    /// in the same file. The length of an archive is only stored at its end, so the search goes backwards from the end of the file, one archive at a
+    /// time.
     /// </summary>
     private byte[] FindEnd()
     {

@@ -31,7 +31,8 @@ public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainT
     };
 
     /// <summary>
-    /// Loads a picture in two steps: first only its size, and the pixels when they are needed. Null for formats that aren't pictures.
+    /// Creates a texture from a picture file, but reads only its size. The pixels are read later, when they are needed. The arguments are the path of
+    /// the file and a function that opens it. Null for formats that aren't pictures.
     /// </summary>
     internal Func<string, Func<Stream>, Texture>? ReadInParts { get; private init; }
 

@@ -2,13 +2,17 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>One picture in a texture that contains many. The picture can have a bleed, which is a margin for shadow and glow.</summary>
-/// <param name="X">Left edge in the texture, in pixels, including the bleed.</param>
-/// <param name="Y">Top edge in pixels from the top of the texture, including the bleed.</param>
-/// <param name="Border">Widths of the edges that keep their size when the sprite is stretched, in pixels, including the bleed. Empty if the whole
-/// sprite stretches.</param>
-/// <param name="Bleed">Width of the bleed in units. The bleed is drawn outside the widget's rectangle.</param>
-/// <param name="Size">Natural size in units, without the bleed.</param>
+/// <summary>
+/// One picture in a texture that contains many pictures. The picture can have an extra margin for its shadow or glow, called the bleed.
+/// </summary>
+/// <param name="X">Left edge of the picture in the texture, in pixels, including the bleed.</param>
+/// <param name="Y">Top edge of the picture, in pixels from the top of the texture, including the bleed.</param>
+/// <param name="Width">Width in pixels, including the bleed.</param>
+/// <param name="Height">Height in pixels, including the bleed.</param>
+/// <param name="Border">Widths of the edges that aren't stretched when the picture is stretched. In pixels, including the bleed. Empty if the whole
+/// picture is stretched.</param>
+/// <param name="Bleed">Width of the bleed in interface units. The bleed is drawn outside the widget's rectangle.</param>
+/// <param name="Size">Normal size on the screen in interface units, without the bleed.</param>
 public sealed record AtlasSprite(
     string Name, Texture Texture, int X, int Y, int Width, int Height, SpriteBorder Border, float Bleed, Vector2 Size)
 {

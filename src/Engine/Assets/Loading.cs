@@ -4,7 +4,7 @@ namespace Hufu.Engine;
 public sealed class Loading<T> : IWaitable
     where T : class
 {
-    /// <summary>The running task. Set to null when it is done, because it would keep the source file in memory.</summary>
+    /// <summary>The task that reads the file. Set to null after loading, to free the memory that holds the file's data.</summary>
     private Task<Func<T?>>? work;
 
     /// <summary>

@@ -106,7 +106,9 @@ public static class Audio
         }
     }
 
-    /// <summary>Returns a clip and its variants NAME~2, NAME~3 and so on, or nothing if the clip doesn't exist.</summary>
+    /// <summary>
+    /// Returns a sound clip and its variants. The variants of "Hit" are named "Hit~2", "Hit~3" and so on. Returns nothing if the clip doesn't exist.
+    /// </summary>
     internal static IEnumerable<Loading<Sound>> KindsOf(string clip)
     {
         for (var kind = 1; kind <= MostKinds && IContent.Current.FindSound(kind == 1 ? clip : $"{clip}~{kind}") is { } sound; kind++)
@@ -227,7 +229,8 @@ public static class Audio
     }
 
     /// <summary>
-    /// Makes room for another voice: if the group is full, stops its oldest voice. Returns false if too many voices are playing in total.
+    /// Stops the oldest sound of the group if the group has reached its limit. Returns false if no sound can start now, because the limit for all
+    /// groups together has been reached.
     /// </summary>
     private static bool MakeRoom(SoundGroup group)
     {

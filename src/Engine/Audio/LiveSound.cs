@@ -27,7 +27,7 @@ public sealed class LiveSound : IDisposable
 
     public void Add(ReadOnlySpan<short> samples)
     {
-        // If no samples arrived for a while, playback has overtaken the write position. Continue writing a little ahead of the playback position.
+        // If playback has already passed the last received sample, write the new samples a little ahead of the playback position.
         if (Distance(Heard, end) > ring.Length / 2)
             end = (Heard + Reserve) % ring.Length;
         foreach (var sample in samples)

@@ -77,7 +77,8 @@ internal sealed class OpusFile
     /// <param name="index">Index of the packet. For the index after the last packet, the method returns the total number of frames.</param>
     public int FirstFrameOf(int index) => packets[index].FirstFrame;
 
-    /// <summary>Returns the index of the packet that contains a sound frame.</summary>
+    /// <summary>Returns the index of the packet that contains the given sound frame.</summary>
+    /// <param name="frame">Index of the sound frame in the file, including the <see cref="Skipped"/> frames.</param>
     public int Find(int frame)
     {
         var (low, high) = (0, packets.Count - 2);

@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Lets the game play the sounds of the child nodes by name. Each child with a <see cref="SoundGroup"/> is registered under its node's name until
-/// this component is destroyed. Call <see cref="Register"/> if the sounds are needed before the first update.
+/// Makes the sounds of the child nodes available. Each child with a <see cref="SoundGroup"/> is a sound. The game plays the sound by the name of the
+/// child. The sounds are available from the first update. Call <see cref="Register"/> if they are needed earlier.
 /// </summary>
 public sealed class SoundGroups : Component
 {

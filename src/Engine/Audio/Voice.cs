@@ -10,7 +10,7 @@ public sealed class Voice
     private Vector3 place;
     private Fader fader;
 
-    /// <summary>Number of times the same sound was started at the same moment. All of them share this voice, which is then a little louder.</summary>
+    /// <summary>Number of times the sound was started at the same moment. The sound is still played only once, but a little louder.</summary>
     private int count = 1;
 
     internal Voice(Sound sound, SoundGroup? group, SoundBus? bus, Node? node, Vector3? place) => Renew(sound, group, bus, node, place);

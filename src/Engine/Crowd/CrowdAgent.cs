@@ -44,15 +44,15 @@ public sealed class CrowdAgent(Vector3 position)
     public int MaxNeighbors { get; set; } = 10;
 
     /// <summary>
-    /// Number of steps for which the agent keeps its velocity after others have slowed it to less than half of its desired speed. This saves time in
-    /// dense crowds, where calculating a new velocity is most expensive.
+    /// Number of steps for which a blocked agent keeps its velocity before a new one is calculated. An agent is blocked if it moves at less than half
+    /// of its desired speed. Higher values save processor time.
     /// </summary>
     public int Patience { get; set; }
 
     /// <summary>The layers the agent belongs to, as a bit mask.</summary>
     public uint Layer { get; set; } = 1;
 
-    /// <summary>The layers the agent avoids, as a bit mask. If only one of two agents avoids the other, it does all of the avoiding.</summary>
+    /// <summary>The layers whose agents this agent avoids, as a bit mask. Agents on other layers are ignored.</summary>
     public uint CollidesWith { get; set; } = uint.MaxValue;
 
     /// <summary>The crowd the agent belongs to, or null.</summary>

@@ -44,11 +44,13 @@ internal sealed class SafeVelocity
         firm = count;
     }
 
-    /// <summary>Adds a limit for this agent's velocity, so that it avoids another agent.</summary>
-    /// <param name="way">Vector from this agent to the other.</param>
-    /// <param name="closing">This agent's velocity minus the other's.</param>
-    /// <param name="reach">Sum of both radii.</param>
-    /// <param name="share">This agent's share of the avoiding, from 0 to 1.</param>
+    /// <summary>Limits this agent's velocity, so that it doesn't collide with another agent.</summary>
+    /// <param name="way">Vector from this agent to the other agent.</param>
+    /// <param name="closing">This agent's velocity minus the other agent's velocity.</param>
+    /// <param name="velocity">This agent's current velocity.</param>
+    /// <param name="reach">Sum of the radii of both agents.</param>
+    /// <param name="horizon">Only collisions within this number of seconds are avoided.</param>
+    /// <param name="share">0.5 if both agents avoid each other, 1 if only this agent avoids the other.</param>
     public void Avoid(Vector2 way, Vector2 closing, Vector2 velocity, float reach, float horizon, float share)
     {
         var distance = Vector2.Dot(way, way);
@@ -59,7 +61,7 @@ internal sealed class SafeVelocity
         var back = Vector2.Dot(deviation, way);
         Vector2 direction;
 
-        // The smallest change of "closing" with which the agents only just touch each other.
+        // The smallest change of the relative velocity ("closing") that lets the agents touch, but not overlap.
         Vector2 change;
         if (distance <= reach * reach || (back < 0 && back * back > reach * reach * length))
         {
@@ -92,8 +94,13 @@ internal sealed class SafeVelocity
 
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    /// <summary>Finds the best velocity within the limits. If there is none, ignores the last limits.</summary>
+    /// <summary>
+    /// Finds the best velocity that all limits allow. If there is none, ignores limits at the end of the list, but as few as possible.
+    /// </summary>
     /// <param name="lines">The limits. Each line allows only velocities to its left.</param>
+    /// <param name="radius">The maximum speed.</param>
+    /// <param name="isDirection">If true, <paramref name="wish"/> is a direction, and the best velocity is the fastest one in this direction. If
+    /// false, the best velocity is the one closest to <paramref name="wish"/>.</param>
     /// <returns>The number of limits that weren't ignored.</returns>
     private static int Solve(ReadOnlySpan<Line> lines, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
@@ -113,7 +120,10 @@ internal sealed class SafeVelocity
         return lines.Length;
     }
 
-    /// <summary>Finds the best velocity that lies on the given line. The other lines limit the choice.</summary>
+    /// <summary>Finds the best velocity on a line. Returns false if the other lines or the maximum speed allow no velocity there.</summary>
+    /// <param name="radius">The maximum speed.</param>
+    /// <param name="isDirection">True to find the velocity that goes farthest in the direction of <paramref name="wish"/>. False to find the velocity
+    /// that is closest to <paramref name="wish"/>.</param>
     private static bool TrySolveOn(Line line, ReadOnlySpan<Line> others, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
         var point = line.Point;

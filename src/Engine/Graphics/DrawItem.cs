@@ -15,7 +15,10 @@ public struct DrawItem
     /// <summary>Replaces the material's main texture if set.</summary>
     public Texture? Texture;
 
-    /// <summary>The clip area in the coordinates of the geometry.</summary>
+    /// <summary>
+    /// The area in which the item is visible, in the item's local coordinates. Everything outside this area is cut off. With <see
+    /// cref="ClipArea.None"/>, the whole item is visible.
+    /// </summary>
     public ClipArea Clip;
 
     public float Alpha;

@@ -15,7 +15,7 @@ public sealed class DrawList
     private int vertexCount;
     private int indexCount;
 
-    /// <summary>Number of elements in <see cref="items"/> that aren't empty, including those left over from earlier frames.</summary>
+    /// <summary>Value of <see cref="Count"/> at the last call of <see cref="Sort"/>.</summary>
     private int heldCount;
 
     public int Count { get; private set; }

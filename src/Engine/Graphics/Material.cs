@@ -18,7 +18,8 @@ public sealed class Material(string shader)
     public static Material Solid { get; } = new("World/Solid");
 
     /// <summary>
-    /// Material of land and houses that never move, change or fade. Faster than <see cref="Solid"/>, but only draws the front of facets.
+    /// Material of objects that never move, change or fade, such as land and houses. Faster to draw than <see cref="Solid"/>, but surfaces are
+    /// invisible from behind.
     /// </summary>
     public static Material Still { get; } = new("World/Still");
 

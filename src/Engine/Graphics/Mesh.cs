@@ -86,7 +86,10 @@ public sealed class Mesh
 
     internal GpuMesh? Gpu { get; set; }
 
-    /// <summary>Reads the mesh from its file again. If set, the arrays are freed after the upload to the graphics device.</summary>
+    /// <summary>
+    /// Reads the mesh from its file again. If this function is set, the arrays are freed after their upload to the graphics device, and read again
+    /// when they are needed.
+    /// </summary>
     internal Func<Mesh>? ReadAgain { private get; set; }
 
     private Arrays Held => held ??= ReadAgain!().Held;
@@ -118,9 +121,11 @@ public sealed class Mesh
     }
 
     /// <summary>
-    /// Returns the range of indices to draw if the mesh is at this position: simplified shapes far from the camera, detailed ones near it. A count of
-    /// 0 means all.
+    /// Returns which part of <see cref="Indices"/> to draw. Far from the camera, the mesh is drawn with simplified shapes. Near the camera, it is
+    /// drawn with detailed shapes.
     /// </summary>
+    /// <param name="place">Center of the mesh in the world.</param>
+    /// <returns>Position of the first index, and the number of indices. If the number is 0, all indices are drawn.</returns>
     internal (int First, int Count) ShapeFor(Camera camera, Vector3 place)
     {
         if (FarIndices + NearIndices == 0)
@@ -136,7 +141,8 @@ public sealed class Mesh
     }
 
     /// <summary>
-    /// Frees the arrays after their upload if <see cref="ReadAgain"/> can restore them. Values that are needed in every frame are kept.
+    /// Frees the memory of the arrays after their upload to the graphics device. Calculates the bounding box and similar values first, because they
+    /// are still needed for drawing. Does nothing if <see cref="ReadAgain"/> is null, because the arrays couldn't be restored.
     /// </summary>
     internal void LetGo()
     {

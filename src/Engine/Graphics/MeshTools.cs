@@ -4,7 +4,10 @@ namespace Hufu.Engine;
 
 public static class MeshTools
 {
-    /// <summary>The alpha must be 255. Otherwise, <see cref="Mesh.HasInk"/> would wrongly be true.</summary>
+    /// <summary>
+    /// Color of vertices whose color isn't used. The alpha must be 255. With a lower alpha, the mesh would count as a mesh with dark outlines (see
+    /// <see cref="Mesh.HasInk"/>).
+    /// </summary>
     private const uint PlaceholderColor = 0xFF000000;
 
     /// <summary>Returns the same mesh with fewer vertices, because neighboring triangles share them.</summary>
@@ -31,7 +34,7 @@ public static class MeshTools
             if (owner < 0)
                 Fill(i, 2, Add(mesh.Positions[mesh.Indices[i + 2]]));
 
-            // Shaders for solid objects read a triangle's color and normal only from its last vertex.
+            // Store the triangle's color and normal in its last vertex. Shaders for solid objects only read them there.
             var last = indices[i + 2];
             isTaken[last] = true;
             colors[last] = color;
@@ -72,7 +75,8 @@ public static class MeshTools
             return positions.Count - 1;
         }
 
-        // Writes the three indices of a facet. Their order is rotated so that the vertex that stores the facet's color comes last.
+        // Writes the indices of a triangle's three vertices. The vertex that stores the triangle's color comes last, because shaders read the color
+        // there.
         int Fill(int facet, int owned, int corner)
         {
             for (var k = 1; k < 3; k++)

@@ -8,12 +8,15 @@ public class Texture(int width, int height, byte[]? pixels = null)
     private byte[]? held = pixels;
     private Texture? half;
 
-    /// <summary>Only set in a half-size copy. Keeps the original in memory, because the copy still needs the original's file.</summary>
+    /// <summary>
+    /// The full-size texture, if this texture is a half-size copy of it. This field is never read. It only keeps the full-size texture in memory.
+    /// Without that texture, the copy could lose its file when the bundle is closed.
+    /// </summary>
     private Texture? original;
 
     private bool isComing;
 
-    /// <summary>Pixels that were unpacked only for the upload to the graphics device.</summary>
+    /// <summary>Unpacked pixels that are waiting for their upload to the graphics device. They are freed after the upload.</summary>
     private byte[]? ready;
 
     public string Name { get; init; } = "";
@@ -29,7 +32,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
     public byte[]? Pixels => held ??= (IsHalved ? null : Interlocked.Exchange(ref ready, null)) ?? Unpack?.Invoke();
 
     /// <summary>
-    /// Whether the colors are already multiplied by alpha, as in files of the content builder. Otherwise this happens during the upload.
+    /// Whether the colors are already multiplied by alpha. If not, this is done when the texture is uploaded to the graphics device.
     /// </summary>
     public bool IsMultiplied { get; init; }
 
@@ -48,8 +51,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     public bool IsDouble { get; internal set; }
 
     /// <summary>
-    /// Whether frames can be drawn without the texture until it has been unpacked in the background. If false, the first frame that needs the texture
-    /// waits for it.
+    /// True if drawing doesn't wait for this texture. The texture is then unpacked in the background, and is missing on the screen until that is
+    /// done.
     /// </summary>
     public bool MayComeLate { get; set; }
 
@@ -63,7 +66,10 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// </summary>
     public Func<byte[]>? Unpack { internal get; set; }
 
-    /// <summary>Creates the same picture with half the width and height. Null if the file format doesn't support this.</summary>
+    /// <summary>
+    /// Creates a copy of the picture with half the width and height. Null if the picture can't be halved, for example because its width is an odd
+    /// number.
+    /// </summary>
     internal Func<Texture>? MakeHalf { private get; init; }
 
     /// <summary>
@@ -137,8 +143,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>
-    /// Returns the pixels for an upload. The caller must call <see cref="LetGo"/> afterwards. If <see cref="IsHalved"/> is set, the pixels can be
-    /// those of the full picture or of a copy with half the width and height. The length of the array shows which.
+    /// Returns the pixels for an upload. Call <see cref="LetGo"/> after the upload. If <see cref="IsHalved"/> is set, the picture may already be
+    /// scaled down to half its width and height. The array is then only a quarter as long.
     /// </summary>
     internal byte[]? Lend()
     {

@@ -17,7 +17,7 @@ public sealed record WheelEvent(float Steps, Vector2 Position) : InputEvent;
 /// <summary>A key was pressed or released. The key's name is for example "Escape", "Return", "Backspace", "F5" or "A".</summary>
 public sealed record KeyEvent(string Key, bool IsDown, bool Control = false, bool Shift = false) : InputEvent;
 
-/// <summary>Text was typed. The input method has already composed it.</summary>
+/// <summary>The player has typed text. While an input method is still composing the text, <see cref="CompositionEvent"/> is used instead.</summary>
 public sealed record TextEvent(string Text) : InputEvent;
 
 /// <summary>Text that the input method is still composing. Empty when the composition has ended.</summary>

@@ -70,14 +70,15 @@ public static class LayoutBuilder
     }
 
     /// <summary>
-    /// Creates a scope for the extra copies of a node that are only built in a preview. Their names can't conflict with the names of real nodes
-    /// there.
+    /// Creates a separate scope for the names in an extra copy of a node, so that they don't conflict with the names of the original nodes. Extra
+    /// copies are only built in a preview.
     /// </summary>
     private static LayoutScope SampleScope(LayoutScope around, LayoutLine line)
     {
         var scope = new LayoutScope(around);
 
-        // Each '^' before a node's name moves the name one scope outward. With an extra scope for each '^', the name can't reach the real nodes.
+        // Each '^' before a node's name moves the name to the next outer scope. Add an extra scope for each '^', so that the name doesn't get into
+        // the scope of the real nodes.
         for (var i = 0; i < line.OuterScopes; i++)
             scope = new LayoutScope(scope);
         return scope;
@@ -119,7 +120,7 @@ public static class LayoutBuilder
         if (part != null)
             BuildPart(part, partClasses, inside, guests);
 
-        // If the part has a slot, the child lines have already been built there.
+        // Build the child lines directly below the node, unless they have already been built in a slot of the reusable part.
         if (!guests.AreSeated)
             guests.Seat(node, inside.Room);
         if (line.Has("slot"))
@@ -142,10 +143,13 @@ public static class LayoutBuilder
 
     /// <summary>The place where a node is created.</summary>
     /// <param name="Room">The available width and height.</param>
-    /// <param name="Guests">The lines to build below the node if it is a slot.</param>
+    /// <param name="Guests">While a reusable part is built: the child lines to build in the part's slot. Otherwise null.</param>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
-    /// <summary>The child lines of a layout line. A reusable part can build them in its slot.</summary>
+    /// <summary>
+    /// The lines below a layout line. Usually, their nodes are created directly below the line's own node. If the line uses a reusable part with a
+    /// slot, the nodes are created in that slot.
+    /// </summary>
     private sealed class Guests(List<LayoutLine> lines, Surroundings home)
     {
         public bool AreSeated { get; private set; }

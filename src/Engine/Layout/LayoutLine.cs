@@ -1,9 +1,10 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// One line of a layout file, which creates one node: <c>kind Name x,y WxH flags key=value : Class @TEXT_KEY ~sample</c>. Lines below it with a
-/// deeper indentation are its children.
+/// One line of a layout file. Most lines create a node. The lines below with a deeper indentation create the children of this node.
 /// </summary>
+/// <remarks>The form of a line is <c>kind Name x,y WxH flags key=value : Class @TEXT_KEY ~sample</c>. Only the kind is required. The properties of
+/// this class contain the parts of the line.</remarks>
 public sealed class LayoutLine(string file, int number, string kind)
 {
     public string File { get; } = file;
@@ -24,10 +25,16 @@ public sealed class LayoutLine(string file, int number, string kind)
     /// </summary>
     public int Count { get; set; }
 
-    /// <summary>Index in an array, written as <c>Name[3]</c>. Negative if there is none.</summary>
+    /// <summary>
+    /// The number in brackets after the name, as in <c>Name[3]</c>. Nodes with the same name form an array, sorted by this number. -1 if there are no
+    /// brackets.
+    /// </summary>
     public int Index { get; set; } = -1;
 
-    /// <summary>Number of '^' before the node's name, as in <c>^Name</c>. Each '^' puts the name into the next outer scope.</summary>
+    /// <summary>
+    /// Number of '^' before the node's name, as in <c>^Name</c>. Each '^' moves the name to the next outer <see cref="LayoutScope"/>, so that the
+    /// components there can find the node.
+    /// </summary>
     public int OuterScopes { get; set; }
 
     public string X { get; set; } = "";

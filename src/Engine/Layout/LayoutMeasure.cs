@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Calculates a node's position or size from an expression in a layout file. For example, <c>right-24,top-20</c> is a position. <c>w-40xh/2</c> is a
-/// size: the parent's width minus 40, and half of the parent's height.
+/// Calculates the positions and sizes of nodes from a layout file. They can depend on the parent node: the width <c>w-40</c> is the parent's width
+/// minus 40, and the position <c>right-24</c> is 24 to the left of the parent's right edge.
 /// </summary>
 internal static class LayoutMeasure
 {
@@ -15,7 +15,7 @@ internal static class LayoutMeasure
         if (line.Has("full"))
             return room;
 
-        // A line without a size uses the size of its reusable part.
+        // If the line gives no size, use the default size of the reusable part that the line creates.
         var source = line.Width.Length > 0 ? line : part;
         if (source == null)
             return Vector2.Zero;

@@ -15,7 +15,8 @@ internal static class LayoutParts
             parameters[key] = value;
         var size = part;
 
-        // Example: the line "style enemy color=red" sets the parameter "color" to "red" if the part is used with the word "enemy".
+        // Apply each style whose name appears in the line that uses the part. For example, "style enemy color=red" defines the style "enemy", which
+        // sets the parameter "color" to "red".
         foreach (var style in part.Children)
         {
             if (!IsStyle(style) || !use.Has(style.Flags[0]))
@@ -45,9 +46,7 @@ internal static class LayoutParts
         return filled;
     }
 
-    /// <summary>
-    /// Returns whether a word is the name of one of the part's parameters or styles. Lines that use the part may contain such words.
-    /// </summary>
+    /// <summary>Returns whether the part has a parameter or a style with this name.</summary>
     public static bool Takes(LayoutLine part, string word) =>
         part.Values.Exists(pair => pair.Key == word) || part.Children.Exists(child => IsStyle(child) && child.Flags[0] == word);
 

@@ -39,7 +39,7 @@ internal static class LayoutRows
 
         var start = LayoutMeasure.Place(line, room);
 
-        // "center" puts the middle of the whole group at the given position.
+        // Normally, the first node is at the given position. With the flag "center", the middle of the whole group is there.
         if (line.Has("center") && made.Count > 0)
         {
             var low = places.Aggregate(Vector2.Min);

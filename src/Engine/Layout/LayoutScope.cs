@@ -10,7 +10,10 @@ internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false
     /// <summary>Names of nodes from an outer scope that can also be used here (<c>ref</c> in layout files).</summary>
     private readonly HashSet<string> lent = [];
 
-    /// <summary>Bindings that must wait until the whole file is built, because they need names from further down.</summary>
+    /// <summary>
+    /// Steps that must wait until all nodes of the layout file exist. They store nodes in the fields of components. Some of these nodes may come
+    /// later in the file.
+    /// </summary>
     private readonly List<Action> later = outer?.later ?? [];
 
     public IEnumerable<KeyValuePair<string, Node>> Names =>
@@ -54,7 +57,10 @@ internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false
             BindNow(owners, line);
     }
 
-    /// <summary>Runs the bindings that need nodes from outside their scope. Called at the end of a layout file, when all nodes are known.</summary>
+    /// <summary>
+    /// Completes the calls of <see cref="Bind"/> that may need nodes from further down in the layout file. Call this at the end of the file, when all
+    /// nodes exist.
+    /// </summary>
     public void Finish()
     {
         foreach (var bind in later)

@@ -78,7 +78,10 @@ internal static class LayoutValues
         throw line.Fault($"A {type.Name} can't be written in a layout.");
     }
 
-    /// <summary>Returns the text of a localisation key. If there is none, this throws in previews and returns the key otherwise.</summary>
+    /// <summary>
+    /// Returns the text for a localisation key. If the text is missing, returns the key. In page previews, throws an exception instead, so that
+    /// developers notice the missing text.
+    /// </summary>
     public static string Translated(string key, LayoutLine line)
     {
         if (key.Length == 0)

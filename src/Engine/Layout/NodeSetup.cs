@@ -64,10 +64,10 @@ internal static class NodeSetup
     }
 
     /// <summary>
-    /// Applies the flags and values in a line of a layout file to the node that was created from the line. Values on the line itself override those
-    /// of its styles.
+    /// Applies the flags and values of a layout line to a node. If a style sets the same value as the line, the value from the line is used.
     /// </summary>
-    /// <param name="isTaken">Returns whether the caller handles a flag or value itself. It is then skipped here.</param>
+    /// <param name="isTaken">Receives the name of a flag or value. Returns true if it must be skipped, because it is a parameter of a reusable
+    /// part.</param>
     public static void SetValues(LayoutLine line, Node node, Func<string, bool> isTaken)
     {
         SetFlags(line, node, isTaken);

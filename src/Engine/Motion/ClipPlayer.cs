@@ -7,7 +7,9 @@ public class ClipPlayer : Component
 {
     private MotionClip? current;
 
-    /// <summary>The node's own clips. They take precedence over <see cref="MotionClip.Library"/>.</summary>
+    /// <summary>
+    /// The node's own clips. If <see cref="MotionClip.Library"/> contains a clip with the same name, the node's own clip is played.
+    /// </summary>
     public List<MotionClip> Clips { get; set; } = [];
 
     /// <summary>Name of a clip that starts whenever the node is shown. Empty for none.</summary>

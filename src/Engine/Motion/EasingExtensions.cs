@@ -28,7 +28,10 @@ public static class EasingExtensions
         _ => t,
     };
 
-    /// <summary>Uses the curve for the first half of the time and its mirror image for the second half.</summary>
+    /// <summary>
+    /// Returns the progress of a motion whose second half mirrors the first. For example, a motion that starts slowly also ends slowly.
+    /// </summary>
+    /// <param name="curve">The curve of the first half.</param>
     private static float Both(float t, Func<float, float> curve) => t < 0.5f ? curve(t * 2) / 2 : 1 - curve(2 - t * 2) / 2;
 
     private static float Expo(float t) => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1));

@@ -3,10 +3,12 @@ using System.Globalization;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Reads animation clips from a text. A clip starts with <c>clip NAME SECONDS</c>, followed by <c>loops</c> if it repeats. Below it, each animated
-/// value has a line <c>PATH PROPERTY TIME:VALUE TIME:VALUE:EASING ...</c>, where the path "." is the node that plays the clip. A line <c>call TIME
-/// TEXT</c> calls a method at that time.
+/// Reads animation clips from a text. For example, the line <c>clip open 0.5</c> begins a clip with the name "open" and a length of 0.5 seconds. If
+/// the line ends with <c>loops</c>, the clip repeats.
 /// </summary>
+/// <remarks>The next lines describe what happens in the clip. <c>Window alpha 0:0 0.5:1</c> changes the alpha of the node "Window" from 0 at the
+/// start to 1 after 0.5 seconds. A dot instead of "Window" means the node that plays the clip. An easing can follow each value, as in
+/// <c>0.5:1:OutBack</c>. <c>call 0.2 Ready</c> raises <see cref="ClipPlayer.Called"/> with the text "Ready" after 0.2 seconds.</remarks>
 public static class MotionReader
 {
     public static List<MotionClip> Read(string file, string text)

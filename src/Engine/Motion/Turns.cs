@@ -24,7 +24,7 @@ public static class Turns
         return Quaternion.CreateFromYawPitchRoll(radians.Y, radians.X, radians.Z);
     }
 
-    /// <summary>Returns the angles from which <see cref="FromDegrees"/> creates this rotation.</summary>
+    /// <summary>Converts a rotation to angles in degrees around x, y and z. <see cref="FromDegrees"/> converts the angles back.</summary>
     public static Vector3 ToDegrees(Quaternion q)
     {
         var pitch = MathF.Asin(Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1));

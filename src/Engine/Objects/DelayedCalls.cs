@@ -30,7 +30,7 @@ internal static class DelayedCalls
 
     public static void Run()
     {
-        // Calls that are added from here on run in the next frame at the earliest.
+        // Calls that are added while the loop runs must wait for the next frame. Otherwise the loop might never end.
         var end = made;
         while (waiting.Count > 0 && waiting[0] is var next && next.Due <= Time.Now && next.Number < end)
         {

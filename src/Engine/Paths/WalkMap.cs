@@ -184,7 +184,7 @@ public sealed class WalkMap
         var distance = float.MaxValue;
         for (var ring = 0; ring <= Math.Max(columns, rows); ring++)
         {
-            // No cell in this ring is closer to the position than this distance. If an even closer cell was already found, stop searching.
+            // Minimum distance from the position to the cells that haven't been checked yet. If a closer cell was already found, stop searching.
             var reach = (ring - 1) * cell;
             if (best >= 0 && reach > 0 && reach * reach > distance)
                 break;

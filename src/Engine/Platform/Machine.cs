@@ -64,8 +64,9 @@ public static unsafe class Machine
     public static int UsedMemory => (int)(Environment.WorkingSet / Megabyte);
 
     /// <summary>
-    /// Makes the C library of Linux return freed memory to the system. Up to 8 MB of small blocks are kept, because a busy battle would otherwise be
-    /// six times as slow. All worker threads share the kept memory.
+    /// Makes the C library of Linux return large blocks of memory to the system as soon as they are freed. Up to 8 MB of smaller blocks are kept for
+    /// reuse. Without this reserve, a busy battle would be six times as slow. The threads share two such reserves, so that not every thread has its
+    /// own.
     /// </summary>
     internal static void ReturnLargeMemory()
     {

@@ -6,7 +6,7 @@ namespace Hufu.Engine;
 internal static class AddedMethods
 {
     /// <summary>
-    /// The compiler adds a method with this name to each extension block. The type of the method's parameter is the class that the block extends.
+    /// Name of a hidden method that the compiler creates for each extension block. The method's only parameter has the type that the block extends.
     /// </summary>
     private const string Marker = "<Extension>$";
 

@@ -2,7 +2,10 @@ using Lua;
 
 namespace Hufu.Engine;
 
-/// <summary>An object of the program as seen by scripts. If the target is null, it represents the class itself.</summary>
+/// <summary>
+/// Gives scripts access to an object of the program. If the target is null, scripts get access to the class itself, for example to its static
+/// methods.
+/// </summary>
 internal sealed class HostObject(HostType type, object? target, LuaTable metatable) : ILuaUserData
 {
     public HostType Type { get; } = type;

@@ -61,8 +61,8 @@ internal sealed class HostType
     public bool Has(string name) => members.ContainsKey(name) || methods.ContainsKey(name);
 
     /// <summary>
-    /// Looks for an extension method with this name. This happens when a script first uses the name, because assemblies with extension methods may be
-    /// loaded late.
+    /// Looks for an extension method with this name, and makes it available to scripts. Returns false if there is none. The search only happens when
+    /// a script uses the name, because the method's assembly may not be loaded earlier.
     /// </summary>
     private bool TryAdd(string name, [NotNullWhen(true)] out LuaFunction? method)
     {

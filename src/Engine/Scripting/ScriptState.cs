@@ -113,7 +113,7 @@ public sealed class ScriptState
         }
         finally
         {
-            // After an error, values may still be on the stack.
+            // Remove everything that the call has left on the stack.
             stack.PopUntil(top);
             Leave();
         }

@@ -31,7 +31,9 @@ public sealed class GameTask(IEnumerator<Wait> routine) : IWaitable
         _ => true,
     };
 
-    /// <summary>Runs the task until its next wait. If it yields another routine, that one starts immediately.</summary>
+    /// <summary>
+    /// Runs the task until it has to wait. If the task calls another routine, that routine starts immediately, not in the next frame.
+    /// </summary>
     internal void Advance()
     {
         isRunning = true;

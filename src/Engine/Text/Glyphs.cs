@@ -9,8 +9,8 @@ internal static class Glyphs
     public const int Phases = 4;
 
     /// <summary>
-    /// Maximum number of sheets with rendered letters. This is enough for several pages of the game. The number is for a screen with one pixel per
-    /// interface unit; screens with more pixels may use more sheets.
+    /// Maximum number of sheets with rendered letters, for a screen with one pixel per interface unit. With more pixels per unit, letters need more
+    /// space, so the maximum is higher.
     /// </summary>
     private const int SheetsPerPixel = 6;
 

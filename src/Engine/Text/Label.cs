@@ -20,7 +20,10 @@ public class Label : Widget
     /// <summary>Distance from the middle of a line down to the baseline, as a fraction of the font size.</summary>
     internal const float Baseline = 0.37f;
 
-    /// <summary>The text as a string. Null if the text was set as single characters, which are in <see cref="written"/>.</summary>
+    /// <summary>
+    /// The text as a string. Null after a call of <see cref="SetText"/>, which stores the text in <see cref="written"/> instead. The string is then
+    /// created when it is first needed.
+    /// </summary>
     private string? text = "";
 
     private char[] written = [];
@@ -31,7 +34,10 @@ public class Label : Widget
     private int fonts;
     private bool isLaidOut;
 
-    /// <summary>For a label that shows a counter: the letter size, in screen pixels, at which all digits were rendered in advance.</summary>
+    /// <summary>
+    /// Letter size, in screen pixels, for which the digits 0 to 9 have already been rendered. Only labels that show a counter or a clock render them
+    /// in advance.
+    /// </summary>
     private float digitsSize;
 
     public string Text
@@ -202,8 +208,9 @@ public class Label : Widget
     private protected override bool HasFixedHeight => !Grow && base.HasFixedHeight;
 
     /// <summary>
-    /// The point of the text that is placed at the node's position, as fractions of the text's width and height. Normally this is the pivot. If the
-    /// size isn't fixed and the pivot is in the middle, the alignment determines the point: left-aligned text starts at the node.
+    /// The point of the label that is placed at the node's position. (0, 0) is the lower left corner, and (1, 1) is the upper right corner. Normally
+    /// this point is the pivot. But if the width isn't fixed and the pivot is in the middle, the alignment decides: left-aligned text starts at the
+    /// node, and right-aligned text ends there. The same rule applies to the height.
     /// </summary>
     private protected override Vector2 Anchor => new(
         HasFixedWidth || Pivot.X != 0.5f ? Pivot.X : Align switch { TextAlign.Left => 0, TextAlign.Right => 1, _ => 0.5f },

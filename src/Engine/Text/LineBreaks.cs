@@ -15,7 +15,7 @@ internal static class LineBreaks
     /// <summary>Punctuation that ends a phrase.</summary>
     private const string EndsOfPhrases = "，。；：！？…—”」.!?";
 
-    /// <summary>Separates entries of a list, with spaces around it. Left out at the end of a line.</summary>
+    /// <summary>The dot between two parts of a text, as in "wood · stone". If a new line begins after the dot, the dot isn't shown.</summary>
     public const char Separator = '·';
 
     public static bool Allows(int before, int after)

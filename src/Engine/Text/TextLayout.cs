@@ -12,8 +12,8 @@ internal sealed class TextLayout
     private Line[] lines = [];
 
     /// <summary>
-    /// The colors that are set at the current position in the text. A color mark adds a color, and "[-]" removes the last one. Letters are drawn in
-    /// the last color. Null if the text has no color marks.
+    /// Colors for the letters, used while a text is read. A color mark adds a color, and the mark "[-]" removes the color that was added last. Each
+    /// letter gets the last color in this stack.
     /// </summary>
     private Stack<Color>? colors;
 
@@ -201,8 +201,8 @@ internal sealed class TextLayout
     private bool MayBreakAt(int letter) => !letters[letter].IsWithinWord && LineBreaks.Allows(letters[letter - 1].Character, letters[letter].Character);
 
     /// <summary>
-    /// Returns the index of the letter with which the next line should start, so that <paramref name="line"/> ends with a complete phrase. Returns
-    /// null if the line already ends with one, or if it would become less than half full.
+    /// Returns where to end a line earlier, so that it ends with a complete phrase. The result is the index of the first letter of the next line.
+    /// Returns null if the line should stay as it is, for example because it would become less than half full.
     /// </summary>
     private int? EndOfPhrase(Line line, float room)
     {

@@ -61,8 +61,8 @@ public sealed class Proxies(IWebProxy outside, string exceptions) : IWebProxy
     private static bool CoversName(string name, string host) =>
         host.Equals(name, StringComparison.OrdinalIgnoreCase) || host.EndsWith("." + name, StringComparison.OrdinalIgnoreCase);
 
-    /// <param name="range">An IP address, which can be followed by the number of its bits that must match. Without this number, all bits must
-    /// match.</param>
+    /// <summary>Returns whether an IP address belongs to a range of addresses.</summary>
+    /// <param name="range">The range, split at the slash: "10.0.0.0" and "8" for <c>10.0.0.0/8</c>. A single address has no second part.</param>
     /// <param name="address">The IP address of the requested host.</param>
     private static bool CoversAddress(string[] range, IPAddress address)
     {

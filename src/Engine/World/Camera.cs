@@ -160,8 +160,10 @@ public sealed class Camera : Component
             : new Ray(Node.Position, Vector3.Transform(Vector3.Normalize(aside with { Z = 1 }), rotation));
     }
 
-    /// <summary>Cuts off a view ray at two heights. Returns the start and the end of the part between these heights.</summary>
-    /// <param name="corner">Corner of the picture through which the ray passes, as -1 or 1 on both axes.</param>
+    /// <summary>
+    /// Follows the line of sight through a corner of the picture. Returns the start and the end of the part that lies between two heights.
+    /// </summary>
+    /// <param name="corner">The corner of the picture. Each coordinate is -1 or 1.</param>
     /// <param name="distance">Maximum distance from the camera.</param>
     internal (Vector3 From, Vector3 To) ReachAt(Vector2 corner, float low, float high, float distance)
     {
@@ -205,7 +207,7 @@ public sealed class Camera : Component
         Still.Sort();
     }
 
-    /// <summary>Whether objects at a position are so small in the picture that simplified shapes look the same.</summary>
+    /// <summary>Whether objects at this position look so small that simplified shapes can be drawn instead.</summary>
     internal bool IsFar(Vector3 place)
     {
         if (FlatHeight > 0)
@@ -214,7 +216,10 @@ public sealed class Camera : Component
         return distance * 2 * MathF.Tan(FieldOfView * MathF.PI / 360) > ManyUnits;
     }
 
-    /// <summary>Call this for each object that is drawn, because the near plane of <see cref="Projection"/> depends on the objects.</summary>
+    /// <summary>
+    /// Includes an object in the range of distances that the camera draws. Call this for each object that is drawn. Otherwise, objects near the
+    /// camera can be cut off.
+    /// </summary>
     /// <param name="ball">A sphere that contains the object.</param>
     internal void Include(Sphere ball) =>
         nearest = MathF.Min(nearest, Vector3.Dot(ball.Center - Node.Position, Forward) - ball.Radius);

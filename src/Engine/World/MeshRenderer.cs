@@ -56,7 +56,9 @@ public sealed class MeshRenderer() : Renderer(Material.Solid)
         list.Add(item);
     }
 
-    /// <summary>Adds the mesh to a shadow map if it can cast a shadow into the light's frustum.</summary>
+    /// <summary>Adds the mesh to <paramref name="shadows"/> if the mesh casts a shadow and is inside the area of the shadow map.</summary>
+    /// <param name="shadows">The objects to draw on the shadow map.</param>
+    /// <param name="light">The area that the shadow map covers.</param>
     internal void CastShadow(DrawList shadows, Material shadow, Camera camera, in Frustum light)
     {
         if (!CastsShadow || Mesh is not { UsedIndices: > 0 })

@@ -14,8 +14,6 @@ public interface IDuelLevel
 
     void StartPlay();
 
-    /// <summary>
-    /// Call this after a reconnect. Continues the duel with the data of the new PlayerData, and repeats requests that the server may have missed.
-    /// </summary>
+    /// <summary>Continues the duel after a lost connection has been restored. Repeats requests that the server may not have received.</summary>
     void Resume();
 }

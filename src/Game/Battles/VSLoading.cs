@@ -24,8 +24,8 @@ public sealed class VSLoading : Component
     private const float WakingSeconds = 0.2f;
 
     /// <summary>
-    /// Depths of panels. During a duel, all panels below DuelDepth are hidden. Panels between AwardDepth and MessageDepth are hidden too, because
-    /// they show awards, which must wait until the duel is over.
+    /// These depths decide which panels are hidden during a duel. Panels below DuelDepth are hidden, because they belong to the screen behind the
+    /// duel. Panels between AwardDepth and MessageDepth are hidden, because they show awards, which must wait until the duel is over.
     /// </summary>
     private const int DuelDepth = 490;
     private const int AwardDepth = 700;

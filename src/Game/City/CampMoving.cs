@@ -54,6 +54,9 @@ public static class CampMoving
 
     private static long Attribute(uint key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
-    /// <summary>How many points it costs to move the camp, and how many the player has.</summary>
+    /// <summary>The price for moving the camp. The player pays with points.</summary>
+    /// <param name="Held">How many of these points the player has.</param>
+    /// <param name="TooPoor">The error to show if the player has too few points.</param>
+    /// <param name="Question">Text key of the question whether the player wants to pay the price.</param>
     private readonly record struct Terms(int Price, long Held, ErrorCode TooPoor, string Question);
 }

@@ -17,15 +17,15 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
     private const float FlightSeconds = 1.5f;
 
     /// <summary>
-    /// PanSpeed is the distance that the camera moves in the town for each screen unit of a swipe. PanReach is the camera's maximum distance from the
-    /// overview position.
+    /// A swipe moves the camera sideways. PanSpeed is the camera's movement for each unit that the finger moves. PanReach is the camera's maximum
+    /// distance from the point where the flight into the town ends.
     /// </summary>
     private const float PanSpeed = 0.08f;
     private const float PanReach = 40;
 
     /// <summary>
     /// In each frame, the camera moves by this fraction of the distance that is left to its target. If the distance is less than NearEnough, the
-    /// camera jumps to the target, because the picture can be cached once the camera stands still.
+    /// camera jumps to the target. On machines without a graphics card, drawing is faster once the camera stands still.
     /// </summary>
     private const float Drift = 0.2f;
     private const float NearEnough = 0.03f;

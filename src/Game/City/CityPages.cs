@@ -13,7 +13,7 @@ public sealed class CityPages : GoSingleton<CityPages>
     /// <summary>Names of the pages that are preloaded, so that they already exist when the player enters the city.</summary>
     public string[] Ready { get; set; } = [];
 
-    /// <summary>Name prefixes of the pages that can only be open inside a city.</summary>
+    /// <summary>The pages to close when the player leaves the city. Each entry stands for all pages whose names start with it.</summary>
     public string[] Inside { get; set; } = [];
 
     public bool IsReady => coming == 0;

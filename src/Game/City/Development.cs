@@ -24,7 +24,9 @@ public readonly record struct Development(int Level, int Points, int Total)
     /// <summary>Like <see cref="Of"/>, but limits the points to the range covered by the levels.</summary>
     public static Development Capped(int points) => Of(Math.Clamp(points, 0, Top.Exp[1] - 1));
 
-    /// <summary>Returns the level of a city's reserve. A new level doesn't reset <see cref="Points"/> to 0.</summary>
+    /// <summary>
+    /// Returns the level of a city's reserve. <see cref="Points"/> counts all soldiers in the reserve, not only those added since the level began.
+    /// </summary>
     public static Development OfReserve(int soldiers) =>
         Levels.findByExp(soldiers) is { } row ? new(row.Level, soldiers, row.Exp[1]) : new(Top.Level, soldiers, soldiers);
 

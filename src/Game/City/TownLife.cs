@@ -20,7 +20,7 @@ public sealed class TownLife : Component
     private const float SwaysPerUnit = 2.6f;
 
     /// <summary>
-    /// Gives each traveller a different speed and starting point. The golden ratio is used because its multiples, modulo 1, are spread evenly.
+    /// Gives each traveller a different speed and starting point. With this number (the golden ratio), the differences are spread evenly.
     /// </summary>
     private const float GoldenStep = 0.618f;
 

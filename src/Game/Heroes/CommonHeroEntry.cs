@@ -15,8 +15,7 @@ public sealed class CommonHeroEntry : Component
     public Label? NameLabel;
     public Node? Empty;
 
-    /// <param name="isEnemy">True for enemies. Some of them have no real hero class, so their frame and picture are taken from their row in the table
-    /// of heroes.</param>
+    /// <param name="isEnemy">True for enemies. Heroes get their frame and portrait from their class, but enemies have no class.</param>
     public void InitHero(LocalHeroData? hero, bool isEnemy = false)
     {
         Empty?.Active = hero == null;

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>The sprites and the background of a hero's card, cached per table row.</summary>
+/// <summary>The sprites, the background and the number of stars on a hero's card.</summary>
 public sealed record HeroLook(string Frame, string Arms, string Force, Texture? Ground, int Stars)
 {
     private static readonly ConditionalWeakTable<HeroHeroData, HeroLook> known = [];

@@ -29,7 +29,10 @@ public static class HeroTexts
     /// <summary>Returns a text with the number of command points that the hero takes up in a troop.</summary>
     public static string Cost(int captainPoints) => Wording.Small(Util._T("LOC_HERO_COST"), captainPoints);
 
-    /// <summary>Returns the hero's awakening and promotions, like "Awakened +2", or "+0" if there are none.</summary>
+    /// <summary>
+    /// Returns a text that says how far a hero has been upgraded. For example, "Awakened +2" means one awakening, followed by two promotions. A hero
+    /// without upgrades has "+0".
+    /// </summary>
     public static string Stage(int starLevel, int awakening) =>
         Promoted(Const.GetHeroEvolveLevelName(starLevel: 0, awakening), starLevel) is { Length: > 0 } name ? name : "+0";
 }

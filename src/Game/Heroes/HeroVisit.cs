@@ -33,7 +33,8 @@ public static class HeroVisit
     }
 
     /// <summary>
-    /// Returns the question whether the player wants to travel to the given city, with a warning if the hero wouldn't receive the player.
+    /// Returns the text that asks whether the player wants to travel to a city to visit a hero. If the hero would refuse the visit, the text also
+    /// says why.
     /// </summary>
     public static string Question(int heroClass, WorldCityCityData city)
     {

@@ -54,8 +54,9 @@ public sealed class LearnHeroForSelect : HeroCard
         return $"{color}{Wording.Value(Util._T("LOC_UI_MASION_LEARN_LEARN_EFFECT"), Util._T(effect))}[-]";
     }
 
-    /// <param name="heroClass">Class of the teacher.</param>
-    /// <param name="isProperty">True if the lesson trains attributes. No skills are shown then.</param>
+    /// <summary>Shows a hero, and the skills that the hero can train with the teacher.</summary>
+    /// <param name="heroClass">Hero class of the teacher.</param>
+    /// <param name="isProperty">True to show no skills, for example because the lesson trains attributes.</param>
     public void InitHeroData(int heroClass, LocalHeroData hero, bool isProperty)
     {
         Selected?.Active = false;

@@ -4,7 +4,8 @@ using Hufu.Game.State;
 namespace Hufu.Game.Heroes;
 
 /// <summary>
-/// Battle values as the pages show them: with all bonuses except those of a team. Soldiers are given as a number of men instead of their health.
+/// Calculates the battle values that pages show for heroes and teams. <see cref="LocalHeroData"/> contains the total health of a hero's soldiers. The
+/// methods of this class return the number of soldiers instead.
 /// </summary>
 public static class ShownValues
 {
@@ -14,7 +15,10 @@ public static class ShownValues
     public static int ShownValue(this LocalHeroData hero, FourPropertiesType type, int star, int starLevel) =>
         InUnits(type, hero.localBuffData.GetFourProperties(star, starLevel, type));
 
-    /// <summary>Returns the total number of soldiers of the heroes in a team. Rounds only the total, like the servers.</summary>
+    /// <summary>
+    /// Returns the total number of soldiers of the heroes in a team. Only the total is rounded, not the number of each hero. The servers round in the
+    /// same way.
+    /// </summary>
     public static int ShownSoldiers(this IEnumerable<LocalHeroData> heroes, FateTeamType kind, int row) =>
         InUnits(FourPropertiesType.TYPE_SOLDIERS, heroes.Sum(hero => hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_SOLDIERS, kind, row)));
 

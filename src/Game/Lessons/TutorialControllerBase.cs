@@ -6,8 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// A page of the tutorial. Once shown, it runs its steps one after another, reports the end of the last one to the tutorial system and closes. It
-/// also holds the widgets that its steps use to speak and point.
+/// A page of the tutorial. Runs its steps one after another and then closes. The steps use the page's dialog box and pointing hand to guide the
+/// player.
 /// </summary>
 public class TutorialControllerBase : MenuPanel
 {
@@ -44,7 +44,9 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>Called after the last step, unless a step was aborted.</summary>
     public Action? OnDone { get; set; }
 
-    /// <summary>Set by a step if the steps after it aren't needed. Each of them then ends as soon as it begins.</summary>
+    /// <summary>
+    /// Whether to skip the steps that lead the player to a hero's city. Set by an earlier step if the player is already in this city.
+    /// </summary>
     public bool IsCapterJump { get; set; }
 
     /// <summary>Whether the lesson has stopped guiding the player.</summary>
@@ -98,8 +100,8 @@ public class TutorialControllerBase : MenuPanel
     }
 
     /// <summary>
-    /// Moves <see cref="ColliderObject"/>, which catches taps, in front of the highlighted widget. The player can then see the widget but not press
-    /// it.
+    /// Prevents the player from tapping the highlighted widget, by moving <see cref="ColliderObject"/> in front of the widget. The widget stays
+    /// visible.
     /// </summary>
     public void CoverLifted()
     {

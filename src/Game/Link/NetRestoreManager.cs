@@ -24,8 +24,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     public static bool KeepsLevel { get; set; }
 
     /// <summary>
-    /// Whether the player must leave the level when the connection is lost. Set this for levels with a battle server, because its connection can't be
-    /// restored. Takes precedence over <see cref="KeepsLevel"/>.
+    /// Whether the current level needs a battle server. The connection to a battle server can't be restored. So if the connection is lost, the player
+    /// must leave the level, even if <see cref="KeepsLevel"/> is set.
     /// </summary>
     public static bool NeedsBattleServer { get; set; }
 
@@ -67,7 +67,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
 
         NetNotifyUI.Show(notice, LeaveForLogin);
 
-        // Loading a level closes the message, so the player can no longer confirm it.
+        // If a level starts to load, the message closes before the player can confirm it. In this case, return to the login screen anyway, and show
+        // the message there.
         StartTask(LeaveWhenLevelLoads(TellAtLogin));
 
         void TellAtLogin() => NetNotifyUI.Show(notice, static () => { });
@@ -127,7 +128,7 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
         MenuHelper.HideWaiting();
         NetNotifyUI.Show(LocalizationManager.text("LOC_NET_CONNECTION_BREAK"), Restore);
 
-        // Loading a level closes the message, so the player can no longer confirm it.
+        // If a level starts to load, don't wait for the player to confirm the message, because loading closes the message.
         StartTask(RestoreWhenLevelLoads());
     }
 
@@ -178,7 +179,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Returns to the login screen when the current load has ended, or when it can't continue because the server doesn't answer any more.
+    /// Waits until the current level is loaded, then returns to the login screen. Stops waiting if the level needs data from the server, because the
+    /// connection is already closed.
     /// </summary>
     /// <param name="then">Called when the login scene is loaded.</param>
     private IEnumerator<Wait> LeaveLoad(Action? then = null)

@@ -32,7 +32,7 @@ public static class GoalRoutes
     public static void Go(GoalType goal, int cityId = -1, int itemId = 0) =>
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_UI_GOAL_GOTO_GUIDE, new Const.MainUIGoalGoToGuide(goal, cityId, itemId));
 
-    /// <summary>Returns whether there is a lesson or a page for the goal. If not, its button isn't shown.</summary>
+    /// <summary>Returns whether the game can show the player where to work on a goal. If it can't, the goal has no "go there" button.</summary>
     public static bool Leads(GoalType goal) => GuideOf(goal) != null
         || (Of(goal).Page is { Length: > 0 } page && Door.Exists(page == PAGE_WORLD_UI_ACTIVITY ? PAGE_ACTIVITY : page));
 

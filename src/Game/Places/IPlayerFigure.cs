@@ -22,7 +22,7 @@ public interface IPlayerFigure
 
     Vector3 Position { get; }
 
-    /// <summary>Called when the figure arrives in a city. If this is set, the city's page doesn't open. Used by the guide.</summary>
+    /// <summary>Called when the figure arrives in a city. If this is null, the city's page opens instead.</summary>
     Action? OnReachCityOpenPanel { get; set; }
 
     /// <summary>Whether the camera is moving to a place where a page will open.</summary>

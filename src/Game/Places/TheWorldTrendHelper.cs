@@ -36,16 +36,17 @@ public static class TheWorldTrendHelper
         return TheWorldTrendAchievementTable.Instance.find(row => row.Event == CitiesOwnedEvent && targets.Contains(row.ID))?.Target ?? 0;
     }
 
-    /// <summary>Returns the rights of a country that has finished a stage, for example to train heroes up to level 45.</summary>
+    /// <summary>Returns what the players of a country are allowed to do, for example to train heroes up to level 45.</summary>
+    /// <param name="stage">The last stage that the country has finished; 0 if there is none.</param>
     public static List<TheWorldTrendRightData> GetTheWorldTrendRights(int forceId, int stage)
     {
         var ids = stage == 0 ? rightsBeforeFirstStage : RowOf(forceId, stage)?.Rigths ?? [];
         return [.. ids.Select(static id => TheWorldTrendRightTable.Instance.find(right => right.ID == id)).OfType<TheWorldTrendRightData>()];
     }
 
-    /// <summary>Returns the highest level that a right allows, for example the maximum level of heroes.</summary>
+    /// <summary>Returns the highest level that a country's stage of development allows, for example the maximum level of heroes.</summary>
     /// <param name="stage">The last stage that the country has finished.</param>
-    /// <param name="type">The right, for example <see cref="HeroLevelRight"/>.</param>
+    /// <param name="type">What the level belongs to, for example <see cref="HeroLevelRight"/> for heroes.</param>
     public static int GetCurrentStageMaxValueByType(int forceId, int stage, int type) =>
         GetTheWorldTrendRights(forceId, stage).Where(right => right.Type == type).Select(static right => right.Data).Append(0).Max();
 
@@ -53,8 +54,10 @@ public static class TheWorldTrendHelper
 
     public static int GetCurrentStageDeclareWarCityMaxLv(int forceId, int stage) => GetCurrentStageMaxValueByType(forceId, stage, CityLevelRight);
 
-    /// <summary>Returns which stage a country must finish to get a right, for example to declare war on cities of level 5.</summary>
-    /// <returns>The localization key of the stage's name.</returns>
+    /// <summary>Returns which stage of the world's development a country must finish to get a right.</summary>
+    /// <param name="level">The level that the right must allow, for example 5 to declare war on cities of level 5.</param>
+    /// <param name="type">The kind of right, for example <see cref="CityLevelRight"/>.</param>
+    /// <returns>The localization key of the stage's name. Empty if no stage gives the right.</returns>
     public static string GetRightValueByType(int forceId, int level, int type) => TheWorldTrendTrendTable.Instance
         .find(row => row.ForceID == forceId && GetTheWorldTrendRights(forceId, row.ID).Exists(right => right.Type == type && right.Data >= level))
         ?.Name ?? "";

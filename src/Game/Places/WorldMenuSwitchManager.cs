@@ -9,7 +9,7 @@ namespace Hufu.Game.World;
 /// <summary>Takes the player from the world to the camp or a city, and back. Buttons and guides request this by UI events.</summary>
 public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager>
 {
-    /// <summary>Seconds after the arrival at a place until its pages can be used.</summary>
+    /// <summary>Seconds between the player's arrival at a place and the action that <see cref="Follow"/> runs.</summary>
     private const double SecondsAfterArrival = 0.1;
 
     private GameTask? way;
@@ -27,10 +27,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     /// <summary>Creates the instance, which registers the event handlers.</summary>
     public static void Initialize() => _ = Instance;
 
-    /// <summary>
-    /// Runs an action after the player has arrived somewhere. The action runs a moment later, because at the time of the arrival the player still
-    /// counts as travelling.
-    /// </summary>
+    /// <summary>Runs an action as soon as the pages of a new place can be used. Call this when the player arrives at the place.</summary>
     internal void Follow(Action arrived)
     {
         StartTask(Run());
@@ -135,13 +132,13 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
             yield break;
         }
 
-        // The town itself sends this event when the camera's flight into the town has ended.
+        // Load the town, and wait until the camera has arrived there. The town then sends this event itself, so don't send it here.
         yield return Until(WorldEventType.WORLD_EVENT_ENTER_CITY, () => CityLoading.Instance.Show(WorldCityCityTable.Instance.findById(city)!));
         TellSite(MainUICityType.CITY_CAMPCITY);
     }
 
-    /// <summary>Opens or closes the camp while clouds cover the screen.</summary>
-    /// <param name="isWayOn">True to leave the clouds closed, because the player goes straight on to another place.</param>
+    /// <summary>Opens the camp if it is closed, and closes it if it is open. Clouds cover the screen during the change.</summary>
+    /// <param name="isWayOn">Whether the player goes straight on to another place. If so, the clouds stay on the screen.</param>
     private static IEnumerator<Wait> ToggleCamp(bool isWayOn = false)
     {
         var clouds = UILoadingCloud.Instance!;

@@ -25,8 +25,8 @@ public sealed class CityConstructHero : Component
 
     public LocalHeroData? HeroData { get; private set; }
 
-    /// <param name="isAdv">Whether the task is an adventure. The slot then shows the hero's rest time for adventures instead of the one for
-    /// quests.</param>
+    /// <param name="isAdv">True if the task is an adventure, false if it is a quest. The slot shows how long the hero must still rest before a task
+    /// of this kind.</param>
     public void InitHeroData(LocalHeroData? hero, bool isAdv)
     {
         HeroData = hero;

@@ -60,7 +60,7 @@ public static class QuestTrip
         Util.MoveToTargetPosition(figure.Position, () => IPlayerFigure.Current?.GotoMonster(id));
     }
 
-    /// <summary>Doesn't stop the player's journey, but no building opens at its end.</summary>
+    /// <summary>Prevents the quest's building from opening when the player arrives. The journey itself continues.</summary>
     public static void Cancel() => pending.End();
 
     private static void EnterBuilding(CityBuildingType building)
@@ -81,7 +81,9 @@ public static class QuestTrip
         });
     }
 
-    /// <summary>Makes the city hall start with its quest page, because the player came here for a quest.</summary>
+    /// <summary>
+    /// Called when the city hall asks whether to show its quest page first. Answers "yes", because the player came here for a quest.
+    /// </summary>
     private static void OnEnterCityHallQuest(Const.SubBuildingEnterArgs answer)
     {
         Cancel();

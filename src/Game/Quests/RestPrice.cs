@@ -29,7 +29,7 @@ public static class RestPrice
                 MenuHelper.ShowMessageBoxConfirmByCurrencyType(Currency);
         });
 
-    /// <summary>Like <see cref="Offer"/>, but if the player can't afford the price, offers to open the shop.</summary>
+    /// <summary>Calls <see cref="Offer"/> if the player has enough money. Otherwise offers to open the shop.</summary>
     public static void OfferOrRecharge(Func<int> rest, Action pay, string question = "LOC_UI_COMMON_REFRESH_HERO_CD")
     {
         if (Util.HasEnoughMoney(Currency, Of(rest()), 0))

@@ -11,7 +11,7 @@ public sealed class UITipsBanquet
     private readonly int placesForBanquets = PlayerCommonDataTable.Instance is { NumRows: > 0 } table ? table.random().MaxBanquet : 0;
     private List<LocalPropData> invitations = [];
 
-    /// <summary>Set by the banquet pages when the player has opened them. The red dot is then hidden.</summary>
+    /// <summary>Whether the player has opened the list of banquets since the last login. If so, the banquet button has no red dot.</summary>
     public bool AlreadyShowBanquetPanel { get; set; }
 
     public void UpdateBanquetTips() => invitations = Player.GetPropListOfType(ItemType.ITEM_BANQUET_APPLICATION);

@@ -85,9 +85,10 @@ public sealed class UITipsBio
     });
 
     /// <summary>
-    /// Despite its name, passes true to the callback if the player hasn't won this level of the mini wars yet. Also passes true if the server doesn't
-    /// answer. Levels are counted from 1.
+    /// Passes false to the callback if the player has won this level of the mini wars, otherwise true. This is the opposite of what the method's name
+    /// says. If the request fails, passes true.
     /// </summary>
+    /// <param name="level">Number of the level in its chapter. The first level is 1.</param>
     public void IsMiniWorldWarChapterFinish(int chapter, int level, Action<bool>? cb)
     {
         MenuHelper.ShowWaiting();
@@ -106,7 +107,7 @@ public sealed class UITipsBio
             && stage >= 1 && stage <= row.TargetAward.Length
             && CanTake(row, stage - 1, answer)));
 
-    /// <summary>Requests the state of the mini wars. Passes null after an error.</summary>
+    /// <summary>Requests the state of the mini wars and passes it to the callback. If the request fails, passes null.</summary>
     private static void AskForSmallWars(Action<LittleWarInfoAck?> take) => NetHelper.send(NetRpc.Create(MessageId.CSLittleWarInfoReq, null, (NetMessage answer) =>
         take(answer.Error == ErrorCode.NoError ? answer.GetData<LittleWarInfoAck>() ?? new LittleWarInfoAck() : null)));
 

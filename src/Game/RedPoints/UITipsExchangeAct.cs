@@ -28,7 +28,10 @@ public sealed class UITipsExchangeAct
 
     public void SetExcActRedPointState(int activityId, int poolId, int state) => Preferences.Set(KeyOf(activityId, poolId), state);
 
-    /// <summary>Returns whether the player can make one of the exchanges that they have marked on the activity's page.</summary>
+    /// <summary>
+    /// Returns whether to show a red dot for an exchange activity. The dot is shown if the player can make at least one of the exchanges whose
+    /// numbers are saved in the preferences.
+    /// </summary>
     public bool NewActivityRedPoint(int activityId, NewActivityCfgData configData, NewActivityUserDetail userDetail)
     {
         var marked = Preferences.GetText(Const.NewActivityMenu.SET_PLAYERPREFS_VALUE + activityId.ToString(CultureInfo.InvariantCulture))
@@ -53,8 +56,8 @@ public sealed class UITipsExchangeAct
         times != 0 && IsReached(pool.PlayerLevel, pool.RankLevel) && pool.Items.Split('|').All(static price => HasEnough(Util.GetListData(price)));
 
     /// <summary>
-    /// Returns whether the player has reached the level or the rank that an offer requires. Returns false if the offer requires neither, because such
-    /// an offer never shows a red dot.
+    /// Returns whether the player has reached the level or the rank that an offer requires. One of the two is enough. If the offer requires neither,
+    /// returns false, so that the offer gets no red dot.
     /// </summary>
     private static bool IsReached(int level, int rank) =>
         (level > 0 && Player.PlayerLevel >= level) || (rank > 0 && Player.RankId >= rank);

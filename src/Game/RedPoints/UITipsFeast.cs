@@ -10,8 +10,8 @@ using Shareproto;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Red dot for hero draws, which are called feasts in the tables and raffles in the messages. Shown if a pool offers a free draw or the player has
-/// an item to draw with.
+/// Knows when the player can draw heroes, and whether to show a red dot for this. The dot appears if a draw is free or the player has an item to draw
+/// with. Other parts of the code call hero draws "feasts" or "raffles".
 /// </summary>
 public sealed class UITipsFeast
 {
@@ -24,15 +24,13 @@ public sealed class UITipsFeast
     /// <summary>Id of the pool from which all players can draw heroes.</summary>
     public int mWorldPoolId => 1;
 
-    /// <summary>Id of the hero pool of the player's country.</summary>
+    /// <summary>Id of the hero pool for the player's country. Each country has its own pool, from which its players can draw heroes.</summary>
     public int mPowerPoolId { get; private set; }
 
-    /// <summary>
-    /// Ids of the pools from which players can draw heroes for a limited time. The pools of activities (temporary events) are at the end of the list.
-    /// </summary>
+    /// <summary>Ids of the temporary pools for hero draws. Some of these pools may be closed at the moment.</summary>
     public List<int> mLimitActivityId { get; } = [];
 
-    /// <summary>Some pools for hero draws are part of an activity. These are the ids of the pools whose activity is running now.</summary>
+    /// <summary>Ids of the hero pools that belong to activities (temporary events) and are open now.</summary>
     public List<int> mNewActPoolIds { get; } = [];
 
     /// <summary>Whether the server has already sent the times of the next free hero draws.</summary>

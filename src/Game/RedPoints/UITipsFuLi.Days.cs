@@ -40,7 +40,7 @@ public sealed partial class UITipsFuLi
             return;
         }
 
-        // Ask the server again on each new day, because the event may have started again.
+        // Ask the server when the event started. The event starts again after its last week, so the client asks again every day.
         hasAskedForStart = true;
         Send(MessageId.CSGetTalentSeekStartTime, reply =>
         {

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Red dot for rewards that today's activity points have earned.</summary>
+/// <summary>Decides whether to show the red dot for activity points. The dot means that the player can collect an award for today's points.</summary>
 public sealed class UITipsHuoYue
 {
     private bool canTakeDayAward;

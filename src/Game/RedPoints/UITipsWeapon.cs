@@ -11,7 +11,8 @@ public sealed class UITipsWeapon
     public const int CanRecast = 8;
 
     /// <summary>
-    /// The possible improvements of each piece of equipment, by its id. The value is a sum of CanStrengthen, CanMerge and CanRecast.
+    /// The improvements that are possible for each piece of equipment. The key is the id of the piece. The value contains a flag for each possible
+    /// improvement: <see cref="CanStrengthen"/>, <see cref="CanMerge"/> or <see cref="CanRecast"/>.
     /// </summary>
     public Dictionary<long, int> WeaponTipsDic { get; } = [];
 
@@ -60,8 +61,8 @@ public sealed class UITipsWeapon
     }
 
     /// <summary>
-    /// Returns whether the forge needs a red dot, because the player can forge something. If the player has already visited the forge since the last
-    /// login, only pieces of the highest quality count.
+    /// Returns whether the forge needs a red dot, because the player can forge a piece of equipment. After the player's first visit since the login,
+    /// the dot only appears for equipment of the highest quality.
     /// </summary>
     public bool CheckWeaponForge()
     {
@@ -105,8 +106,8 @@ public sealed class UITipsWeapon
     private static bool Has(int item, int number) => (Player.GetPropByid(item)?.Number ?? 0) >= number;
 
     /// <summary>
-    /// Returns whether the player has enough of an item. Unlike <see cref="Has"/>, this is false if the player has none of the item, even if the
-    /// required number is 0.
+    /// Returns whether the player has enough of an item. Unlike with <see cref="Has"/>, the player needs at least one, even if the required number is
+    /// 0.
     /// </summary>
     private static bool OwnsStack(int item, int number) => Player.GetPropByid(item)?.Number >= number;
 }

@@ -20,10 +20,10 @@ public sealed class UITipsWorldObjectives
     public int Stage { get; private set; }
 
     /// <summary>
-    /// Asks the server which stages of development the player's country has completed, and finds the awards that the player can still claim for them.
-    /// Then notifies the pages. After an error, neither the pages nor the callback are notified.
+    /// Finds the awards that the player can take now, and notifies the pages. To do this, asks the server which stages of development the player's
+    /// country has completed. If the request fails, the pages aren't notified and <paramref name="cb"/> isn't called.
     /// </summary>
-    /// <param name="cb">Receives the awards as bits: bit i is the award for stage i.</param>
+    /// <param name="cb">Receives the awards as bits: bit i is set if the player can take the award for stage i.</param>
     public void WorldObjectiveTips(Action<int>? cb = null)
     {
         UITipsWorldObjectivesResult = 0;

@@ -61,8 +61,9 @@ public sealed class UIUpdateTips
 
     public UITipOnLineAward uiTipOnLineAweard { get; } = new();
 
-    /// <summary>Creates the instance for the current PlayerData.</summary>
-    /// <param name="force">True to replace an existing instance. This happens each time the player enters the game.</param>
+    /// <summary>Creates the <see cref="Instance"/> for the current player.</summary>
+    /// <param name="force">Whether to replace an existing instance. This is necessary each time the player enters the game, because the player's data
+    /// is then a new object.</param>
     public static void Initialize(bool force)
     {
         if (Instance != null && !force)

@@ -132,7 +132,11 @@ public sealed class Startup : Component
         node.Destroy();
     }
 
-    /// <summary>A touch skips the splash picture, except at the first start. There, touches may belong to the developers' secret gesture.</summary>
+    /// <summary>
+    /// Returns whether the player skips the splash picture by touching the screen. Always false at the first start, because developers can make a
+    /// secret gesture on the picture then.
+    /// </summary>
+    /// <param name="watch">The task that waits for the gesture; null if this isn't the first start.</param>
     private static bool IsSkipped(GameTask? watch) => watch == null && Gestures.TouchCount > 0;
 
     /// <summary>

@@ -24,8 +24,8 @@ public static class TeamJobs
         });
 
         /// <summary>
-        /// Calls <paramref name="callBack"/> if the team has no job. Otherwise only asks the player whether to end the job. The player must then
-        /// repeat the action for which they need the team.
+        /// Calls <paramref name="callBack"/> if the team has no job. Otherwise asks the player whether to end the job. In this case, <paramref
+        /// name="callBack"/> is never called, even if the player agrees.
         /// </summary>
         public static void CheckTeamIsAgent(int teamIndex, Action callBack) => AskForJobs(jobs =>
         {

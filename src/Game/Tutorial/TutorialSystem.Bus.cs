@@ -13,7 +13,9 @@ public sealed partial class TutorialSystem
 
     public delegate void DataEventHandler(string type, string name, Node? now, Node? before);
 
-    /// <summary>Raised for every event, before <see cref="SendEvent(string?, string?, EventArgs?)"/> returns.</summary>
+    /// <summary>
+    /// Raised by each call of <see cref="SendEvent(string?, string?, EventArgs?)"/>. Handlers can write an answer into the event's arguments.
+    /// </summary>
     public event EventHandler? OnEvent;
 
     /// <summary>Raised when a page has registered one of its objects, so that the tutorial can find it.</summary>
@@ -93,8 +95,7 @@ public sealed partial class TutorialSystem
     public void RemoveArgs(string path) => argsDic.Remove(path);
 
     /// <summary>
-    /// An object that a page has registered, so that the tutorial can point at it. The reference is weak, because a single node of a closed page
-    /// would otherwise keep a whole scene in memory.
+    /// An object of a page that the tutorial can point at. The weak reference doesn't keep the object in memory after the page was closed.
     /// </summary>
     private readonly record struct DataRecord(string Type, string Name, WeakReference<Node>? Link)
     {

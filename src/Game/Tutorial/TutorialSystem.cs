@@ -22,8 +22,8 @@ public sealed partial class TutorialSystem : Component
     public const string MaskPage = "TutorialMask";
 
     /// <summary>
-    /// Pages up to this layer are parts of the main screen or of the siege's screen, for example the small map. All other pages open above them, on
-    /// higher layers.
+    /// Highest layer for pages that belong to the main screen or to the siege's screen, for example the small map. Pages that open above these
+    /// screens are on higher layers.
     /// </summary>
     public const int WorldLayer = 1;
 
@@ -111,7 +111,8 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Returns whether the player has completed the tutorial.</summary>
     public bool IsCompleteNewGuide() => current == null && LastId >= TutorialTracks.End;
 
-    /// <summary>Returns whether a page belongs to the row of the tutorial table that is active now.</summary>
+    /// <summary>Returns whether this lesson of the tutorial is active now.</summary>
+    /// <param name="page">Name of the lesson's page.</param>
     public bool Runs(string page) => current != null && TutorialTracks.PageOf(current) == page;
 
     /// <summary>Restarts a lesson of the tutorial that the player has left early.</summary>
@@ -138,8 +139,8 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>
-    /// Call this when the current part of the tutorial continues in a battle. After the battle, the next part starts in the world. If the battle
-    /// wasn't finished, the current part starts again.
+    /// Call this when the player starts a battle that belongs to the current lesson of the tutorial. After the battle, the next lesson starts. If the
+    /// battle wasn't finished, the current lesson starts again.
     /// </summary>
     public void GoIntoBattle()
     {
@@ -218,7 +219,7 @@ public sealed partial class TutorialSystem : Component
         if (MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current)))
             return;
 
-        // After a battle, the server may have recorded the lesson as done.
+        // The lesson may have ended with a battle. If the player has finished this battle, the server has already recorded the lesson as completed.
         if (Player.TutorialId >= CurrentId)
             Complete();
         else
@@ -293,7 +294,7 @@ public sealed partial class TutorialSystem : Component
 
     private IEnumerator<Wait> OpenAfterCelebrations()
     {
-        // Another celebration may follow within this number of seconds.
+        // Seconds to wait after a celebration, such as the presentation of a new hero. Another celebration may follow during this time.
         const double longestPause = 0.3;
         for (var pause = 0.0; pause < longestPause;)
         {
@@ -304,7 +305,7 @@ public sealed partial class TutorialSystem : Component
                 pause += Time.SeenDelta;
         }
 
-        // The player may have left the game in the meantime.
+        // The player may have returned to the login screen during the wait. In that case, don't open the tutorial's page.
         if (IsLeading)
             Open();
     }

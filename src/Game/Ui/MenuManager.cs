@@ -22,7 +22,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     private readonly Dictionary<MenuPanel, ActionResult?> leaving = [];
     private readonly Dictionary<string, MenuPanel> registry = [];
 
-    /// <summary>What to do with a page as soon as it has loaded or appeared. The key is the page's name.</summary>
+    /// <summary>
+    /// Pages that can't be shown or hidden yet, because they are still being loaded or are still appearing. The key is the page's name. The value
+    /// contains the request to show the page later, if there is one.
+    /// </summary>
     private readonly Dictionary<string, Prospect> coming = [];
     private readonly HashSet<string> loadedFromBundles = [];
     private readonly NetRestoreHandler restoreHandler = new("MenuManager");
@@ -113,10 +116,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         }
     }
 
-    /// <summary>
-    /// Like <see cref="showPage(string, object?, ActionResult?, bool)"/>, but if the page is already open, waits until it has closed.
-    /// </summary>
-    /// <param name="owner">If this is destroyed before the page has closed, the call is dropped. By default, this is the current scene.</param>
+    /// <summary>Shows a page. If the page is already open, waits until it has been closed, and then shows it again with the new data.</summary>
+    /// <param name="owner">If this component is destroyed during the wait, the page isn't shown again. By default, this is the current scene.</param>
     public void showPageInTurn(string name, object? data, ActionResult? ended = null, Component? owner = null)
     {
         if (IsTaken(name) && (owner ?? roots.LastOrDefault()) is { } waiting)
@@ -132,10 +133,9 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         }
     }
 
-    /// <summary>
-    /// Hides a page. If the page is still appearing, it is hidden afterwards, but <paramref name="ended"/> is called immediately and receives
-    /// NOT_FOUND.
-    /// </summary>
+    /// <summary>Hides a page. If the page is still opening, waits until it is open and then hides it.</summary>
+    /// <param name="ended">Receives the result after the page has been hidden. If the page is closed or still opening, receives NOT_FOUND immediately
+    /// instead.</param>
     public void hidePage(string name, ActionResult? ended = null, bool isTransition = true)
     {
         if (coming.TryGetValue(name, out var prospect))
@@ -270,8 +270,9 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
             living.Active = true;
     }
 
-    /// <summary>Loads a page, and then shows it if this is still wanted.</summary>
-    /// <param name="made">Receives SUCCESS if the page could be created, otherwise FAIL.</param>
+    /// <summary>Loads a page. Then shows the page if <paramref name="prospect"/> contains a request to show it.</summary>
+    /// <param name="prospect">The request can be added or cancelled while the page is loading.</param>
+    /// <param name="made">Called when the page has been loaded. Receives SUCCESS if the page could be created, otherwise FAIL.</param>
     private IEnumerator<Wait> Load(string name, Prospect prospect, ActionResult? made = null)
     {
         coming.Add(name, prospect);
@@ -473,7 +474,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     private sealed record Opening(object? Data, ActionResult? Ended, bool IsTransition);
 
-    /// <summary>Stores what to do with a page that can't be shown or hidden yet, because it is still being loaded or still appearing.</summary>
+    /// <summary>Stores whether to show a page as soon as this is possible. The page is still being loaded, or it must be hidden first.</summary>
     private sealed class Prospect
     {
         public bool IsLoading { get; init; }
@@ -485,8 +486,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         public ActionResult? Refused { get; private set; }
 
         /// <summary>
-        /// Stores a request to show the page as soon as possible. If another request is already stored, keeps that one and reports FAIL to the
-        /// callback of the new one.
+        /// Stores a request to show the page as soon as possible. If a request is already stored, the new request fails: its callback gets FAIL.
         /// </summary>
         public void Ask(Opening opening)
         {

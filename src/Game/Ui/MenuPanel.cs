@@ -33,15 +33,11 @@ public class MenuPanel : Component
     public bool IsNotice;
 
     /// <summary>
-    /// Whether the page accepts input even while the game changes from one screen to another. Pages with <see cref="IsNotice"/> don't need this,
-    /// because they always accept input.
+    /// Whether the page accepts input even while the game changes from one screen to another. Most other pages ignore input during this time.
     /// </summary>
     public bool HearsAlways;
 
-    /// <summary>
-    /// Whether a new <see cref="Depth"/> only applies to the panels that existed when the page was initialised. Set this to false if panels are added
-    /// later.
-    /// </summary>
+    /// <summary>If true, changing <see cref="Depth"/> is faster, but ignores panels that were added after the page was initialised.</summary>
     public bool UseFastDepth = true;
 
     /// <summary>Whether to destroy the page after it was hidden, if the device has little memory.</summary>
@@ -81,7 +77,8 @@ public class MenuPanel : Component
     public bool IsShowed => PageStatus is Status.SHOWING or Status.SHOW;
 
     /// <summary>
-    /// Number of times that the page has been hidden. If it has changed when a reply arrives, the request is from an earlier visit to the page.
+    /// Number of times that the page has been hidden. Remember this number when you send a request. If the number has changed when the reply arrives,
+    /// the page was closed in the meantime.
     /// </summary>
     public int Visit { get; private set; }
 
@@ -290,7 +287,8 @@ public class MenuPanel : Component
     }
 
     /// <summary>
-    /// Returns whether taps on a node are ignored for a moment after the page opens. This keeps the player from closing a new page by accident.
+    /// Returns whether the player could close the page by accident with a tap on this node, for example on the area beside the page. Such taps are
+    /// ignored for a moment after the page opens.
     /// </summary>
     public virtual bool GoesByTapOn(Node thing) => false;
 

@@ -12,15 +12,14 @@ public static class ScreenChange
     /// <summary>Small pages with information that doesn't interrupt the player. Opening one of them is not a change of the screen.</summary>
     private static readonly HashSet<string> asides = [Const.Menu.PAGE_HINT, Const.Menu.PAGE_CHAT_INDICATOR, Const.Menu.PAGE_MOVE_INFO];
 
-    /// <summary>
-    /// Pages with messages that can appear at any time. Opening one doesn't count as a change of the screen, so the player's input isn't ignored
-    /// while the page is loading.
-    /// </summary>
+    /// <summary>Pages with messages that can appear at any time. While such a page is loading, the player can still use the current screen.</summary>
     private static readonly HashSet<string> news = [Const.Menu.PAGE_MESSAGEBOX, Const.Menu.PAGE_NET_NOTIFY];
 
     public static bool IsUnderWay => MenuManager.Existing is { IsLoadingPage: true } || Transitions.Exists(static isUnderWay => isUnderWay());
 
-    /// <summary>Functions that return whether another kind of screen change is running, such as the loading of a level.</summary>
+    /// <summary>
+    /// Functions that check for screen changes, such as the loading of a level. Each function returns true while its screen change is running.
+    /// </summary>
     internal static List<Func<bool>> Transitions { get; } = [];
 
     /// <summary>Whether the main screen is open and no other page covers it.</summary>

@@ -1,7 +1,7 @@
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Event reported when a ruler has finished or skipped a lesson of the tutorial.</summary>
-/// <param name="Page">Name of the lesson's page. To check it, call <see cref="Is"/>, which ignores suffixes such as N1.</param>
+/// <summary>Reported when a ruler has finished or skipped a lesson of the tutorial.</summary>
+/// <param name="Page">Name of the lesson's page. To check which lesson it is, call <see cref="Is"/>.</param>
 /// <param name="Choice">What the ruler chose in the lesson, for example their first hero. 0 if the lesson was skipped.</param>
 internal readonly record struct GuideRowDone(string Page, uint Choice, bool IsSkipped)
 {

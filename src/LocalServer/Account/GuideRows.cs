@@ -26,7 +26,7 @@ internal static class GuideRows
         if (IsNext(player, page))
             return true;
 
-        // Also accept the last finished page, because the client may report a page as finished a moment too early.
+        // Also accept the last finished page, because the client may report a page as finished before it sends the last request from that page.
         return Track(player).Any(row => row.ID == player.Record.NewGuide && row.TutorialPage == page);
     }
 

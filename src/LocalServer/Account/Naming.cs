@@ -14,7 +14,10 @@ internal static class Naming
 
     private const int MostChinese = 4;
 
-    /// <summary>Invisible characters that a check of the Unicode category doesn't find, because they count as letters, marks or symbols.</summary>
+    /// <summary>
+    /// Invisible characters that Unicode counts as letters, marks or symbols. They are listed here because their Unicode category doesn't show that
+    /// they are invisible.
+    /// </summary>
     private const string Blanks = "\u034F\u115F\u1160\u17B4\u17B5\u180B\u180C\u180D\u180F\u2800\u3164\uFFA0";
 
     public static void Name(Player player, string name)

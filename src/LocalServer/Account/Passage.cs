@@ -10,7 +10,10 @@ internal sealed class Passage : RulerPart
 
     public override void Begin() => season = Realm.Get<Season>().Number;
 
-    /// <summary>Copies some values from the ruler's last season to the current one. The season table lists these values.</summary>
+    /// <summary>
+    /// If a new season has begun, restarts the tutorial for the player. Before that, saves the player's level, reputation and similar values, because
+    /// the beginning of the tutorial shows them.
+    /// </summary>
     [Hears(Order = int.MinValue)]
     private static void Cross(Player player, Entering news)
     {

@@ -87,7 +87,11 @@ internal sealed class Player(Realm realm, uint id)
             Today().Report(new Deed(kind, amount));
     }
 
-    /// <summary>Begins the new day for a ruler who was offline when it began. Otherwise their next action would count for the previous day.</summary>
+    /// <summary>
+    /// Starts the new day for the ruler if that hasn't happened yet. For example, this resets daily counters. While a ruler is offline, their new day
+    /// doesn't start by itself.
+    /// </summary>
+    /// <returns>This player.</returns>
     private Player Today()
     {
         Get<RulerDays>().Advance();

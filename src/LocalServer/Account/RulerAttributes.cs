@@ -50,7 +50,9 @@ internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
             Player.Push(MessageId.CSUpdateUserAttrsForCli, new SCUpdateUserAttrsForCliAck { Attrs = new UserAttrs { Attr = { changes } } });
     }
 
-    /// <summary>Expired attributes are set to 0 and not removed, so that a client that reconnects learns that they have expired.</summary>
+    /// <summary>
+    /// Resets daily numbers to 0 when a new day begins, weekly numbers when a new week begins, and monthly numbers when a new month begins.
+    /// </summary>
     [Hears(Order = int.MinValue)]
     private static void BeginAnew(Player player, NewDay news)
     {

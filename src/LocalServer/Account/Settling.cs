@@ -32,7 +32,8 @@ internal static class Settling
         if (player.Heroes.Count == 0 && player.Record.Force != 0 && !IsLeft(Hero))
             Recruiting.GiveFirstHeroes(player);
 
-        // Whether the player will choose this themselves in the tutorial.
+        // Returns whether the player still has to do one of these tutorial lessons. In these lessons, players choose their name, country and first
+        // hero themselves.
         bool IsLeft(params string[] lessons) => isGuided && lessons.Any(lesson => GuideRows.IsAhead(player, lesson));
     }
 

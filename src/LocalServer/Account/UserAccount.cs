@@ -13,7 +13,10 @@ internal sealed class UserAccount : RealmPart
     /// </summary>
     public string SessionDigest { get; set; } = "";
 
-    /// <summary>Hash of the account's key, made by <see cref="AccountLock"/>. Empty until a client has signed in.</summary>
+    /// <summary>
+    /// Hash of the password or other secret with which the player signs in. Made by <see cref="AccountLock"/>. Empty until the player has signed in
+    /// for the first time.
+    /// </summary>
     public byte[] Lock { get; set; } = [];
 
     /// <summary>

@@ -11,7 +11,7 @@ internal enum ActivityKind
     Weekly,
 
     /// <summary>
-    /// The client has no table row for this activity. It receives the activity's rules from the server; see <see cref="ConfiguredActivities"/>.
+    /// The client doesn't read the rules of this activity from a table. The server sends them to the client; see <see cref="ConfiguredActivities"/>.
     /// </summary>
     Configured,
 }

@@ -10,9 +10,11 @@ using Shareproto;
 namespace Hufu.LocalServer.Activities;
 
 /// <summary>
-/// Activities whose rules the client receives from the server as JSON: a week card, a month card, and an offer for the first recharge. For a card,
-/// the column Award of the activity table holds the number of days and the daily award. The column Param holds the id of the shop offer.
+/// Handles the activities whose rules the server sends to the client: the week card, the month card, and the offer for the first purchase with real
+/// money. Players buy a card in the shop. They can then collect an award every day until the card expires.
 /// </summary>
+/// <remarks>The rules of a card are in the activity table. The column Award contains the number of days and the daily award. The column Param
+/// contains the id of the shop offer that sells the card.</remarks>
 internal sealed class ConfiguredActivities : RulerPart
 {
     private static readonly Activity[] all = [Activity.WeekCard, Activity.MonthCard, Activity.FirstRecharge];

@@ -53,7 +53,8 @@ internal static class BorderErrands
     [Hears(Order = 1)]
     private static void Return(Realm realm, CityFell news)
     {
-        // The troops that captured the city are now its garrison.
+        // The city has been captured, so the troops that advisers sent here can go home. They are in the garrison, because the city now belongs to
+        // their country.
         foreach (var troop in Border.GarrisonOf(realm, news.City).Where(troop => troop.Ruler.Get<Council>().Running(WorkAgentType.AgBorder, troop.Team) != null).ToList())
             troop.SendHome();
     }

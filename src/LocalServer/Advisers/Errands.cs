@@ -4,7 +4,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Advisers;
 
-/// <summary>Helpers for errands of every kind. Each kind has its own message type that describes what the adviser is to do.</summary>
+/// <summary>Methods for errands of all kinds. An errand is a job that an adviser does for the player, for example gathering resources.</summary>
 internal static class Errands
 {
     extension(WorkAgentEvent errand)

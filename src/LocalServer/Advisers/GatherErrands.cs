@@ -31,7 +31,9 @@ internal static class GatherErrands
             player.Get<Marches>().SendHome((int)news.Errand.Teamid);
     }
 
-    /// <summary>Sends the team out again or finishes the errand. Runs after the handler that stores the team's load.</summary>
+    /// <summary>
+    /// When a team returns from gathering, sends the team out again or ends its errand. Runs after the team's resources have been unloaded.
+    /// </summary>
     [Hears(Order = 1)]
     private static void GoOn(Player player, TeamArrived news)
     {

@@ -10,7 +10,7 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>A ruler's latest attack in the arena. The battle id is the defender's user id.</summary>
+/// <summary>A ruler's latest attack in the arena. Arena fights have no battle id of their own. The defender's user id is used instead.</summary>
 internal sealed class ArenaFight : RulerPart
 {
     /// <summary>Battle type that the client sends for arena fights, whether they are fought or skipped.</summary>

@@ -70,7 +70,7 @@ internal sealed class ArenaPlace : RulerPart
         for (var team = 0; team < arena.Teams.Length; team++)
             arena.Teams[team] = new CSUpdateArenaInfo { Type = (uint)team, Herouid = { heroes }, Formation = { 0, 1, 2, 3, 4 } };
 
-        // Sample records for one day: a climb to the best rank, a lost attack, a successful defence, and a defeat that cost five ranks.
+        // Put the ruler on rank 47 and add four fights to their records: a won attack, a lost attack, a won defence and a lost defence.
         ladder.Swap(own, 47);
         Settle(own, ladder.At(31), attackerWins: true);
         Settle(own, ladder.At(24), attackerWins: false);

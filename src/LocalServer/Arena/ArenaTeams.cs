@@ -8,7 +8,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Arena;
 
 /// <summary>
-/// The attack and defence teams in the arena. Clients receive everything that affects a team's strength, because they calculate the fight.
+/// Reads and changes a player's two arena teams: the team for attacks and the team for defence. The client calculates the fights, so the server sends
+/// it everything that affects a team's strength.
 /// </summary>
 internal static class ArenaTeams
 {

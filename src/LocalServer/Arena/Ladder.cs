@@ -19,7 +19,7 @@ internal sealed class Ladder : RealmPart
     public uint RankOf(Rival rival) => rival.Ruler?.Peek<ArenaPlace>().Rank ?? movedRobots.GetValueOrDefault(rival.Id, rival.Id - Robots);
 
     /// <summary>
-    /// If the loser has the better rank, the winner and the loser swap ranks. A winner without a rank takes the loser's, and the loser then has none.
+    /// Gives the winner the loser's rank, if that rank is better. The loser then gets the winner's old rank, or no rank if the winner had none.
     /// </summary>
     public void Climb(Rival winner, Rival loser)
     {

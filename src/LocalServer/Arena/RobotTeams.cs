@@ -17,16 +17,18 @@ internal static class RobotTeams
 
     public static string Name(Realm realm, uint id)
     {
-        // The formula below gives robots (computer players) with neighbouring ranks different first names and different last names.
+        // Choose the names so that two robots (computer players) with consecutive ids never have the same first name or the same last name.
         var names = realm.Tables.Get<PvpRobotNameTable>();
         var count = names.NumRows;
         var number = (int)id;
         return realm.Text(names.row(number % count).FirstName) + realm.Say(" ", "") + realm.Text(names.row((number * 7 + number / count) % count).LastName);
     }
 
-    /// <summary>Generates a team for a rank. The better the rank, the higher the levels of the heroes.</summary>
-    /// <param name="mostLevel">Highest level that the heroes may have. Set this if the team is for a ruler, because the ruler's own level limits the
-    /// level of their heroes.</param>
+    /// <summary>
+    /// Generates an arena team for a robot, or for a ruler who has set no team. The better the rank, the higher the levels of the heroes.
+    /// </summary>
+    /// <param name="mostLevel">Highest level that the heroes may have. Robots need no limit. For a ruler, the limit depends on the ruler's own
+    /// level.</param>
     public static TroopInfo Muster(Realm realm, uint id, uint rank, uint mostLevel = uint.MaxValue)
     {
         var band = realm.Tables.Get<PvpTeamTable>().find(row => rank >= row.Rank[0] && rank < row.Rank[1])!;

@@ -1,8 +1,9 @@
 namespace Hufu.LocalServer.Battle;
 
 /// <summary>
-/// A ruler's open battles by their ids. A feature opens a battle and sends its id to the client. It then handles <see cref="BattleStarting"/> and
-/// <see cref="BattleEnded"/>, and closes the battle when it is no longer needed.
+/// The battles that a ruler can fight or is fighting. Features such as quests add their battles with <see cref="Open"/>, and remove battles that are
+/// no longer needed with <see cref="Close"/>. The events <see cref="BattleStarting"/> and <see cref="BattleEnded"/> report when a battle starts and
+/// ends.
 /// </summary>
 internal sealed class Battles : RulerPart
 {
@@ -11,9 +12,10 @@ internal sealed class Battles : RulerPart
     /// <summary>The battle that ended last. It is kept to answer a client that didn't receive the result and reports the end again.</summary>
     public Encounter? Last { get; private set; }
 
-    /// <summary>
-    /// Opens a battle for a subject, for example for a quest. Earlier battles for the same subject are closed, except for one that is being fought.
-    /// </summary>
+    /// <summary>Opens a battle against an enemy team. Earlier battles for the same subject are closed, unless they are being fought.</summary>
+    /// <param name="source">Kind of the subject, for example a quest.</param>
+    /// <param name="subject">Id of the quest, monster or other object that the battle belongs to.</param>
+    /// <param name="enemyTeam">Id of the enemy team.</param>
     public Encounter Open(BattleSource source, ulong subject, int enemyTeam)
     {
         Close(source, subject);

@@ -58,16 +58,14 @@ internal static class FightAnswers
         else
             Repeat(player, battles.Last, report.BattleId);
 
-        // After a battle of a timed activity, also push the award, because the activity's page takes the award from the push and not from the reply.
+        // After a battle of a timed activity, the client ignores the award in the usual message. So send the award in a second message, too.
         var paid = battles.Last!.Paid;
         if (paid != null && report.Battletype == TimedActivity)
             player.Push(MessageId.SCGiveLimitBattleAward, new GiveAward { Award = paid });
         return new BattleEndAck { BattleId = report.BattleId, Victory = paid != null };
     }
 
-    /// <summary>
-    /// Returns the factor for skipping battles. To skip a battle, a ruler needs at least the enemies' power multiplied by this factor.
-    /// </summary>
+    /// <summary>Returns how many times as strong as the enemies a ruler must be to skip a battle.</summary>
     public static float SkipMultiple(Realm realm) =>
         float.Parse(realm.Tables.Get<ParameterActivityTable>().findByName(ActivityParameter.SKIP_BATTLE_UI_MULTIPLE)!.Value);
 

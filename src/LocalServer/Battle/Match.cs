@@ -22,8 +22,8 @@ internal static class Match
     public static IReadOnlyList<int> Bands { get; } = [4, 3, 15, 14, 2, 13, 1, 12];
 
     /// <summary>
-    /// Returns all bands of bandits, the easiest first. The greater the advantage of the ruler's soldiers over the soldiers of a band's leader, the
-    /// easier the band. If the advantage is the same, the weaker band comes first.
+    /// Returns the team ids of all bandits, the easiest opponents first. What counts is how strong the ruler's soldiers are against the soldiers of
+    /// the bandits' leader. If this is the same for two teams, the weaker team comes first.
     /// </summary>
     /// <param name="hunters">Type of the ruler's soldiers.</param>
     public static IEnumerable<int> PreyOf(Realm realm, SoldierType hunters)

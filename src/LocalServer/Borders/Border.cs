@@ -114,7 +114,7 @@ internal sealed class Border : RealmPart
     [Hears]
     private static void SendLosersHome(Realm realm, CityFell news)
     {
-        // The city already belongs to the winner. Troops of all other countries now count as attackers.
+        // The city already belongs to the winner, so its attackers are now the losers: the troops of all other countries.
         foreach (var troop in Of(realm, news.City).Attackers)
             troop.SendHome();
     }

@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Camp;
 
 /// <summary>
-/// Temporary increase of the rate at which a building fills its store. Boosts of different strength add up. Another boost of the same strength makes
-/// the running one last longer.
+/// Makes a building produce more for a limited time. Boosts of different strength add up. A second boost of the same strength makes the first one
+/// last longer.
 /// </summary>
-/// <param name="Speed">Output in percent of the normal one: 200 doubles it.</param>
+/// <param name="Speed">Production in percent of the normal production, for example 200 for twice as much.</param>
 internal readonly record struct Boost(uint Speed, uint End);

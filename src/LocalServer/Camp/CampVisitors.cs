@@ -9,8 +9,8 @@ using Adventure = NetMsg.NewAdvEventData;
 namespace Hufu.LocalServer.Camp;
 
 /// <summary>
-/// Adventures that start with a visitor in the ruler's camp. A ruler can only talk to a limited number of visitors in a certain time. After the talk,
-/// the adventure stays until it is finished or its time is up.
+/// The visitors in a ruler's camp. The first talk with a visitor starts an adventure. Only a few visitors come at once, and new ones come after some
+/// time.
 /// </summary>
 internal sealed class CampVisitors : RulerPart
 {

@@ -187,8 +187,8 @@ internal sealed class CampYard : RulerPart
     private uint Stored(CampBuilding building) => Level(building) is ICampStoreData level ? Yield.All[building.Type].Stored(Player, building, level) : 0;
 
     /// <summary>
-    /// Updates the amount in the building's store. Call this before the building's output changes, because the amount is calculated from the current
-    /// output.
+    /// Saves how much the building's store contains now. Call this before the building's output changes. Otherwise the new output would also be used
+    /// for the time before the change.
     /// </summary>
     private void Count(CampBuilding building)
     {

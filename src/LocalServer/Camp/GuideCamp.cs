@@ -40,7 +40,7 @@ internal static class GuideCamp
             player.Record.Gold += ahead.Price;
     }
 
-    /// <summary>Gives the resources to train as many soldiers as one room of the barracks can train at once.</summary>
+    /// <summary>After the lesson about resources, gives the player enough resources to fill one room of the barracks with new soldiers.</summary>
     [Hears]
     private static void GiveResources(Player player, GuideRowDone done)
     {

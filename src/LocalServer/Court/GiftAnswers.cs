@@ -39,9 +39,9 @@ internal static class GiftAnswers
         return new GiveHeroGiftAck { ItemId = { request.Item.Select(gift => gift.ItemId) } };
     }
 
-    /// <summary>Ends a visit: adds friendship points and gives the awards for the friendship.</summary>
-    /// <param name="others">More awards for the visit. They are merged with those for the friendship, because the client's pages can only show a
-    /// single award.</param>
+    /// <summary>Adds friendship points for a hero, and gives the player the awards that this friendship has earned.</summary>
+    /// <param name="others">Other items that the player gets for the visit. They are sent together with the awards in one message, because the client
+    /// only shows one such message per visit.</param>
     public static void Befriend(Player player, HeroHeroClassData host, uint points, IEnumerable<AwardItem> others)
     {
         var friendships = player.Get<Friendships>();

@@ -27,7 +27,7 @@ internal static class GuideCareer
             player.Get<Career>().Appoint(Office);
     }
 
-    /// <summary>Gives the first salary directly and not by letter, because the client shows no letter in this lesson.</summary>
+    /// <summary>Gives the player their first salary at the end of the lesson about salaries. Later salaries arrive by mail.</summary>
     [Hears]
     private static void Pay(Player player, GuideRowDone done)
     {

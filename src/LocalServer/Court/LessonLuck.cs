@@ -4,18 +4,15 @@ using Hufu.LocalServer.Quests;
 namespace Hufu.LocalServer.Court;
 
 /// <summary>
-/// Random bonuses of a lesson. A critical success multiplies the gained experience. An insight gives at least the experience that is missing for the
-/// next level.
+/// Random bonuses of a lesson. With a critical success, the student gains several times the usual experience. With an insight, the student gains at
+/// least enough experience to reach the next level.
 /// </summary>
 internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
 {
     /// <summary>Students with more luck than this learn faster.</summary>
     private const int CommonLuck = 80;
 
-    /// <summary>
-    /// With a teacher, an insight is twice as likely as with a book. An insight gives the student all the experience that is missing for the next
-    /// level.
-    /// </summary>
+    /// <summary>A teacher multiplies the chance of an insight by this number.</summary>
     private const int ByTeacher = 2;
 
     /// <summary>Decides at random which bonuses a lesson gets.</summary>

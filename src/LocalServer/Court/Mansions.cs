@@ -29,8 +29,8 @@ internal static class Mansions
         || GuideRows.Leads(player);
 
     /// <summary>
-    /// Whether the ruler meets the conditions that the hero sets for visitors. To check whether a visit is allowed, use <see cref="MayVisit"/>, which
-    /// also knows the exceptions.
+    /// Whether the ruler meets the hero's conditions for visitors, such as a minimum rank. <see cref="MayVisit"/> also allows some visits without
+    /// these conditions, for example during the tutorial.
     /// </summary>
     public static bool Welcomes(Player player, HeroHeroClassData host) => host.VisitCondition.All(condition => IsMet(player, condition));
 

@@ -14,8 +14,8 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
     public const uint Drawn = 3;
 
     /// <summary>
-    /// Health that a hero loses for each point of damage in the table of duel rules. With this value, about five normal attacks decide a duel between
-    /// equal heroes.
+    /// Average health that a hero loses for each point of damage in the table of duel rules, if both heroes are equally strong. With this value, a
+    /// hero is defeated after about five normal attacks.
     /// </summary>
     private const double HealthPerRulePoint = 3;
     private const double WeightOfStrength = 1.5;
@@ -44,9 +44,11 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
     }
 
     /// <summary>
-    /// Adds an order to a side's plan. Refuses the order if its turn is already over, or if the plan would contain an ultra attack before the gauge
-    /// for ultra attacks is full.
+    /// Sets a hero's action for one of the next turns. Refuses the order if this turn is already over, or if the hero would use an ultra attack
+    /// before the gauge for it is full.
     /// </summary>
+    /// <param name="plan">The hero's actions for all turns.</param>
+    /// <param name="side">Index of the hero: 0 or 1.</param>
     public void Plan(VSInputType[] plan, int side, ReqVSBattleOpt order)
     {
         var action = (VSInputType)order.Type;

@@ -43,7 +43,7 @@ internal sealed class Duel : RulerPart
         var hasWaitedForPlayer = !IsPlanned;
         Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], IsLesson ? VSInputType.ATTACK : bout.Choose(side: 1)).Clone());
 
-        // The wait has delayed this clash, so delay the next clash too.
+        // If the server has waited for the player's action, the client shows this clash late. The next clash must then be later too.
         if (hasWaitedForPlayer)
             nextClash = Math.Max(nextClash, Realm.Clock.Present);
         nextClash = course.Result != null ? 0 : nextClash + DuelPace.BetweenClashes;
@@ -118,7 +118,7 @@ internal sealed class Duel : RulerPart
         var victory = course.Result.Player1Victory;
         Player.Push(MessageId.VSBattleEnd, course.Result.Clone());
 
-        // If the player has disconnected during the tutorial's duel, they get the award after they return.
+        // The tutorial's duel gives an award only once. If the player is disconnected now, they get this award after they return.
         if (!IsLesson || Player.IsPresent)
             Pay();
         if (kind == VSType.PRACTICE)

@@ -6,11 +6,16 @@ internal static class DuelPace
     public const double ToFirstClash = 4.6;
     public const double BetweenClashes = 6.7;
 
-    /// <summary>Time for sending the result of a clash to the client.</summary>
+    /// <summary>
+    /// If the player has planned an action, the server decides the turn this many seconds before the client shows the clash. This way, the result
+    /// arrives in time.
+    /// </summary>
     private const double SecondsToSend = 2;
 
-    /// <summary>Returns the time at which the server decides the result of a turn.</summary>
-    /// <param name="clash">Time at which the client shows the clash of this turn.</param>
-    /// <param name="isPlanned">Whether the player has planned an action for this turn.</param>
+    /// <summary>
+    /// Returns the time at which the server decides the result of a clash. The server waits longer if the player hasn't chosen an action yet.
+    /// </summary>
+    /// <param name="clash">Time at which the client shows the clash.</param>
+    /// <param name="isPlanned">Whether the player has chosen an action for this clash.</param>
     public static uint TurnOf(double clash, bool isPlanned) => (uint)Math.Round(isPlanned ? clash - SecondsToSend : clash);
 }

@@ -85,7 +85,8 @@ internal static class Duellists
         : throw new Refusal(ErrorCode.NoThisHero);
 
     /// <summary>
-    /// Creates the data of one duellist. Heroes with the most stars must defend once before their first ultra attack, all other heroes twice.
+    /// Creates the data of a hero in a duel. The hero must defend twice before the first ultra attack. Heroes with at least five stars only need to
+    /// defend once.
     /// </summary>
     private static VSBattlePlayer Side(uint id, int star, int health, int strength) =>
         new() { Id = id, Star = (uint)star, Hp = (uint)health, Strength = (uint)strength, Nuqi = Bout.FullGauge - (star >= GreatStar ? 1u : 2) };

@@ -12,7 +12,7 @@ internal sealed class ForcePoint : RealmPart
     private const int PlaceBits = 32;
     private const uint SecondsOfFight = 60;
 
-    /// <summary>Value of the field Change in the messages about a resource point. It means that only the holder has changed.</summary>
+    /// <summary>Marks messages that only report the new holder of a resource point.</summary>
     private const uint OnlyHolder = 1;
 
     private readonly List<Troop> attackers = [];
@@ -25,7 +25,8 @@ internal sealed class ForcePoint : RealmPart
     public override uint Due => Earliest(quarry.Due, nextFight, recovery);
 
     /// <summary>
-    /// Id of the resource point in messages. It contains the id of the place twice, so that half of the number is enough to find the point.
+    /// Id of the resource point in messages. Its upper and its lower 32 bits both contain the id of the place. The client reads the place from the
+    /// upper bits. The report of a fight only contains the lower bits.
     /// </summary>
     public ulong Uid => (ulong)Place.ID << PlaceBits | (uint)Place.ID;
 
@@ -83,7 +84,8 @@ internal sealed class ForcePoint : RealmPart
             {
                 quarry.Gatherers.Where(gatherer => gatherer.Troop.Ruler == viewer).Select(gatherer => gatherer.Show()),
 
-                // NumSoldier must stay 0, because these teams aren't gathering yet.
+                // Leave NumSoldier at 0, because these teams aren't gathering yet. The client uses this number to calculate how much a team has
+                // gathered.
                 attackers.Where(troop => troop.Ruler == viewer).Select(troop => new ResourceDetailInfo { TeamPosOrClusterId = (ulong)troop.Team }),
             },
             DefencerInfo = ShowSide([.. Defenders]),

@@ -53,7 +53,8 @@ internal sealed class Hauls : RulerPart
     }
 
     /// <summary>
-    /// Gives the city its share of what a team has gathered. The ruler earns contribution for this. Returns the amount left for the ruler.
+    /// Gives the city its part of the gathered resources, and rewards the ruler with contribution points. Returns the amount of resources that the
+    /// ruler keeps.
     /// </summary>
     private static uint ShareWithCountry(Player player, Haul haul, uint cityId)
     {
@@ -85,7 +86,7 @@ internal sealed class Hauls : RulerPart
 
     private static bool Pay(Player player, int team, AwardItem thing)
     {
-        // An adviser who has sent the team keeps the item until the ruler collects it.
+        // If an adviser has sent the team on an errand, the item is stored until the player collects it. Otherwise, the player gets the item now.
         if (player.Get<Council>().Keep(team, thing))
             return false;
         player.GiveQuietly(thing);

@@ -16,8 +16,8 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
     private const int LevelsPerStar = 10;
 
     /// <summary>
-    /// The resource points that the ruler can see. In this list, LeftTime is the time at which a point expires. In messages to the client, LeftTime
-    /// is the number of remaining seconds.
+    /// The resource points that the ruler can see. Here, LeftTime is the time at which a point expires. <see cref="Show"/> converts it to the
+    /// remaining seconds for the client.
     /// </summary>
     private readonly List<ResourceInfo> points = [];
 

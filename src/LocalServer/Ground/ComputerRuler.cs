@@ -20,8 +20,8 @@ internal sealed class ComputerRuler : RulerPart
     public override void Advance()
     {
         Start();
-        // Several parts of the game, such as the camp and the guild, act for the ruler in each turn. Call them in random order, so that the first
-        // choice of teams and resources doesn't always go to the same part.
+        // Each plan does one thing for the ruler, for example sends a team to gather resources. The order is random, so that no plan is always the
+        // first to use the ruler's teams and resources.
         var plans = Listeners<Player, ComputerTurn>.All.ToArray();
         Realm.Chance.Shuffle(plans);
         foreach (var plan in plans)

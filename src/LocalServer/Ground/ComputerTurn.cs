@@ -1,7 +1,7 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Event reported when a computer player may act. Each handler takes one action in its own transaction, so a refused action doesn't cancel those of
-/// other handlers. Handlers call the same methods that answer a player's requests.
+/// Event that lets a computer player act. Each handler can take one action, such as joining a guild or sending out a team. If one action isn't
+/// allowed, the others still take place.
 /// </summary>
 internal readonly record struct ComputerTurn;

@@ -25,8 +25,7 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
     }
 
     /// <summary>
-    /// Returns the moment in a game day at which the clock shows the given local time. A game day lasts from 05:00 to 05:00, so 03:00 is near its
-    /// end.
+    /// Converts a time of day in a game day to Unix seconds. A game day begins at 05:00, so times before 05:00 are on the next calendar date.
     /// </summary>
     public uint At(DateOnly day, TimeOnly time) => Start(day) + (uint)(time - dayBegins).TotalSeconds;
 
@@ -43,11 +42,10 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
 
     public uint NextWeek(uint moment) => Start(Monday(DayOf(moment)).AddDays(DaysOfWeek));
 
-    /// <summary>
-    /// Takes the Monday of the week that contains <paramref name="moment"/>, adds the given weeks and days, and returns the start of the resulting
-    /// day.
-    /// </summary>
-    /// <param name="weeks">Negative for earlier weeks.</param>
+    /// <summary>Returns the time at which a week begins, or the beginning of a later day.</summary>
+    /// <param name="moment">Any time in the week from which <paramref name="weeks"/> counts.</param>
+    /// <param name="weeks">0 for the week of <paramref name="moment"/>, 1 for the next week, -1 for the week before.</param>
+    /// <param name="days">Number of days after the Monday of the week.</param>
     public uint StartOfWeek(uint moment, int weeks, int days = 0) => Start(Monday(DayOf(moment)).AddDays(weeks * DaysOfWeek + days));
 
     /// <summary>

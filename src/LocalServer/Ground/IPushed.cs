@@ -1,6 +1,9 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Stored data that the servers copy to clients. <see cref="IPushed{TPart}"/> explains how clients receive changes.</summary>
+/// <summary>
+/// Stored data that clients also have. The server uses this interface to handle such data without knowing its type. Classes implement <see
+/// cref="IPushed{TPart}"/> instead.
+/// </summary>
 internal interface IPushed
 {
     /// <summary>Determines when changes of this data are sent: data with a lower number is sent first. See <see cref="RecordOrder"/>.</summary>

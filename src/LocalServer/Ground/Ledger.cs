@@ -3,9 +3,9 @@ using Google.Protobuf;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Records of one type by their ids, in the order in which they were added.</summary>
-/// <remarks>A <see cref="Part"/> (a class with stored data) must create its ledgers in field initializers. Loading can only fill existing ledgers,
-/// not create them.</remarks>
+/// <summary>Records of one type, which can be found by their ids. They stay in the order in which they were added.</summary>
+/// <remarks>A <see cref="Part"/> (a class with saved data) must create a ledger where it declares the field or property. Loading fills the existing
+/// ledger with the saved records, but can't create a ledger.</remarks>
 internal sealed class Ledger<TRecord>(Func<TRecord, ulong> key) : ICollection<TRecord>, IReadOnlyCollection<TRecord>
     where TRecord : class, IMessage<TRecord>
 {

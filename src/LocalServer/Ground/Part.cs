@@ -17,8 +17,8 @@ internal abstract class Part
     protected string Key { get; private set; }
 
     /// <summary>
-    /// Called when the time <see cref="Due"/> is reached. If the program isn't running at that time, this method is called at the next start. Even
-    /// then, the realm's clock shows the time <see cref="Due"/> during the call, not the current time.
+    /// Updates the data when the time <see cref="Due"/> is reached. If the program isn't running at that time, the update takes place at the next
+    /// start. During the update, the realm's clock shows the time <see cref="Due"/>, even if the update is late.
     /// </summary>
     public virtual void Advance()
     {

@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// The realm's clock. Its time never goes back, and doesn't change during a transaction. When the program starts again, the clock first runs through
-/// the time that was missed.
+/// The realm's clock. The time never goes back, and stands still during a transaction. Events that were due while the program was closed happen after
+/// the next start. Meanwhile, the clock shows the time at which each event was due.
 /// </summary>
 internal sealed class RealmClock(TimeProvider time)
 {
@@ -11,7 +11,8 @@ internal sealed class RealmClock(TimeProvider time)
     public DateTimeOffset Wall => time.GetUtcNow().AddTicks(Interlocked.Read(ref skippedTicks));
 
     /// <summary>
-    /// The real time of the current transaction, in Unix seconds. <see cref="Moment"/> is earlier while the realm catches up with missed time.
+    /// The real time, in Unix seconds. Stays the same during a transaction. Overdue updates of the realm run with an earlier <see cref="Moment"/>:
+    /// the time at which they were due.
     /// </summary>
     public double Present { get; private set; }
 

@@ -10,13 +10,14 @@ internal sealed class RealmDays : RealmPart
 
     public override uint Due => turned == 0 ? 0 : Realm.Calendar.NextDay(turned);
 
-    /// <summary>Estimates when the servers last ran.</summary>
+    /// <summary>Returns the approximate time when the servers last ran. This class only knows the day, not the exact time.</summary>
     /// <param name="moment">The current time.</param>
     public uint LatestBefore(uint moment)
     {
         var isClockSetBack = turned > moment;
 
-        // If the clock was set back, the servers may have run until the end of the last day.
+        // Only the day on which the servers last ran is known. If the clock was set back, return the end of that day, so that the time in the realm
+        // doesn't go back.
         return isClockSetBack ? Due : turned;
     }
 

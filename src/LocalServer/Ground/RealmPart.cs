@@ -1,7 +1,8 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Data that a feature stores for the whole realm, for example <c>realm.Get&lt;Cities&gt;()</c>. If the data grows with the number of rulers, split
-/// it into parts with a key each, for example <c>realm.Get&lt;NameClaim&gt;(name)</c>.
+/// Base class for stored data that doesn't belong to a single ruler. For example, <c>realm.Get&lt;Season&gt;()</c> returns the current season. A
+/// class can also have many objects with a key each: <c>realm.Get&lt;NameClaim&gt;(name)</c> returns the object for one name. Use keys for large
+/// amounts of data, because each object is saved as a whole.
 /// </summary>
 internal abstract class RealmPart : Part;

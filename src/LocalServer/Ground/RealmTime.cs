@@ -1,14 +1,14 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Prevents the realm's time from going back when the machine's clock is set back. In this case, the realm's clock is set one or more whole days
-/// ahead of the machine's clock. Whole days are used so that a day in the realm still begins at 05:00.
+/// Keeps the realm's time from going back when the servers start after the machine's clock was set back. To do so, adds whole days to the realm's
+/// time. The time of day stays the same, so a new day in the realm still begins at 05:00.
 /// </summary>
 internal sealed class RealmTime : RealmPart
 {
     private const uint Interval = 10 * GameCalendar.Minute;
 
-    /// <summary>No days are added to the realm's clock if the machine's clock was set back by less than an hour.</summary>
+    /// <summary>If the machine's clock was set back by this many seconds or less, the realm's clock isn't corrected.</summary>
     private const uint ToleratedStepBack = GameCalendar.Hour;
 
     private uint latest;
@@ -16,7 +16,7 @@ internal sealed class RealmTime : RealmPart
 
     public override uint Due => latest + Interval;
 
-    /// <summary>Estimates when the servers last ran, because old save files don't contain this time.</summary>
+    /// <summary>Estimates when the servers last ran. Only old save files need this estimate, because they don't contain the time.</summary>
     public override void Begin() => latest = Realm.Get<RealmDays>().LatestBefore(Seconds(Realm.Clock.Wall));
 
     public override void Advance() => latest = (uint)Realm.Clock.Present;

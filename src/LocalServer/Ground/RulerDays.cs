@@ -4,7 +4,8 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Reports the beginning of each day to a ruler. To save time, the report to an offline ruler is delayed until something else happens to them.
+/// Reports the event <see cref="NewDay"/> to a ruler when a new day has begun. A ruler who is offline can get the event later, but at the latest when
+/// they log in. Also counts the days on which the ruler was online.
 /// </summary>
 internal sealed class RulerDays : RulerPart
 {

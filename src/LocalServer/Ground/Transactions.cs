@@ -41,8 +41,8 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
     }
 
     /// <summary>
-    /// Runs work that no client waits for. If the realm is already closed or its file can't be used, the work has no effect, and no exception is
-    /// thrown.
+    /// Like <see cref="Run"/>, but throws no exception if the realm is closed or its file can't be used. The work then has no effect. Use this for
+    /// work that no client waits for.
     /// </summary>
     public void RunIfOpen(Action work)
     {
@@ -61,7 +61,10 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
         }
     }
 
-    /// <summary>Blocks transactions until the returned scope is disposed. The caller must not change anything that is stored.</summary>
+    /// <summary>
+    /// Prevents transactions on other threads until the returned scope is disposed. The caller must still use <see cref="Run"/> to change stored
+    /// data.
+    /// </summary>
     public Lock.Scope Between() => gate.EnterScope();
 
     public void Afterwards(Action work) => laterDrafts.Add(work);

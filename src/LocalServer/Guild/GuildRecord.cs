@@ -177,7 +177,10 @@ internal sealed class GuildRecord : RealmPart
             member.Get<Membership>().Turn(day, dividend);
     }
 
-    /// <summary>Returns what the design tables say about a right: 0 never, 1 on by default, 2 off by default, 3 always.</summary>
+    /// <summary>
+    /// Returns whether members with a post have a right. 0: never. 1: yes, unless the guild's leader forbids it. 2: no, unless the leader allows it.
+    /// 3: always.
+    /// </summary>
     private static int Switch(GuildPositionDataData post, GuildRight right) => right switch
     {
         GuildRight.Admit => post.CanAgree,

@@ -105,7 +105,7 @@ internal sealed class GuildStores : RealmPart
         info.StoreList = new GuildStoreInfoList { GuildStoreList = { All } };
     }
 
-    /// <summary>Gives the guild votes (<see cref="Summons"/>) for the activity points that its members have earned.</summary>
+    /// <summary>Gives the guild new votes (<see cref="Summons"/>) if its members have earned enough activity points.</summary>
     private void Rally()
     {
         var measure = (uint)Realm.GuildRow().ComeAmountPerCount;

@@ -13,7 +13,10 @@ namespace Hufu.LocalServer.Guild;
 /// </summary>
 internal static class WarTokens
 {
-    /// <summary>Id of the request for a guild's war tokens. The client gets this id from its remote configuration.</summary>
+    /// <summary>
+    /// Id of the message with which a client asks for its guild's war tokens. Clients don't know this id in advance. They read it from the remote
+    /// configuration.
+    /// </summary>
     public const MessageId Question = (MessageId)654;
 
     [Answers(Question)]

@@ -61,13 +61,13 @@ internal static class BanquetAnswers
         var remaining = Seated(feast);
         if (remaining.Length > 1)
         {
-            // Guests of honour and invited heroes are at the top of the list, so they leave last.
+            // The last guest in the list leaves. Guests of honour and invited heroes are at the top of the list, so they stay longest.
             var last = remaining[^1];
             feast.Left[last] = true;
             reply.LeftHeroId = feast.Heros[last];
         }
 
-        // Send this feast even if no guests are left, because the client still needs it.
+        // Also send a feast that has no guests left, so that the client can tell the player that this feast is over.
         player.Push(MessageId.ReqBanquetInfo, Show(player));
         player.Did(GoalType.BANQUET);
         return reply;

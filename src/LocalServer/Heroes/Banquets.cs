@@ -3,8 +3,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// A ruler's feasts. The field <c>LeftTime</c> of a stored feast holds the time at which the feast ends. Only messages to the client contain the
-/// remaining seconds instead.
+/// A ruler's feasts. Here, the field <c>LeftTime</c> holds the time at which a feast ends. In messages to the client, the same field holds the
+/// remaining seconds.
 /// </summary>
 internal sealed class Banquets : RulerPart
 {

@@ -6,12 +6,18 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Answers requests to convert heroes into soul stones, or to split one hero into several cards.</summary>
+/// <summary>
+/// Answers requests to convert heroes into soul stones, or to undo a hero's promotions. When promotions are undone, the player gets back the hero
+/// cards that were used for them.
+/// </summary>
 internal static class BreakDownAnswers
 {
     private const uint SoulStones = 100024;
 
-    /// <summary>When a hero is converted into soul stones, each awakening counts as this number of promotions.</summary>
+    /// <summary>
+    /// An awakening is worth as many soul stones as this number of promotions. Both increase the number of stones that the player gets for converting
+    /// a hero.
+    /// </summary>
     private const int AwakeningWorth = 10;
 
     [Answers(MessageId.CSHeroBreakDownReq)]

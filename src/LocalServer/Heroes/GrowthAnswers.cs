@@ -77,7 +77,8 @@ internal static class GrowthAnswers
         var forms = player.Realm.Tables.Get<EvolveEvolveTable>();
         for (var i = from.Awakening; i < to.Awakening; i++)
         {
-            // Unlock the skills for the card's highest star level before the card is replaced.
+            // Each awakening replaces the hero's card. First unlock the skills for the old card's highest star level, because the hero keeps these
+            // skills.
             var highestLevel = player.Realm.Tables.Get<EvolveCostTable>().getHeroMaxStarLevel(Recruiting.Card(player, hero).Star, i);
             hero.StarLevel = (uint)highestLevel;
             Recruiting.Unlock(player, hero);

@@ -63,7 +63,8 @@ internal static class GuideGifts
         HeroOf(player, which) is { } hero ? HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)hero) : null;
 
     /// <summary>
-    /// Returns the hero id in a table parameter. The parameter contains either just the id, or an amount and the id, as in "1;2001".
+    /// Looks up a parameter in the design tables and returns the hero id that it contains. Null if there is none. The value of the parameter is
+    /// either just the id, such as "2001", or an amount and the id, such as "1;2001".
     /// </summary>
     private static uint? HeroOf(Player player, ActivityParameter which)
     {

@@ -14,8 +14,8 @@ internal static class GuideGrowth
     private const int Couple = 2;
 
     /// <summary>
-    /// Before the lesson about stars, the ruler's first hero is raised to at least this level. The client's guide doesn't select a hero below this
-    /// level.
+    /// Level that the ruler's first hero needs for the tutorial's lesson about stars. If the hero's level is lower, the hero is raised to this level
+    /// before the lesson.
     /// </summary>
     private const uint LevelForStar = 2;
 
@@ -39,7 +39,7 @@ internal static class GuideGrowth
         {
             PrepareBanquet(player);
 
-            // If the player is just entering the game, the client gets the list of banquets anyway.
+            // This message isn't needed when the player enters the game, because the client then gets all data, including the banquets.
             if (!ahead.IsResumed)
                 player.Push(MessageId.ReqBanquetInfo, BanquetAnswers.Feasts(player));
         }

@@ -3,8 +3,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// A ruler's heroes. In this list, CdTime and NewadvcdTime hold the time at which a hero's rest ends. In messages to the client, they hold the
-/// seconds until then.
+/// A ruler's heroes. Some tasks keep a hero busy for a while. CdTime and NewadvcdTime are the times at which the hero is free again. Messages to the
+/// client contain the remaining seconds instead.
 /// </summary>
 internal sealed class HeroRoster : RulerPart, IPushed<HeroRoster>
 {

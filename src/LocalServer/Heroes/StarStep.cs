@@ -5,9 +5,10 @@ using NetMsg;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// How far a hero has been promoted: the stars of their card, the number of their awakenings, and the level within the current star. After the last
-/// level of a star the hero awakens: they get a new card with one more star, and the level starts again at 0.
+/// How far a hero has been promoted. Each promotion raises the level by 1. After the highest level comes an awakening: the hero gets one more star,
+/// and the level starts again at 0.
 /// </summary>
+/// <param name="Awakening">Number of awakenings so far.</param>
 internal readonly record struct StarStep(int Star, int Awakening, int Level)
 {
     public static StarStep Of(Player player, HeroInfo hero)

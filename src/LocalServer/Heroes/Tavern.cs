@@ -7,7 +7,9 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Heroes for hire. A ruler can hire each resident of a city once. Wandering heroes are sold in a shop.</summary>
+/// <summary>
+/// Lets rulers recruit heroes. A ruler can recruit each hero who lives in a city only once. The hero shop sells other heroes, chosen at random.
+/// </summary>
 internal sealed class Tavern : RulerPart
 {
     public const uint HeroShop = 2;

@@ -52,8 +52,8 @@ internal static class Training
     }
 
     /// <summary>
-    /// Adds experience to an attribute. Does nothing if the attribute is at its maximum, whereas <see cref="Gain"/> refuses the whole request in this
-    /// case. Use this method for awards.
+    /// Adds experience to an attribute. Does nothing if the attribute is at its maximum. Use this method for awards: <see cref="Gain"/> would throw a
+    /// <see cref="Refusal"/> at the maximum, and the player would lose the whole award.
     /// </summary>
     public static void GainWhatFits(Player player, HeroInfo hero, int kind, uint experience)
     {

@@ -27,7 +27,7 @@ internal abstract class Connection(Realm realm, Peer peer)
         }
     }
 
-    /// <summary>Sends a message that reports changes. Only called after these changes have been saved.</summary>
+    /// <summary>Sends a message to the client. If the message reports changes, these changes have already been saved.</summary>
     public virtual void Deliver(Outgoing message) => Send(message);
 
     protected void Send(Outgoing message) => peer.Send(Frame.Write(message, ++sequence));

@@ -30,8 +30,8 @@ internal sealed class Peer : IDisposable
         {
             try
             {
-                // Check the socket first and isResting second. In the other order, a message could be read from the socket between the two checks.
-                // The result would then be true although the message hasn't been processed.
+                // Check the socket before isResting. In the other order, both checks would miss a message that the server reads from the socket
+                // between them.
                 return !socket.Poll(0, SelectMode.SelectRead) && isResting && Interlocked.Read(ref unsent) == 0;
             }
             catch (Exception fault) when (fault is SocketException or ObjectDisposedException)

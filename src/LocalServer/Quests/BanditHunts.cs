@@ -44,8 +44,7 @@ internal static class BanditHunts
     }
 
     /// <summary>
-    /// Creates the rival troop for a quest. This troop is stronger than the bandits that the ruler usually hunts, because it comes from the next row
-    /// in the table of enemy teams.
+    /// Creates the rival troop for a quest. The troop is the next stronger enemy team after the bandits that the ruler usually hunts.
     /// </summary>
     public static QuestBattleTeam DrawRival(Player player, int title, ulong quest)
     {
@@ -70,9 +69,11 @@ internal static class BanditHunts
     private static int BandOf(Player player, int title) => player.Realm.Tables.Get<QuestBattleCateranTable>().ForTitle(row => row.ID == title).EnemyTeam;
 
     /// <summary>
-    /// Creates the battle of a hunt, or updates the number and strength of its bandits. Both depend on the ruler's office and heroes. If possible,
-    /// each quest gets a different band.
+    /// Creates the battle for a quest against bandits. The number and strength of the bandits depend on the ruler's office and heroes. If the quest
+    /// already has a battle, the new battle replaces it.
     /// </summary>
+    /// <param name="title">Id of the ruler's office.</param>
+    /// <param name="quest">Id of the quest.</param>
     private static void Gather(Player player, QuestBattle hunt, int title, ulong quest)
     {
         var due = BandOf(player, title);
@@ -91,8 +92,8 @@ internal static class BanditHunts
     }
 
     /// <summary>
-    /// Returns the heroes who will probably fight. During the guide, this includes heroes outside the formation, because the guide tells the player
-    /// to take the newly won hero along.
+    /// Returns the heroes who will probably fight the bandits. Usually, these are the heroes in the formation. During the guide for new players,
+    /// heroes outside the formation are included, because the guide tells the player to add a new hero before the fight.
     /// </summary>
     private static HeroInfo[] Company(Player player) => GuideQuests.AreAhead(player)
         ? [.. player.Heroes.DistinctBy(hero => Recruiting.Card(player, hero).Class).Take(Player.TeamSize)]

@@ -51,7 +51,9 @@ internal static class CityWork
         uint City(float homeChance) => CityHall.PickCity(player, homeChance);
     }
 
-    /// <summary>Does one round of work. Heroes who are still resting can take part for a price per remaining minute.</summary>
+    /// <summary>
+    /// Lets heroes work on a quest once. Heroes who are still resting can work too, but then the player pays for each minute of rest that is skipped.
+    /// </summary>
     public static DoQuestAck Do(Player player, QuestInfoAck quest, IList<ulong> heroIds)
     {
         var realm = player.Realm;

@@ -68,8 +68,8 @@ internal static class Deliveries
     }
 
     /// <summary>
-    /// If the quest is to buy items, raises its target by the number of these items that are already in the ruler's bag. The client compares the
-    /// target with the number of items in the bag, so the old items would otherwise count as bought.
+    /// Adjusts the target of a quest to buy items. The client compares the target with the number of these items in the ruler's bag. A ruler who
+    /// already has 3 of them and must buy 2 more therefore gets the target 5. Other quests stay unchanged.
     /// </summary>
     public static void Begin(Player player, QuestInfoAck quest)
     {
@@ -108,8 +108,8 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Changes the targets of purchase quests when the ruler's bag changes. For example, a ruler who has 3 items and must buy 2 needs 5 in total.
-    /// After they use one, they need only 4.
+    /// When the ruler gets or loses items, changes the targets of purchase quests by the same number. The number of items that the ruler still has to
+    /// buy then stays the same.
     /// </summary>
     [Hears]
     private static void AdjustTargets(Player player, StackChanged news)
@@ -125,7 +125,7 @@ internal static class Deliveries
             return;
         foreach (var quest in Orders(player, news.Offer.ItemId).ToArray())
         {
-            // These items count as bought, so take back the change that AdjustTargets has just made.
+            // AdjustTargets has just raised the target because of the bought items. Lower the target again, so that these items count as progress.
             quest.Data.Purchase.Target -= news.Number;
             if (Bag.Stack(player, news.Offer.ItemId)?.Num >= quest.Data.Purchase.Target)
                 player.Get<QuestLog>().Finish(quest);

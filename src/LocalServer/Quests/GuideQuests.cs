@@ -49,7 +49,7 @@ internal static class GuideQuests
         quests[0].City = player.Record.CampCityId;
         quests[0].Data.Agriculture.Target = FirstTarget;
 
-        // After these three quests, the player must have enough merit for a promotion.
+        // If these three quests give too little merit for the player's first promotion, increase their rewards.
         var merits = quests.SelectMany(static quest => quest.Reward!.Items).Where(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).ToList();
         var missing = (uint)Math.Max(0, GuideCareer.MeritToEarn(player) - merits.Sum(static merit => merit.Num));
         merits[^2].Num += missing / 2;
@@ -105,7 +105,10 @@ internal static class GuideQuests
         }
     }
 
-    /// <summary>Removes the guide's quests if the lessons are skipped.</summary>
+    /// <summary>
+    /// Marks completed quests as paid if the player skips the guide's last lesson about quests. The city hall then replaces these quests with new
+    /// ones.
+    /// </summary>
     [Hears]
     private static void Clear(Player player, GuideRowDone done)
     {

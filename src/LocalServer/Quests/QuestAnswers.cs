@@ -38,7 +38,7 @@ internal static class QuestAnswers
     {
         var log = player.Get<QuestLog>();
 
-        // If a search finds a hero, the client sends the same request twice.
+        // After a search that has found a hero, the client sends this request a second time. The hero has already joined the player, so do nothing.
         if (log.Own(request.QuestId) is { Type: QuestKind.Discovery, State: QuestState.FinishQuest })
             return new DoQuestAck { QuestId = request.QuestId };
 

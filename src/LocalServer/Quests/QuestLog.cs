@@ -91,8 +91,8 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     }
 
     /// <summary>
-    /// Pushes each new or changed quest. Also pushes the list of all quests, but only if a quest was removed or the city hall offers a new one: each
-    /// time the client receives this list, it requests every quest again.
+    /// Sends the client each quest that is new or has changed. Also sends the list of all quests if a quest was removed or the city hall offers a new
+    /// one. The list isn't sent in other cases, because the client requests every quest again each time it receives the list.
     /// </summary>
     public void Push(QuestLog before)
     {

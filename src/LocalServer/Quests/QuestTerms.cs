@@ -9,7 +9,7 @@ namespace Hufu.LocalServer.Quests;
 internal static class QuestTerms
 {
     /// <summary>
-    /// Some kinds of quests have no table that names their award. For such a kind, the award's id is this number plus the number of the kind.
+    /// Add this number to a QuestKind to get the id of the quest's award. Only for kinds of quests that have no table with award ids.
     /// </summary>
     private const int FirstAward = 200;
 
@@ -42,8 +42,8 @@ internal static class QuestTerms
 
     public static QuestQuestCommonInfoData Rules(this Realm realm) => realm.Tables.Get<QuestQuestCommonInfoTable>().row(0);
 
-    /// <summary>Returns the row for the ruler's office. If the table has no such row, returns its last row.</summary>
-    /// <param name="isMeant">Returns true for the row of the ruler's office.</param>
+    /// <summary>Returns the table row for the ruler's office, or the last row if the office has no row.</summary>
+    /// <param name="isMeant">Checks whether a row is the one for the ruler's office.</param>
     public static TRow ForTitle<TRow>(this Table<TRow> rows, Predicate<TRow> isMeant)
         where TRow : class => rows.find(isMeant) ?? rows.row(rows.NumRows - 1);
 

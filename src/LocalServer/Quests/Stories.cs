@@ -27,10 +27,7 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
     /// <summary>Number of the story step that contains the latest battle.</summary>
     private int battlefield;
 
-    /// <summary>
-    /// The available chapters. Each has a list of its endings, with true for the endings that the ruler has seen. A chapter about a country is added
-    /// when the ruler begins it.
-    /// </summary>
+    /// <summary>The endings of each chapter that the ruler has unlocked or begun. The value is true if the ruler has seen the ending.</summary>
     public Dictionary<StoryChapter, bool[]> Endings { get; } = [];
 
     public void Begin(StoryChapter chapter)

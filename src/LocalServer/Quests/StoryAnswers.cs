@@ -101,9 +101,9 @@ internal static class StoryAnswers
             Recruiting.Card(player, hero) is var card && card.Class == chapter.HeroID
             && (card.Star, (int)hero.StarLevel).CompareTo((chapter.UnlockConditionStar, chapter.UnlockConditionPromoteLevel)) >= 0);
 
-    /// <param name="player">The ruler.</param>
-    /// <param name="heroClass">The hero whose story it is.</param>
-    /// <param name="ending">Chapter number and number of the ending, separated by a dot. Without the second number it means the main ending.</param>
+    /// <summary>Returns whether the ruler has seen an ending of a chapter in a hero's story.</summary>
+    /// <param name="ending">The numbers of the chapter and the ending. For example, "3.1" is ending 1 of chapter 3, and "3" is the main ending of
+    /// chapter 3.</param>
     private static bool HasSeen(Player player, uint heroClass, string ending)
     {
         var parts = ending.Split('.');

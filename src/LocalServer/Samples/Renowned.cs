@@ -5,16 +5,16 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Samples;
 
 /// <summary>
-/// Gives the highest arena ranks of a new realm to rulers who were created together with the realm. Otherwise, robots would hold these ranks. Robots
-/// are opponents that only exist in the arena.
+/// Gives the highest arena ranks in a new realm to generated rulers. Players can also meet these rulers outside the arena, for example in guilds.
+/// Most other ranks belong to robots, who only exist in the arena.
 /// </summary>
 internal static class Renowned
 {
     private const uint Ranks = 100;
 
     /// <summary>
-    /// Gives the free ranks among the arena's first 100 to the rulers with the highest levels. Runs after the sample guilds have been filled with
-    /// members, because these members get ranks too.
+    /// Gives the first 100 ranks of the arena to the rulers with the highest levels. Ranks that already belong to a ruler are skipped. Runs after the
+    /// sample guilds have been created, because their members can get ranks too.
     /// </summary>
     [Hears(Order = 30)]
     private static void Seat(Realm realm, Opened news)
@@ -35,7 +35,7 @@ internal static class Renowned
             {
                 var highestHeroLevel = RobotTeams.Muster(realm, holder.Id, rank).General.Max(static hero => hero.Level);
 
-                // Heroes can't have a higher level than their ruler.
+                // Raise the ruler's level if one of their heroes has a higher level. Heroes can't have a higher level than their ruler.
                 holder.Record.Level = Math.Max(holder.Record.Level, highestHeroLevel);
             }
         }

@@ -2,8 +2,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>
-/// Event reported when a ruler has bought something in a shop. Depending on the shop, the number counts single pieces or whole lots; see <see
-/// cref="ShopTrade"/>.
-/// </summary>
+/// <summary>Event reported when a ruler has bought something in a shop.</summary>
+/// <param name="Number">Number of pieces if the shop sells single pieces (see <see cref="ShopTrade.IsByThePiece"/>). Otherwise, how many times the
+/// ruler has bought the whole offer.</param>
 internal readonly record struct Bought(uint Shop, ShopItem Offer, uint Number);

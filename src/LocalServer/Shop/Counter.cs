@@ -29,8 +29,8 @@ internal sealed class Counter
     private bool IsFixed => Rules.GoodsNumber == 0;
 
     /// <summary>
-    /// Returns the shop's offers when a ruler wants to buy one of them. Refuses the request if the offers that the client shows have expired, because
-    /// the client names an offer only by its position in the list.
+    /// Returns a shop's offers when a ruler wants to buy something. The request contains only the position of an offer in the list. If the shop must
+    /// change its offers now, the ruler could get the wrong goods. The request is then refused.
     /// </summary>
     public static Counter AsSeen(Player player, uint shop)
     {

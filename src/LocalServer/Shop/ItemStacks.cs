@@ -11,7 +11,8 @@ internal sealed class ItemStacks : RulerPart, IPushed<ItemStacks>
     public int Order => RecordOrder.Belongings;
 
     /// <summary>
-    /// Pushes the changed stacks. Used-up stacks are sent with their item id, because the client ignores records without a known item.
+    /// Sends the changed stacks to the client. A used-up stack is sent with its item id and the number 0. Without the item id, the client would
+    /// ignore the change.
     /// </summary>
     public void Push(ItemStacks before)
     {

@@ -10,9 +10,7 @@ internal sealed class Purchases : RulerPart
     /// <summary>Type of goods that contain free gold in addition to the purchased gold.</summary>
     private const int GoldPack = 3;
 
-    /// <summary>
-    /// Each price is multiplied by this before it is added to the total of the player's payments. Clients divide the total by the same number.
-    /// </summary>
+    /// <summary>Clients expect the total of the player's payments in hundredths. A price of 6 therefore adds 600 to the total.</summary>
     private const uint Hundredths = 100;
 
     /// <summary>Id of the ordered goods, by order id.</summary>

@@ -74,7 +74,7 @@ internal static class Treasury
     }
 
     /// <summary>Calculates the contents of an award for a ruler, including random items.</summary>
-    /// <param name="marksLuck">Whether to mark an item that the ruler got by chance. The client then shows this item as an extra.</param>
+    /// <param name="marksLuck">Whether the client shows the random item as an extra. Ignored if the award always contains a random item.</param>
     public static Award Reckon(Player player, int awardId, int round = 1, bool marksLuck = false)
     {
         var award = new Award { AwardId = (uint)awardId };

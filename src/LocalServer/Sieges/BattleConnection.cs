@@ -7,7 +7,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>A client's connection to the battle server. The server never closes it, because the client would then log in again.</summary>
+/// <summary>
+/// A client's connection to the battle server, which runs the sieges. Only the client closes the connection after a siege. If the server closed it,
+/// the client would treat this as a network failure and log in again.
+/// </summary>
 internal sealed class BattleConnection(Realm realm, Peer peer) : Connection(realm, peer)
 {
     private Player? player;

@@ -24,8 +24,8 @@ internal sealed class Siege : RealmPart
     private bool isMatched;
 
     /// <summary>
-    /// Data of the war; null if there is none or it is over. StartLeftTime and EndLeftTime contain points in time here, but remaining seconds in
-    /// messages to the client.
+    /// Data of the war. Null if no war has been declared, or if the war is over. Here, StartLeftTime and EndLeftTime are the times when the war
+    /// starts and ends. In messages to the client, they are the seconds that are left until then.
     /// </summary>
     public WorldWarInfo? War { get; private set; }
 
@@ -178,7 +178,8 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Returns how many of the troop's soldiers can fight now. The result is never above the number of soldiers that the ruler has sent to the siege.
+    /// Returns how many of the troop's soldiers can fight now, but at most as many as the ruler has provided. Otherwise, the ruler could gain
+    /// soldiers from the barracks in the siege.
     /// </summary>
     private int SoldiersOf(Agent agent) => Math.Min(agent.Brought, (int)(agent.Soldiers * Field!.Gathered(agent)));
 

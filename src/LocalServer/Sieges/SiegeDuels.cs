@@ -8,8 +8,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// The duels between leaders of both armies at the beginning of a siege. The siege is paused until they are over. A player with a team in the siege
-/// controls one of the duellists, unless they start the duel too late. The duels are stored under the id of the war.
+/// The duels between leaders of both armies at the beginning of a siege. The siege is paused until all duels are over. In one of the duels, a player
+/// who has sent a team to the siege can control their own hero. If the player waits too long, this duel begins without them.
 /// </summary>
 internal sealed class SiegeDuels : RealmPart
 {
@@ -18,7 +18,7 @@ internal sealed class SiegeDuels : RealmPart
     /// <summary>The first duel begins after this number of seconds at the latest. It begins earlier if a player enters the siege.</summary>
     public const uint SecondsToFirst = 45;
 
-    /// <summary>Seconds from a player's arrival to the first duel, and between duels.</summary>
+    /// <summary>Seconds between two duels. The first duel begins at most this many seconds after a player has entered the siege.</summary>
     public const uint SecondsBetween = 6;
 
     /// <summary>If the player doesn't start their duel within this number of seconds, it begins without them.</summary>
@@ -63,7 +63,9 @@ internal sealed class SiegeDuels : RealmPart
 
     private bool IsPlanned => plan[Course.Turns.Count] != VSInputType.NONE;
 
-    /// <summary>Whether a player is watching the current duel. A player who hasn't started their own duel counts as absent.</summary>
+    /// <summary>
+    /// Whether at least one player is watching the current duel. The player who fights the duel only counts after ordering their hero to charge.
+    /// </summary>
     private bool IsWatched => Siege.Watchers.Any(viewer => audience.Contains(viewer) && (viewer != Rider || hasCharged));
 
     /// <summary>The player who fights the current duel; null if the computer decides for both heroes.</summary>
@@ -72,8 +74,10 @@ internal sealed class SiegeDuels : RealmPart
     private int RidersSide => Course.Players[0].UserId == Rider?.Id ? 0 : 1;
 
     /// <summary>
-    /// If the duel with this id is part of a siege and the player is fighting it now, returns the duels of that siege. Otherwise returns null.
+    /// Returns all duels of the siege to which a duel belongs. Returns null if the duel isn't part of a siege, or if the player isn't fighting in
+    /// this duel now.
     /// </summary>
+    /// <param name="id">Id of the duel.</param>
     public static SiegeDuels? FoughtBy(Player player, ulong id) =>
         player.BattleLink is { War: not 0 } link && player.Realm.Get<SiegeDuels>(link.War) is { IsOver: false } duels
             && duels.Rider == player && duels.Course.BattleId == id ? duels : null;
@@ -204,7 +208,8 @@ internal sealed class SiegeDuels : RealmPart
             var replacedHero = duels[place].Players[seat];
             var duelOfSameCharacter = duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero));
 
-            // The same character must not fight in two duels.
+            // Each character can fight in only one duel. If the character of the player's hero is already listed for another duel, the replaced hero
+            // fights that duel instead.
             if (duelOfSameCharacter != null)
                 duelOfSameCharacter.Players[seat] = replacedHero;
             duels[place].Players[seat] = hero;
@@ -212,8 +217,8 @@ internal sealed class SiegeDuels : RealmPart
     }
 
     /// <summary>
-    /// Returns the class of the hero who fights a duel. If the hero belongs to a ruler, <c>duellist.Id</c> is the id of a row in the hero table,
-    /// which contains the class. Otherwise <c>duellist.Id</c> is the class itself.
+    /// Returns the class of a hero in a duel. For a ruler's hero, <c>duellist.Id</c> is the id of a row in the table of heroes, and this row contains
+    /// the class. For all other heroes, <c>duellist.Id</c> is already the class.
     /// </summary>
     private int ClassOf(VSBattlePlayer duellist) =>
         duellist.UserId == 0 ? (int)duellist.Id : Realm.Tables.Get<HeroHeroTable>().findById((int)duellist.Id)!.Class;
@@ -235,7 +240,8 @@ internal sealed class SiegeDuels : RealmPart
     }
 
     /// <summary>
-    /// Begins the current duel. If no player fights it, plays its first turn at once, because clients can't show the duel without this turn.
+    /// Begins the current duel. If a player fights in the duel, the first turn waits until the player is ready, but not longer than <see
+    /// cref="SecondsOfPatience"/>. Otherwise the first turn is played at once.
     /// </summary>
     private void Open()
     {
@@ -261,7 +267,7 @@ internal sealed class SiegeDuels : RealmPart
     {
         var bout = Bout;
 
-        // If the player hasn't chosen an action, the client shows the clash a little late.
+        // If the player hasn't chosen an action, the server has waited for the choice until now. The client therefore shows this clash a little late.
         var isLate = hasCharged && !IsPlanned;
         var turn = bout.Clash(Action(side: 0), Action(side: 1));
         foreach (var viewer in audience)
@@ -277,7 +283,7 @@ internal sealed class SiegeDuels : RealmPart
         VSInputType Action(int side) => side == RidersSide && (hasCharged || IsPlanned) ? plan[Course.Turns.Count] : bout.Choose(side);
     }
 
-    /// <summary>Ends the current duel. A draw counts as a defeat of the attacker, as in the siege itself.</summary>
+    /// <summary>Ends the current duel. If the duel is a draw, the defender wins.</summary>
     private void Finish()
     {
         if (Course.Result.Player1Victory == Bout.Drawn)

@@ -74,7 +74,10 @@ internal readonly struct SiegeView(Siege siege, Player viewer)
         TotalStorage = (uint)works.FullStock,
     };
 
-    /// <summary>Creates a status message. The callers add the blocks and buildings to it.</summary>
+    /// <summary>
+    /// Creates a message with the state of both armies, the player's results and the player's forces. The callers add the blocks (hexagons of the
+    /// map) and the buildings.
+    /// </summary>
     private WorldWarStatusAck Figures(HashSet<uint> reborn)
     {
         var field = Field;

@@ -17,7 +17,10 @@ internal static class SkillBookAnswers
     private const uint GoldToForget = 1;
     private const int TopGrade = 8;
 
-    /// <summary>With this many blank books per skill, a retiring hero always succeeds in writing the skill down.</summary>
+    /// <summary>
+    /// Number of blank books that a retiring hero needs for each skill, so that writing the skill down always succeeds. With fewer books, it can
+    /// fail.
+    /// </summary>
     private const int BlanksToBeSure = 2;
 
     private const double ChanceWithFewerBlanks = 0.5;
@@ -101,7 +104,8 @@ internal static class SkillBookAnswers
             var given = blanks.GetValueOrDefault(grade);
             var skills = skillsByGrade[grade].Count();
 
-            // A blank book that is left over from a higher grade replaces two blank books of this grade.
+            // Number of blank books of this grade that the hero needs to write down all skills of this grade for certain. A blank book left over from
+            // a higher grade is enough for one skill.
             var need = BlanksToBeSure * (skills - spareIfSure);
             foreach (var skill in skillsByGrade[grade])
             {

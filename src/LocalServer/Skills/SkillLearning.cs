@@ -53,7 +53,10 @@ internal static class SkillLearning
             && others.Count(other => other.SlotType == row.SlotType) < most;
     }
 
-    /// <summary>Returns all skills on the hero's card and on the cards that the hero gets by awakening, with their slots.</summary>
+    /// <summary>
+    /// Returns the skills that the hero gets without books, including those that need an awakening. The keys are the ids of the skills, the values
+    /// are their slots.
+    /// </summary>
     private static Dictionary<int, uint> Destined(Player player, HeroInfo hero)
     {
         var tables = player.Realm.Tables;
@@ -77,8 +80,7 @@ internal static class SkillLearning
     }
 
     /// <summary>
-    /// Returns the slots for learnt skills that are available to the hero. The condition for a slot is written as "star;promotion". Awakening resets
-    /// the promotions to 0, but the slots stay available.
+    /// Returns the hero's unlocked slots for learnt skills. A slot with the condition "5;3" requires 5 stars and 3 promotions, or more than 5 stars.
     /// </summary>
     private static IEnumerable<uint> OpenPlaces(Player player, HeroInfo hero)
     {

@@ -93,8 +93,8 @@ internal static class SkillTraining
     }
 
     /// <summary>
-    /// Pushes a changed skill. Call this before the hero's new record is pushed: the client compares the skill with the hero's old record to show
-    /// what has changed.
+    /// Tells the client about a new or improved skill. The client gets this message before the hero's updated record. Otherwise the client would
+    /// already know a new skill from the record, and wouldn't show that the hero has just learnt it.
     /// </summary>
     public static void Announce(Player player, HeroInfo hero, SkillInfo skill) =>
         player.Push(MessageId.UpdateSkill, new UpdateSkill { HeroUid = hero.Udid, Skills = { skill.Clone() } }, PushTurn.BeforeRecords);

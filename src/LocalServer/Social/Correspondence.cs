@@ -51,7 +51,7 @@ internal sealed class Correspondence : RulerPart
     [Hears]
     private static void Return(Player ruler, ComputerTurn turn)
     {
-        // First let Presence decide whether the computer player is online.
+        // The computer player may go online or offline in this turn. Wait until this is decided, because only players who are online answer messages.
         ruler.Realm.Afterwards(() => ruler.Get<Correspondence>().SchedulePostponedAnswers());
     }
 

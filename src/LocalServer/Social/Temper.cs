@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Social;
 
 /// <summary>
-/// The way in which a computer player talks. Each computer player always keeps the same temper. For example, LOC_CHATTER_WORLD_EAGER_1 is a text for
-/// eager players.
+/// The way in which a computer player talks in the chat. The temper of a computer player never changes. If a text only suits one temper, the text's
+/// key contains the name of this temper, for example LOC_CHATTER_WORLD_EAGER_1.
 /// </summary>
 internal enum Temper
 {

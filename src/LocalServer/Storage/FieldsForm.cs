@@ -17,8 +17,8 @@ internal sealed class FieldsForm : StoredForm
     private readonly OrderedDictionary<string, FieldInfo> fields = [];
 
     /// <summary>
-    /// The fields that need a new, empty collection when an object is read from the file. There are none if the type has a parameterless constructor,
-    /// because the constructor creates the collections.
+    /// Fields that get an empty collection when an object is created. Only used for types without a parameterless constructor. Their objects are
+    /// created without running a constructor, so these fields would otherwise be null.
     /// </summary>
     private readonly FieldInfo[] collections;
 

@@ -42,7 +42,8 @@ internal sealed class ListForm : StoredForm
         var length = reader.Read7BitEncodedInt();
         if (type.IsArray)
         {
-            // If the array was shorter when the file was written, the additional elements keep their initial values.
+            // A file from an older version of the game can contain fewer elements than the array now has. The missing elements keep their initial
+            // values.
             var array = present is Array initial && initial.Length > length ? initial : Array.CreateInstance(element, length);
             for (var i = 0; i < length; i++)
                 array.SetValue(form.Read(reader, null, realm), i);

@@ -70,7 +70,7 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
                     changes.Add(change);
             }
 
-            // This may fetch further data. The outer loop then continues with that data.
+            // Sending the changes can fetch more data. The outer loop then searches this data for changes too.
             Push(changes.Skip(first));
         }
 
@@ -81,7 +81,7 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
         {
             slot.IsFetched = false;
 
-            // Remove data that isn't in the file. Otherwise, a client could fill the memory by asking for many made-up names.
+            // Remove empty parts from memory. Each request for an unknown name creates an empty part, so a client could otherwise fill the memory.
             if (slot is { Stored: null, Part: RealmPart, Owner.Length: > 0 })
                 slots.Remove((slot.Part.GetType(), slot.Owner));
         }

@@ -21,8 +21,9 @@ internal sealed class RealmFile : IDisposable
     private const string InMemory = ":memory:";
 
     /// <summary>
-    /// SQL statement at the start of each transaction. It changes nothing, but makes SQLite copy the first page of the file into the journal. This
-    /// page contains a random number, which shows that the journal belongs to the file (see <see cref="Mark"/>).
+    /// SQL statement that copies the file's random number into the journal. The number shows that the journal belongs to the file (see <see
+    /// cref="Mark"/>). Each transaction starts with this statement. The statement sets the version, because SQLite then copies the whole first page
+    /// of the file, which also contains the random number.
     /// </summary>
     private static readonly string writeHead = $"PRAGMA user_version = {Version}";
 
@@ -138,7 +139,7 @@ internal sealed class RealmFile : IDisposable
     {
         database.Open();
 
-        // Don't merge the journal into the file before checking that they belong together.
+        // Don't merge the journal into this file yet, because the journal may belong to another file. The next lines check this.
         MergeJournalOnClose(isEnabled: false);
         Ask("PRAGMA locking_mode = EXCLUSIVE");
         if (!IsJournalOurs())
@@ -167,8 +168,9 @@ internal sealed class RealmFile : IDisposable
         raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, isEnabled ? 0 : 1, out _);
 
     /// <summary>
-    /// Marks the file with a random number, which each later commit copies into the journal. If both contain the same number, the journal belongs to
-    /// the file. Call this while there is no journal.
+    /// Writes a new random number into the file. Each later commit copies this number into the journal, a second file with the latest changes. When
+    /// the file is opened again, both numbers must be the same. Otherwise the journal belongs to a different file. If there is already a journal, it
+    /// is merged into the file first.
     /// </summary>
     private void Mark()
     {

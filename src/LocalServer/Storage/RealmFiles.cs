@@ -71,7 +71,8 @@ internal static class RealmFiles
             var aside = FreeName(path, options.Time.GetLocalNow());
             if (RealmJournal.Exists(path))
             {
-                // The file itself may be intact. Move the journal away and try again.
+                // The cause may be the journal, a second file in which SQLite keeps the latest changes. Move the journal away and try to open the
+                // realm's file without it.
                 File.Move(path + RealmJournal.Ending, aside + RealmJournal.Ending);
                 if (TryOpen(path) is { } file)
                 {

@@ -3,8 +3,9 @@ using System.Buffers.Binary;
 namespace Hufu.LocalServer.Storage;
 
 /// <summary>
-/// Checks whether SQLite's journal belongs to the main file. The journal is a second file with the latest commits, which SQLite merges into the main
-/// file later. If the player has replaced the main file with a copy, the journal is still the old one, and SQLite must not use it.
+/// Checks whether SQLite's journal belongs to the database file next to it. The journal is a second file with the latest changes, which SQLite adds
+/// to the database file later. If the player replaces the database file with a backup, the old journal is still there. It would damage the backup, so
+/// SQLite must not use it.
 /// </summary>
 internal static class RealmJournal
 {
@@ -14,8 +15,8 @@ internal static class RealmJournal
     private const int FrameHeadSize = 24;
 
     /// <summary>
-    /// Byte offset of the salt in the journal's header. SQLite changes the salt each time it starts to overwrite the journal. Frames with a different
-    /// salt are left over from before and don't count.
+    /// Byte offset of the salt in the journal's header. The salt is a number that SQLite changes each time it starts to overwrite the journal. Each
+    /// frame (an entry of the journal) also contains the salt. Frames with an old salt are outdated and must be ignored.
     /// </summary>
     private const int SaltInHead = 16;
 
@@ -23,10 +24,11 @@ internal static class RealmJournal
     private const int SaltSize = 8;
     private const int PageSizeInHead = 8;
 
-    /// <summary>Smallest page size that a journal can have. SQLite ignores a journal with a smaller number in its header.</summary>
+    /// <summary>Minimum page size of a SQLite database, in bytes. SQLite ignores a journal if the page size in its header is smaller.</summary>
     private const int SmallestPage = 512;
 
-    // Byte offsets in a database file. The mark is a random number that identifies the file.
+    // Where a database file contains its change counter and its mark, in bytes from the start of the file. The mark is a random number that
+    // identifies the file.
     private const int ChangeCounter = 24;
     private const int Mark = 68;
     private const int IdentitySize = Mark + sizeof(uint);
@@ -51,7 +53,8 @@ internal static class RealmJournal
         if (hasMark)
             return true;
 
-        // Older versions of the game set no mark. The change counter in their journals is the same as in the file, or higher by 1.
+        // Files from older versions of the game have no mark, so compare the change counters instead. The counter in the journal must be the same as
+        // in the file, or higher by 1.
         var difference = ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter);
         return difference is 0 or 1;
     }

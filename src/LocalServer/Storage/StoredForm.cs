@@ -26,7 +26,8 @@ internal abstract class StoredForm(ValueTag tag)
             WriteValue(writer, value);
     }
 
-    /// <param name="present">The field's current value. An existing collection or <see cref="Part"/> is filled instead of replaced.</param>
+    /// <param name="present">The field's current value. If it is a collection or a <see cref="Part"/>, the stored data is read into this object, and
+    /// no new object is created.</param>
     public object? Read(BinaryReader reader, object? present, Realm realm)
     {
         var found = (ValueTag)reader.ReadByte();
@@ -34,7 +35,7 @@ internal abstract class StoredForm(ValueTag tag)
             return ReadValue(reader, present, realm);
         Skip(reader, found);
 
-        // If the stored value has the wrong type, keep the current value.
+        // The stored value is either null or of the wrong type. If its type is wrong, keep the current value.
         return found == ValueTag.Null ? null : present;
     }
 

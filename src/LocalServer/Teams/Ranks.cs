@@ -72,7 +72,8 @@ internal static class Ranks
             {
                 var health = remainder + (hero == null ? 0 : worths[worthIndex++].SoldierHealth);
 
-                // The remainder counts for the next hero, so that the team has as many soldiers as the client shows.
+                // The remaining health isn't enough for another soldier. Add it to the next hero's health. Otherwise the team could have fewer
+                // soldiers than the client shows.
                 (var most, remainder) = Math.DivRem(health, HeroWorth.HealthPerSoldier);
                 var kept = Math.Min(info.CurrentSoldiers[place], (uint)most);
                 player.Record.Soldiers[0] += info.CurrentSoldiers[place] - kept;

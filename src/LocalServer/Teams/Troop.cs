@@ -7,8 +7,9 @@ using Shareproto;
 namespace Hufu.LocalServer.Teams;
 
 /// <summary>
-/// A reference to one of a ruler's marching teams. It contains no copy of the team's data, so it can be saved as part of any other data.
+/// One of a ruler's marching teams. Only the ruler and the team's index are stored, so the properties always return the team's current data.
 /// </summary>
+/// <param name="Team">Index of the team in <see cref="MarchingTeams.All"/>.</param>
 internal readonly record struct Troop(Player Ruler, int Team)
 {
     public uint Force => Ruler.Record.Force;

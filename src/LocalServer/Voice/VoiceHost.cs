@@ -17,7 +17,8 @@ internal sealed class VoiceHost(LocalWorldOptions options, Realm realm)
     private readonly ConcurrentDictionary<string, bool> keys = [];
 
     /// <param name="request">The request.</param>
-    /// <param name="id">The path below the service's address: the id of a message, or "key".</param>
+    /// <param name="id">The part of the address after "/voice/". This is "key" if the client asks for a key, or the id of the voice message that the
+    /// client wants to fetch. Empty if the client uploads a message.</param>
     public WebResponse Answer(WebRequest request, string id) => (request.Method, id) switch
     {
         ("GET", "key") => GiveKey(request),

@@ -27,7 +27,10 @@ internal sealed record WeaponKind(WeaponBasicData Row, WeaponQualityData Limits,
         return piece;
     }
 
-    /// <summary>Calculates the two main effects from the piece's level and stars.</summary>
+    /// <summary>
+    /// Sets the two effects that the equipment always has, in addition to its random ones. Their strength depends on the level and the stars of the
+    /// equipment.
+    /// </summary>
     public void Reckon(EquipData piece)
     {
         // New equipment is stored with level 0, but the formulas expect 1 for it.

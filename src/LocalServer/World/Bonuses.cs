@@ -39,7 +39,11 @@ internal readonly record struct Bonuses(float Percent, float Addition)
         return ofCities.Concat(ofTitle).Concat(ofBook).Concat(player.Peek<Council>().Effects).Concat(player.Peek<Technologies>().Effects).Select(Effect.Parse);
     }
 
-    /// <summary>Returns the buffs of several cities. Skips cities that repeat the buffs of the first city, as the client does.</summary>
+    /// <summary>
+    /// Returns the ids of the buffs that a ruler gets from several cities. A city with the same buffs as the first city doesn't count. The game
+    /// client follows the same rule.
+    /// </summary>
+    /// <param name="cities">The ids of each city's buffs.</param>
     private static IEnumerable<int> Counting(IEnumerable<int[]> cities)
     {
         var giving = cities.Where(buffs => buffs.Length > 0).ToList();

@@ -8,7 +8,7 @@ namespace Hufu.LocalServer.World;
 /// <summary>Answers requests about the goods of a city and the heroes who live there.</summary>
 internal static class CityAnswers
 {
-    /// <summary>A city with a trade value of 500 has 500 / 50 = 10 pieces of each of its goods.</summary>
+    /// <summary>A city's stock of each of its goods is the city's trade value divided by this number, but at least 1.</summary>
     private const uint TradePerWare = 50;
 
     /// <summary>The level of a city's heroes is the level of the city times this number.</summary>

@@ -17,8 +17,8 @@ internal sealed class CityWalls : RealmPart
     private const uint SecondsOfMending = 60;
 
     /// <summary>
-    /// Damaged walls are repaired a little every minute. The design tables give the durability gained per minute, in thousandths of the full
-    /// durability.
+    /// The repair speed in the design tables is divided by this number. The result is the share of the full durability that damaged walls regain per
+    /// minute.
     /// </summary>
     private const uint MendingUnits = 1_000;
 

@@ -55,7 +55,8 @@ internal sealed class Land
     }
 
     /// <summary>
-    /// Returns the last city on the way from the home city to a road. The client uses it to describe where something on the road is.
+    /// Returns the last city on the way from the home city to a road. This can be the home city itself. The text of an adventure names this city, so
+    /// that the player knows where the adventure is.
     /// </summary>
     public uint CityBefore(uint road, uint home)
     {

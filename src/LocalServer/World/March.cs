@@ -28,7 +28,10 @@ internal sealed class March
 
     public PathInfo Route => Report.Path;
 
-    /// <summary>The march as it was last reported. <see cref="Look"/> returns its current state.</summary>
+    /// <summary>
+    /// Route, speed and state of the march. The position in this data doesn't change while the team is moving. Call <see cref="Look"/> to get the
+    /// current position.
+    /// </summary>
     private RunPathAck Report { get; }
 
     public bool HasArrived => Report.State == RunState.ArrivedTarget;
@@ -98,7 +101,7 @@ internal sealed class March
         static float Part(float value) => value > 0 ? Math.Min(value, 1) : 0;
     }
 
-    /// <summary>Returns the distance that the team had already covered when the client reported the march.</summary>
+    /// <summary>Returns the distance from the start of the route to the position that the client has reported.</summary>
     private double Covered()
     {
         var sum = 0.0;
@@ -123,15 +126,18 @@ internal sealed class March
             var to = isLast ? route.EndPer : 1;
             found.Add(new Stretch((uint)road.ID, (uint)i, from, to, road.Length));
         }
-        // The loop above only adds roads between two way points. If the march ends partway along another road, add that road too.
+        // A march can end in the middle of a road. The far end of this road is then missing from the way points, so the loop above hasn't added the
+        // road.
         var hasEnd = found.Count > 0 && found[^1].Road == route.EndPath;
         if (!hasEnd && route.WayPoint.Count > 0 && realm.Land.Road(route.EndPath) is { } end)
             found.Add(new Stretch(route.EndPath, (uint)route.WayPoint.Count - 1, found.Count == 0 ? route.StartPer : 0, route.EndPer, end.Length));
         return found;
     }
 
-    /// <summary>The part of a road that a march covers. For example, <c>To</c> is 0.25 if the march ends after a quarter of the road.</summary>
+    /// <summary>The part of a road that a march covers.</summary>
     /// <param name="WayPoint">Index of the last way point before this part.</param>
+    /// <param name="From">Where this part begins, as a fraction of the road's length.</param>
+    /// <param name="To">Where this part ends, as a fraction of the road's length.</param>
     private readonly record struct Stretch(uint Road, uint WayPoint, float From, float To, double RoadLength)
     {
         public double Length => Math.Max(0, To - From) * RoadLength;

@@ -34,7 +34,10 @@ internal sealed class Marches : RulerPart
 
     public int[] StandingAt(RunTargetType kind, ulong target) => [.. BoundFor(kind, target).Where(team => teams[team]!.HasArrived)];
 
-    /// <summary>Sends a team to a target from wherever it is. Refuses if no handler of <see cref="TeamOrder"/> accepts the order.</summary>
+    /// <summary>
+    /// Sends a team from its current position to a target. Refuses the request if the team has no heroes, has already been sent there, or may not go
+    /// there.
+    /// </summary>
     public void Send(int team, RunTargetType kind, ulong target)
     {
         Refusal.Unless(Player.Get<MarchingTeams>().All[team].HeroId.Any(id => id != 0), ErrorCode.InvalidDispatchTeamId);

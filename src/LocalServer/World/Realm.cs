@@ -112,10 +112,10 @@ internal sealed class Realm
     }
 
     /// <summary>
-    /// Returns the time of the next event in a series: one interval from now. If the program was closed for a long time, the result is later, so that
-    /// only the events of the last 12 intervals are made up for.
+    /// Returns the time of the next event in a series. Normally, this is one interval from now. If the program was closed for a long time, the missed
+    /// events still happen after the next start. This method then skips those that are more than 12 intervals old.
     /// </summary>
-    /// <param name="seconds">Seconds between two events.</param>
+    /// <param name="seconds">Length of the interval: the seconds between two events.</param>
     public uint Again(uint seconds)
     {
         const int IntervalsToCatchUp = 12;

@@ -5,14 +5,12 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Plans routes in the format that clients expect. The first waypoint is the one that the team has just left. Positions on a road are measured from
-/// the end where the team enters the road.
+/// Plans the routes of teams on the roads. The first waypoint of a route is the one behind the team, even if the team starts in the middle of a road.
+/// A position on a road is a number from 0 to 1: 0 is the end behind the team, and 1 is the end ahead of the team.
 /// </summary>
 internal static class Routes
 {
-    /// <summary>
-    /// A march to a city's gate ends shortly before the end of the last road. This is the remaining distance, as a fraction of the road's length.
-    /// </summary>
+    /// <summary>Distance between a city and the point outside its gate where teams stop, as a fraction of the road's length.</summary>
     private const float BeforeGate = 0.01f;
 
     /// <summary>Returns the shortest route, or null if there is none or both ends are the same.</summary>
@@ -131,10 +129,13 @@ internal static class Routes
         };
     }
 
-    /// <summary>One end of the road on which a place lies. For a city, only <c>Point</c> is set.</summary>
-    /// <param name="Point">Waypoint at this end of the road.</param>
-    /// <param name="Other">Waypoint at the opposite end of the road.</param>
-    /// <param name="Share">How much of the road is between this end and the place: 0.5 if the place is in the middle.</param>
-    /// <param name="Length">Length of this part of the road.</param>
+    /// <summary>
+    /// A waypoint next to the start or destination of a route. A place on a road has two such waypoints, one at each end of the road. A city has only
+    /// its own waypoint, and the other values are 0.
+    /// </summary>
+    /// <param name="Point">Id of the waypoint.</param>
+    /// <param name="Other">Id of the waypoint at the opposite end of the road.</param>
+    /// <param name="Share">Distance between the waypoint and the place, as a fraction of the road's length.</param>
+    /// <param name="Length">Distance between the waypoint and the place.</param>
     private readonly record struct End(uint Point, uint Other, float Share, float Length);
 }

@@ -3,8 +3,8 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Event reported when a ruler sends a team to a target. A handler must set the destination, otherwise the order is refused. The handler also charges
-/// the price.
+/// Event reported when a ruler wants to send a team to a target. A handler allows the march by calling <see cref="LeadTo"/> or <see
+/// cref="LeadToGate"/>. If no handler does this, the march is refused.
 /// </summary>
 internal sealed class TeamOrder(int team, RunTargetType kind, ulong target)
 {

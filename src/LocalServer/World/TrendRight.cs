@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The limits that rise when a country completes a stage of its development (<see cref="WorldTrend"/>): the highest rank of its rulers, the highest
-/// level of the cities they can attack, and the highest level of their heroes. The values are those used in the design tables.
+/// Kinds of limits that rise when a country completes a stage of its development: the highest rank of its players, the highest level of the cities
+/// they can attack, and the highest level of their heroes. Don't change the numbers, because the design tables contain them.
 /// </summary>
 internal enum TrendRight
 {

@@ -11,7 +11,7 @@ namespace Hufu.LocalServer.World;
 /// <summary>Tracks the development of one country. Completed stages raise limits, for example the highest level of heroes.</summary>
 internal sealed class WorldTrend : RealmPart
 {
-    /// <summary>Ids of the limits that apply until a country completes its first stage.</summary>
+    /// <summary>Limits for a country that hasn't completed any stage yet. The numbers are row ids of <see cref="TheWorldTrendRightTable"/>.</summary>
     private static readonly int[] firstLimitIds = [16, 21, 31];
 
     private uint began;
@@ -35,7 +35,8 @@ internal sealed class WorldTrend : RealmPart
             if (began == 0 || Running is not { } stage)
                 return 0;
 
-            // If the country never meets the targets, the stage still ends after LastTime days.
+            // A stage ends after LastTime days at the latest. If the country meets the targets sooner, the stage ends at that moment, but not before
+            // EarlyTime days have passed.
             return met == 0 ? AfterDays(stage.LastTime) : Math.Max(met, AfterDays(stage.EarlyTime));
         }
     }
@@ -108,7 +109,8 @@ internal sealed class WorldTrend : RealmPart
         const int Finished = 2;
         var trend = Of(player);
 
-        // The sample ruler's heroes have high levels. A country only allows these after its first stages.
+        // Complete the country's first stages. Each of them raises the maximum level of heroes, and the sample ruler's heroes already have high
+        // levels.
         for (var stage = trend.Reached; stage < Finished; stage++)
             trend.Advance();
     }

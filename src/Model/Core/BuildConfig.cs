@@ -67,7 +67,9 @@ public sealed class BuildConfig
     /// <summary>Secret shared with the log server, which uses it to authenticate clients.</summary>
     public string LogUploadSecret { get; set; } = "";
 
-    /// <summary>Id of this game at the voice service. Its key, <see cref="VoiceAppKey"/>, has 32 hexadecimal digits.</summary>
+    /// <summary>
+    /// Id of this game at the service for voice messages. Used together with <see cref="VoiceAppKey"/>, which consists of 32 hexadecimal digits.
+    /// </summary>
     public string VoiceAppId { get; set; } = "";
 
     public string VoiceAppKey { get; set; } = "";

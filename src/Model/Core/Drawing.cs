@@ -40,9 +40,10 @@ public sealed class Drawing(Action draw)
     }
 
     /// <summary>
-    /// Called when a value is read. If this happens while a drawing method runs, that method is called again when the value changes.
+    /// Notes that the running drawing method has read a value. The method is called again when the value changes. Does nothing if no drawing method
+    /// is running.
     /// </summary>
-    /// <param name="source">Reports changes of the value.</param>
+    /// <param name="source">The notice that is raised when the value changes.</param>
     internal static void Read(AnyNotice source) => current?.sources.Add(source);
 
     /// <summary>Runs once per frame and calls the drawing methods whose data has changed.</summary>

@@ -11,10 +11,7 @@ public abstract class GoSingleton2<T> : Component
 {
     private static T? instance;
 
-    /// <summary>
-    /// The instance, created on first use. Each call checks that the instance is alive, because it may have been destroyed without a call of
-    /// OnDestroy.
-    /// </summary>
+    /// <summary>The instance of the component. If there is none, or if it was destroyed, a new one is created.</summary>
     public static T Instance => instance = instance.Alive() ?? Scenes.FindComponent<T>() ?? new Node($"_{typeof(T).FullName}").Add<T>();
 
     /// <summary>The current instance, or null. Never creates one.</summary>

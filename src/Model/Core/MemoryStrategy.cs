@@ -14,7 +14,7 @@ public static class MemoryStrategy
     /// </summary>
     private static readonly TimeSpan timeBetweenReturns = TimeSpan.FromSeconds(5);
 
-    // These times are measured with Stopwatch, because tests speed up the game's clock.
+    // Timestamps from Stopwatch. The game's clock isn't suitable here, because tests make it run faster than real time.
     private static long? lastRelease;
     private static long? lastReturn;
 

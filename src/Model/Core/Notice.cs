@@ -15,7 +15,8 @@ public abstract class AnyNotice
     protected Delegate[] Listeners { get; private set; } = [];
 
     /// <summary>
-    /// Returns the value unchanged. A <see cref="Drawing"/> that reads a value through this method is redrawn when this notice is raised.
+    /// Returns the value unchanged. Use this method in properties whose changes this notice reports. A <see cref="Drawing"/> that reads such a
+    /// property runs again after the notice is raised.
     /// </summary>
     public T Of<T>(T value)
     {

@@ -1,6 +1,7 @@
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Called when an operation on a page has ended. If the operation ends at once, this is called before the method that started it has returned.
+/// Receives the result of an operation on a page, such as opening the page. If the operation ends at once, the result arrives before the method that
+/// started the operation has returned.
 /// </summary>
 public delegate void ActionResult(ActionResultType result);

@@ -1,4 +1,9 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>Arguments of the biography pages. For the history of a country, HeroClass contains the number of the country.</summary>
+/// <summary>The chapter that a biography page shows. Each chapter belongs to the story of a hero or to the history of a country.</summary>
+/// <param name="HeroClass">Class of the hero, or number of the country.</param>
+/// <param name="CurrentStep">Number of the chapter.</param>
+/// <param name="IsHeroBio">True for the story of a hero, false for the history of a country.</param>
+/// <param name="IsRecev">Whether the player has already reached the main ending of the chapter. Only used by the page that describes the
+/// chapter.</param>
 public sealed record BiographyInputData(int HeroClass, int CurrentStep, bool IsHeroBio, bool IsRecev = false);

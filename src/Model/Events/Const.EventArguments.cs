@@ -6,8 +6,8 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <content>Arguments of interface and tutorial events. Events are delivered synchronously, so a listener can return a result by changing a
-/// field.</content>
+/// <content>The data that is sent with events of the interface and the tutorial. A listener can answer the sender by changing a field. The sender can
+/// read the answer immediately after sending the event, because all listeners have finished by then.</content>
 public static partial class Const
 {
     public sealed class AcitivitySiegeShowEff(bool isShow, int type) : EventArgs
@@ -247,7 +247,9 @@ public static partial class Const
         public ActionResult? cb = cb;
     }
 
-    /// <summary>Asks for the emblem of civil or military offices. The answer is stored in <see cref="retIcon"/>.</summary>
+    /// <summary>
+    /// Request for the emblem of a kind of office, such as civil or military. The page about ranks stores the emblem in <see cref="retIcon"/>.
+    /// </summary>
     public sealed class CityTitleRankGetData(TitleType type, Panel? retpanel = null, Image? retIcon = null) : EventArgs
     {
         public TitleType type = type;
@@ -262,7 +264,11 @@ public static partial class Const
         public Panel? Panel = panel;
     }
 
-    /// <summary>Asks for a widget to highlight, such as the button of a city building. The answer is stored in <see cref="trans"/>.</summary>
+    /// <summary>
+    /// Asks for the widget on which an effect will be shown: the button of a city building, or a hero's painting. The page that contains the widget
+    /// stores it in <see cref="trans"/>.
+    /// </summary>
+    /// <param name="index">Index of the building in the city, or -1 for the hero's painting.</param>
     public sealed class MainUIGoalGetCityData(Node? trans, Panel? panel, int index) : EventArgs
     {
         public Node? trans = trans;

@@ -51,8 +51,8 @@ public sealed class Following
     });
 
     /// <summary>
-    /// Subscribes to a type of server messages. The listener isn't called for replies that go to the callback of a request. It is never called while
-    /// the type has a handler, see <see cref="Handle"/>.
+    /// Calls the listener when a message of the given type arrives from the server. The listener isn't called if the message goes to the callback of
+    /// a request or to a handler (see <see cref="Handle"/>).
     /// </summary>
     public void Hear(MessageId type, Action<NetMessage> listener)
     {

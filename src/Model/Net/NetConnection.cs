@@ -255,8 +255,8 @@ public sealed class NetConnection
             {
                 try
                 {
-                    // Check the socket first and isResting second. In the other order, the receiving thread could take data from the socket between
-                    // the two checks. The result would then be true although the data hasn't been processed.
+                    // Check isResting last. If the socket were checked last, the receiving thread could empty the socket just before this check. The
+                    // connection would then seem idle, although the received data is still being processed.
                     return IsOpen && Volatile.Read(ref isSending) == 0 && !Socket.Poll(0, SelectMode.SelectRead) && isResting;
                 }
                 catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
@@ -267,8 +267,8 @@ public sealed class NetConnection
         }
 
         /// <summary>
-        /// Waits for data, then receives it. Sets isResting to false before taking the data from the socket, because <see cref="IsIdle"/> must not be
-        /// true while there is work to do.
+        /// Waits for data, then receives it. isResting is true only during the wait, so that <see cref="IsIdle"/> is false until the received data
+        /// has been processed.
         /// </summary>
         public async ValueTask<int> Receive(Memory<byte> buffer)
         {

@@ -263,7 +263,7 @@ public sealed class NetManager : Singleton<NetManager>
             restoring = participant;
             participant.RequestRestore();
 
-            // Wait.Until takes at least one frame, and the result of a battle that ends in this frame could be lost.
+            // Wait.Until takes a frame even if there is nothing to wait for. If a battle ends during this frame, its result may never be sent.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))

@@ -99,8 +99,8 @@ public sealed partial class LoginData : Singleton<LoginData>
     }
 
     /// <summary>
-    /// Updates the server list from the login server's reply, which contains the open servers and the account's characters. Doesn't raise <see
-    /// cref="OnCurrentServerChanged"/>, so the caller must show the selected server again.
+    /// Updates the server list from the login server's reply. Also selects a server, if possible the server that the player used last. Doesn't raise
+    /// <see cref="OnCurrentServerChanged"/>, so the caller must show the selected server.
     /// </summary>
     public void CheckServerInfo(sc_session_login reply)
     {

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Platform;
 
 /// <summary>
-/// Stores the login's data for the next start of the game. If the program was started for a certain account (<see cref="Visitor"/>), the data is only
-/// kept until the program ends.
+/// Stores data about the last login, such as the user's id. The data is saved for the next start of the game, unless the program was started for a
+/// certain account (<see cref="Visitor"/>).
 /// </summary>
 public static class LoginMemory
 {

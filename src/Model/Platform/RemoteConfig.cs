@@ -34,7 +34,10 @@ public sealed class RemoteConfig : FreeKeys
     /// <summary>The value of <see cref="Url"/> while the game uses its local servers. This address changes each time the game starts.</summary>
     public static string? OwnUrl { get; set; }
 
-    /// <summary>Name of the servers that the game uses now. Downloads and credentials of different servers are kept apart by this name.</summary>
+    /// <summary>
+    /// Identifies the servers that the game uses now: "own" for the local servers, otherwise a hash of <see cref="Url"/>. This name keeps the
+    /// downloads and saved logins of different servers apart.
+    /// </summary>
     public static string ServerName => Url == OwnUrl ? Utility.OwnServers : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Url)))[..16];
 
     /// <summary>The lowest <see cref="BuildConfig.BuildCode"/> that is allowed to play.</summary>

@@ -59,9 +59,8 @@ public sealed partial class PlayerData
     /// <summary>Local time at which the player's character was created.</summary>
     public DateTime RegTime { get; private set; }
 
-    /// <summary>Clears the player's data before the player enters the game.</summary>
-    /// <param name="force">True to replace an existing <see cref="PlayerData"/> with a new one, false to clear the existing one and keep using
-    /// it.</param>
+    /// <summary>Creates <see cref="Instance"/>, or clears its data, before the player enters the game.</summary>
+    /// <param name="force">True to create a new object even if there already is one.</param>
     public static void Initialize(bool force)
     {
         if (Instance == null || force)
@@ -161,7 +160,9 @@ public sealed partial class PlayerData
         InitBioHeros();
     }
 
-    /// <summary>Ends the subscriptions to objects that exist longer than this instance.</summary>
+    /// <summary>
+    /// Unsubscribes from global events. Called before new player data replaces this instance. Otherwise the old data would still receive the events.
+    /// </summary>
     private void Release()
     {
         HeroChallengeData.Release();

@@ -22,14 +22,12 @@ public sealed partial class WorldData
 
     public Notice<LocalCityData> OnCityChanged { get; } = new();
 
-    /// <summary>
-    /// Raised directly after <see cref="OnCityChanged"/>, with the same city. Listeners of this event run after all listeners of the other one.
-    /// </summary>
+    /// <summary>Raised when a city has been updated. All listeners of <see cref="OnCityChanged"/> have already been called at that time.</summary>
     public Notice<LocalCityData> OnCityListChanged { get; } = new();
 
     public Notice<LocalCityData> CityDurabilityChanged { get; } = new();
 
-    /// <summary>Raised with the key of the changed hero in <see cref="HeroClasses"/>.</summary>
+    /// <summary>Raised when the server has sent new data about a hero. The argument is the hero's key in <see cref="HeroClasses"/>.</summary>
     public Notice<int> OnHeroClassChanged { get; } = new();
 
     /// <summary>All cities that the server has sent, by id.</summary>
@@ -132,7 +130,7 @@ public sealed partial class WorldData
 
         if (people.Count > 0)
             NetHelper.ReqHeroClass(people);
-        // Send this event once, not for each city: its handler requests all cities of the player's country again.
+        // The handler of this event requests many cities from the server. So send the event only once, even if several cities have changed.
         if (changedHands)
             NamedEvents.Send(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA);
     }

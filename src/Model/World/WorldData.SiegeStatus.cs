@@ -4,8 +4,8 @@ using WorldWarStatusAck = NetMsg.WorldWarStatusAck;
 
 namespace Hufu.Game.World;
 
-/// <content>Applies a status message of a siege. Most events are raised for every message, even if the lists that they pass are empty. They are
-/// raised in the order in which they are declared here.</content>
+/// <content>Applies the messages in which the server reports changes in a siege. Each message raises the events below, in the order in which they are
+/// declared. Most events are raised even if their list is empty.</content>
 public sealed partial class WorldData
 {
     /// <summary>
@@ -22,8 +22,8 @@ public sealed partial class WorldData
     public Notice<List<int>> OnWorldWarSceneBlocksChanged { get; } = new();
 
     /// <summary>
-    /// Raised when troops have moved: first with true for the player's side, then with false for the other side. The dictionary's keys are the new
-    /// blocks of the troops. Its values are the blocks from which they came.
+    /// Raised with the latest movements of the troops on one side of the siege. The bool is true for the player's side. Each key of the dictionary is
+    /// a block to which troops have moved. The value lists the blocks from which they came.
     /// </summary>
     public Notice<bool, Dictionary<int, List<int>>> OnWorldWarSceneMoveForcesChanged { get; } = new();
 
@@ -115,9 +115,10 @@ public sealed partial class WorldData
     }
 
     /// <summary>
-    /// Raises <see cref="OnWorldWarSceneMoveForcesChanged"/> for the troops of one side. The server's message doesn't say to which side a troop
-    /// belongs. The troop is therefore counted for the side that holds the block to which it has moved.
+    /// Raises <see cref="OnWorldWarSceneMoveForcesChanged"/> for the troops of one side. The server doesn't send the side of a troop that has moved.
+    /// The troop is therefore assumed to belong to the side that holds its new block.
     /// </summary>
+    /// <param name="isPlayer">True for the player's side, false for the other side.</param>
     private void DealWorldWarMoveForce(WorldWarStatusAck status, bool isPlayer)
     {
         var marches = new Dictionary<int, List<int>>();

@@ -30,7 +30,10 @@ public sealed class MilitaryAgentGatherDetailUI : ErrandPage
 
     private ResourceType Kind => wanted > 0 ? wanted : KindAt(Point);
 
-    /// <summary>Id of the resource point. Only valid if the teams gather at a single point.</summary>
+    /// <summary>
+    /// Id of the resource point where the teams gather. Not valid if <c>wanted</c> is set, because the teams then gather at any point with the wanted
+    /// resource.
+    /// </summary>
     private ulong Point => Errand?.Gather.Resuid ?? Order.ResourceId;
 
     private GatherAgentDataWrapper Order => (GatherAgentDataWrapper)InitialData!;
@@ -63,7 +66,9 @@ public sealed class MilitaryAgentGatherDetailUI : ErrandPage
     private static ResourceType KindAt(ulong point) =>
         (ResourceType)(WorldData.Instance.GetResourceByUid(point)?.Info.Type ?? Player.GetResourceByUid(point)?.Info.Type ?? 0);
 
-    /// <summary>Returns the position of a contested resource point as text. The text is empty for all other resource points.</summary>
+    /// <summary>
+    /// Returns a text that says which city is near a resource point. The text is empty if the point isn't one of those that countries can conquer.
+    /// </summary>
     private static string PlaceOf(ulong point) =>
         WorldData.Instance.GetResourceByUid(point)?.Place is { } place ? $" · {Util.GetForceResourcePosition(place.Path)}" : "";
 }

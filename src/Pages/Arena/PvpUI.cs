@@ -119,7 +119,8 @@ public sealed class PvpUI : PopupPage
         if (!UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.ARENARANK))
             return;
 
-        // The arena is marked as new until the player has closed its introduction. If there is no introduction, remove the mark at once.
+        // Show the introduction to the arena. When it ends, the "new" mark disappears from the arena's button. If there is no introduction, remove
+        // the mark at once.
         if (Door.Exists("TutorialPVP"))
             MenuManager.Instance.showPage("TutorialPVP");
         else
@@ -134,7 +135,7 @@ public sealed class PvpUI : PopupPage
     }
 
     /// <summary>
-    /// Called after a reconnect. Stores <paramref name="ended"/>, which is called when the server has sent the arena's current data.
+    /// Called after a reconnect. The page then needs new data from the server. <paramref name="ended"/> is called when the data has arrived.
     /// </summary>
     protected override void _restore(ActionResult ended) => mRestoreCallback = ended;
 

@@ -77,7 +77,7 @@ public sealed class ChatMessagePanelUI : MessageList<ChatMessage, TextMessageFra
 
     protected override void OnUpdate()
     {
-        // Scrolling with the mouse wheel raises no drag event. So whenever the list stands still, check how far it is scrolled back.
+        // Check here whether the player has scrolled back, because the mouse wheel raises no drag event.
         if (!ScrollView.IsMoving)
             IsLock = ScrolledBack > Slack;
         base.OnUpdate();

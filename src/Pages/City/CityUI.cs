@@ -191,7 +191,8 @@ public sealed class CityUI : MenuPanel
         PushApart(places.AsSpan(0, buildings.Length));
         NameCover.Measure();
 
-        // The camera looks along -x. Buildings with a larger x than the camera are behind it and have no position on the screen.
+        // Only place the buttons of buildings in front of the camera. The camera looks in the direction of -x, so these buildings have a smaller x
+        // than the camera.
         for (var i = 0; i < buildings.Length; i++)
         {
             if (buildings[i].Node.Position.X < camera.Node.Position.X)

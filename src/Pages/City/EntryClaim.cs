@@ -7,10 +7,10 @@ namespace Hufu.Pages.City;
 internal static class EntryClaim
 {
     /// <summary>
-    /// Returns true if the tutorial or the goal guide decides which page opens. The building must then not open its usual first page.
+    /// Returns true if the tutorial or the goal guide opens the first page in a building. The building must then not open a page itself.
     /// </summary>
     /// <param name="page">The page of the building.</param>
-    /// <param name="question">The event that asks the tutorial and the goal guide whether they choose the page.</param>
+    /// <param name="question">Name of the event that asks the tutorial and the goal guide whether they open a page.</param>
     public static bool IsTaken(string page, string question) =>
         (Guiding.TakesOver(page, question) && TutorialSystem.Instance.IsUnderWay) || MenuManager.Instance.AskAll(question);
 }

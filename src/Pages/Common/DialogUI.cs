@@ -51,8 +51,7 @@ public sealed class DialogUI : MenuPanel
         || MenuManager.Instance.HasPageAbove(this);
 
     /// <summary>
-    /// Whether the screen already shows a scene that fits the conversation and shouldn't be darkened. This is the case in stories, and in a building
-    /// without other open pages.
+    /// Whether the conversation is shown directly over a story or a building. If so, the screen behind the conversation isn't darkened.
     /// </summary>
     private static bool HasScene => MenuManager.Instance.isPageShowed(PAGE_BIO_HERO_INFO_STORY)
         || ScreenChange.OpenPages.MaxBy(static page => page.Depth) is BuildingPage;
@@ -180,8 +179,7 @@ public sealed class DialogUI : MenuPanel
 
     private void Proceed()
     {
-        // Normally the conversation ends when the award page closes. If the award was empty or refused, there is no such page, and a click ends the
-        // conversation.
+        // If there is no award to show, the player ends the conversation with a click. Otherwise, the conversation ends when the award page closes.
         if (stage == Stage.Rewarding)
             End();
         if (stage != Stage.Speaking)
@@ -204,7 +202,8 @@ public sealed class DialogUI : MenuPanel
 
         switch (talk!.ButtonNames)
         {
-            // A single null means that the caller wants to give the player an award now.
+            // Callers pass a list with a single null if the player may get an award at the end of the conversation. There are no buttons in this
+            // case.
             case [null]:
                 stage = Stage.Rewarding;
                 talk.ButtonClickCallBack?.Invoke(AwardResult);

@@ -34,8 +34,8 @@ public sealed class SettingsUI : PopupPage
     public Node News;
 
     /// <summary>
-    /// Background of the general settings. Hidden if the page also has switches for notifications, because the settings then don't fit this
-    /// background.
+    /// Backgrounds and descriptions of the general settings. Hidden if the page also shows switches for notifications, because these switches need
+    /// the space.
     /// </summary>
     public Node Rows;
 

@@ -14,7 +14,10 @@ public static class DuelPreview
     private const uint Health = 150;
     private const float ShadowDistance = 70;
 
-    /// <summary>The rounds of the duel: the action of each side, and its health and gauge after the round.</summary>
+    /// <summary>
+    /// The rounds of the duel. Each round has an entry for the left hero and an entry for the right hero. An entry contains the hero's action, and
+    /// the hero's health and gauge after the round. A full gauge allows the ultimate attack.
+    /// </summary>
     private static readonly (VSInputType Action, uint Health, uint Gauge)[][] turns =
     [
         [(VSInputType.ATTACK, 122, 2), (VSInputType.ATTACK, 119, 2)],
@@ -44,8 +47,8 @@ public static class DuelPreview
     }
 
     /// <summary>Plays the duel up to a point in time, without drawing it.</summary>
-    /// <param name="second">Seconds since the start of the charge. A negative value is a time in the intro instead, counted from its end: -2 stops
-    /// two seconds before the intro ends.</param>
+    /// <param name="second">The point in time, in seconds. Positive numbers count from the start of the charge, which follows the intro. Negative
+    /// numbers count back from the end of the intro.</param>
     public static void PlayUntil(VSController2 duel, float second)
     {
         var intro = duel.SceneAni.Act!;

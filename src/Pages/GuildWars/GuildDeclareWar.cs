@@ -292,8 +292,8 @@ public sealed class GuildDeclareWar : PopupPage
     private int TokensOf(LocalCityData city) => Tokens.FirstOrDefault(token => token.CityId == city.BaseCityData!.ID).Num;
 
     /// <summary>
-    /// Returns how many votes the player's country has given to an attack on the city. Null if the city isn't a possible target, or if the country
-    /// can't vote. Only the three kingdoms can vote.
+    /// Returns how many votes the player's country has given to an attack on this city. Null if the city isn't a possible target, or if the player's
+    /// country isn't one of the three kingdoms. Other countries can't vote.
     /// </summary>
     private int? Votes(LocalCityData city) => attackList.CityInfo.LastOrDefault(entry => entry.City == city.BaseCityData!.ID) is { } entry
         ? Player.ForceId switch

@@ -71,7 +71,7 @@ public sealed class BuyUserAttrUI : PopupPage
         isAsking = true;
         MenuHelper.ShowWaiting();
 
-        // Don't use Ask here, or other pages won't get the reply.
+        // Don't use Ask here. Ask delivers the reply only to this page, but other pages also need the reply.
         NetHelper.send(MessageId.CSBuyUserAttr, new CSBuyUserAttr { Attkey = (uint)Order.Key });
     }
 

@@ -31,7 +31,7 @@ public sealed class GetWayPanelUI : PopupPage
     private List<SourceItemSourceData> ways = [];
     private GoalType chosen;
 
-    /// <summary>Id of the item that a shop selects when it opens; 0 for resources, which no shop sells.</summary>
+    /// <summary>Id of the item that is selected when a shop opens. 0 for resources such as wood, because they aren't items.</summary>
     private int ItemId => thing.Type == SourceItemType.RESOURCE ? 0 : thing.ID;
 
     protected override void _init_()

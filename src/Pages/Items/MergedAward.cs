@@ -8,9 +8,7 @@ public sealed class MergedAward(Award? award)
     /// <summary>Value of <see cref="AwardItem.Isext"/> for an entry that is given in addition to the usual award. Its box looks different.</summary>
     public const uint ExtraEntry = 1;
 
-    /// <summary>
-    /// Value of <see cref="AwardItem.Isext"/> for a bonus. A bonus has no box of its own: its amount is shown in the box for the same type of award.
-    /// </summary>
+    /// <summary>Value of <see cref="AwardItem.Isext"/> for a bonus. The bonus is shown next to the usual amount, as in "100(+20)".</summary>
     public const uint ExtraAmount = 2;
 
     private readonly List<AwardItem> entries = CheckRepeatMerge(award);

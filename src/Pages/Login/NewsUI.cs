@@ -145,7 +145,7 @@ public sealed class NewsUI : PopupPage
     }
 
     /// <summary>
-    /// Sends a request, and waits until the reply has arrived and the page is fully open. Callers may close the page afterwards, and a page can't be
+    /// Sends a request and waits for the reply. Also waits until the page is fully open, because callers may have to close the page. A page can't be
     /// closed while it is still opening.
     /// </summary>
     private IEnumerator<Wait> Fetch(WebRequest request)

@@ -19,8 +19,8 @@ public sealed class GoalHighlight : PagePart
     private MenuPanel? page;
 
     /// <summary>
-    /// The first button that leads to the goal: its page, and the name under which it is registered with the tutorial. The button is looked up in
-    /// each frame, because it can appear late or move within a list.
+    /// Page and name of the button that the player must press first to reach the goal. The name is the one that the tutorial uses for the button. The
+    /// button is looked up again in each frame, because it can appear late or move within a list.
     /// </summary>
     private (string Page, string Name)? firstStep;
 

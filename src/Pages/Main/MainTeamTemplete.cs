@@ -137,8 +137,8 @@ public sealed class MainTeamTemplete : Component
     }
 
     /// <summary>
-    /// Returns the seconds until the servers decide the team's fight against the guard of a resource. Returns 0 if the team has no such fight, or if
-    /// another team fights the guard first.
+    /// Returns the remaining seconds of the team's fight against the guard of a resource. Returns 0 if the team isn't fighting a guard now. Only one
+    /// team fights a guard at a time, and the others wait.
     /// </summary>
     private int FightOf(MoveData march) =>
         march.PathData.Path is { RunTarget: RunTargetType.RunToResourcesSoldier }
@@ -184,7 +184,7 @@ public sealed class MainTeamTemplete : Component
             return true;
         }
 
-        // 0 means that the troop is still fighting for the resource point.
+        // The server sends 0 soldiers for a troop that is still fighting for the resource point. Such a troop isn't gathering yet.
         if (team.Soldiers == 0)
             return false;
 

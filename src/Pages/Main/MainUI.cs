@@ -42,7 +42,7 @@ public sealed class MainUI : MenuPanel
 
     protected override void _submit_() => this.HideFromGuide();
 
-    /// <summary>Registers buttons with the tutorial. Also resets the heroes' bonuses to their normal values, because battles change them.</summary>
+    /// <summary>Registers buttons, so that the tutorial can point at them. Also gives the heroes their normal bonuses back after a battle.</summary>
     protected override void _showEnd()
     {
         this.ShowGuide(DATA_MAIN_CAMP_BUTTON, Places.NewCampBtn);
@@ -113,7 +113,7 @@ public sealed class MainUI : MenuPanel
         on.Handle(MessageId.GiveAward, OnGiveAward);
         on.Every(1, static () => Newcomers.PresentUnseen());
 
-        // Keep this instance to remove the handler from it later: each scene has its own PaymentManager, so Instance changes.
+        // Each scene has its own PaymentManager. Store the current one, so that the handler is later removed from the same object.
         var payments = PaymentManager.Instance;
         payments.onPurchaseRecordChange += TellPurchase;
         on.AtEnd(() => payments.onPurchaseRecordChange -= TellPurchase);

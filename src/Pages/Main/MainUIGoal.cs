@@ -143,7 +143,8 @@ public sealed class MainUIGoal : PagePart
             army.Pause();
     }
 
-    /// <summary>Starts a lesson that brings the army to the city of the player's camp. Then starts the lesson <paramref name="guide"/>.</summary>
+    /// <summary>Brings the player into the city where their camp is, and then starts a lesson.</summary>
+    /// <param name="guide">Name of the page that contains the lesson.</param>
     private void ReachCampCity(string guide)
     {
         arrival.End();

@@ -6,7 +6,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Shows the next goal on the main screen. Also handles the events with which other pages continue a quest.</summary>
+/// <summary>
+/// Shows the next goal on the main screen. Also starts the next action for a quest, for example a ride to a city. Other parts of the game request
+/// this with events.
+/// </summary>
 public sealed class MissionBoard : PagePart
 {
     /// <summary>The default quest: one whose award can be collected, or else the first one in progress.</summary>

@@ -14,7 +14,7 @@ public sealed class TopTicker : PagePart
     private const float Start = 400;
     private const float Width = 800;
 
-    /// <summary>Distance that a text moves across the screen, in addition to its own length.</summary>
+    /// <summary>Each message moves by its own length plus this distance. Then it is out of view, and the next message can start.</summary>
     private const float Way = 900;
     private const float Speed = 80;
 

@@ -47,7 +47,7 @@ public sealed class RankPanelListUI : MenuPanel
             return;
         }
 
-        // The arena ranking shows the power of the player's defenders. Request their data before building the page.
+        // The arena ranking shows the power of the player's own defending team. Request this team first, and build the page when the reply arrives.
         on.Hear(Player.OnPvpInfoChanged, () =>
         {
             MenuHelper.HideWaiting();

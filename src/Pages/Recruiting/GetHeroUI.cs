@@ -73,7 +73,7 @@ public sealed class GetHeroUI : MenuPanel
         if (Player.GetHeroList is not [var id, ..])
             return;
 
-        // Find the new hero, not a trained copy that the player already owned. New heroes are untrained.
+        // The player may already own a trained copy of this hero. The new hero is the untrained one.
         var hero = Player.Heroes.FirstOrDefault(owned => owned.BaseHeroData.ID == id && owned is { HeroLevel: 1, HeroStarLevel: 0 });
         if ((hero ?? Util.sGenerateLocalHeroFromHero(id)) is not { } newcomer)
             return;

@@ -28,7 +28,10 @@ internal static class ForceFacts
 
         public string TeamName => force.IsLegion ? "" : Util._T($"LOC_UI_FONT_SERIF_TEAM_NAME_STRING_{force.LegionIdOrTeamPos + 1}");
 
-        /// <summary>Progress of a beaten force towards its return to the field, from 0 to 1. Stays 0 in the first seconds after the defeat.</summary>
+        /// <summary>
+        /// How much of its waiting time a beaten force has completed, from 0 to 1. At 1, the force returns to the field. The value stays 0 for the
+        /// first moment, in which pages show the icon for a defeat.
+        /// </summary>
         public float Regrouped
         {
             get

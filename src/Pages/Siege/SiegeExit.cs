@@ -22,7 +22,7 @@ internal static class SiegeExit
     {
         Time.Scale = 1;
 
-        // Drop the ticker's messages: the player has already read them during the siege.
+        // Remove the system messages that arrived during the siege. Otherwise the main screen would show these old messages now.
         Player.GetTopTipMsg().Clear();
         if (IsMiniWar)
             WorldMenuRestoreManager.addLastWorldUI(new LastWorldUIInfo(Const.Menu.PAGE_MINI_WORLD_WAR_LIST), isClear: true);

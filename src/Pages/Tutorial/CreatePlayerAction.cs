@@ -12,10 +12,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>A step in which the player enters a name for their ruler. Ends when the server has accepted the name.</summary>
 public abstract class CreatePlayerAction : TutorialActionBase
 {
-    /// <summary>
-    /// Maximum number of attempts to find a random name. Several may be necessary, because some names are longer than this edition of the game
-    /// allows.
-    /// </summary>
+    /// <summary>Maximum number of random names to try. Names that aren't valid are skipped, for example because they are too long.</summary>
     private const int MostDraws = 50;
 
     public InputField LastNameInput;
@@ -63,7 +60,8 @@ public abstract class CreatePlayerAction : TutorialActionBase
 
             ShowMessage(Util._T(reply.Error == ErrorCode.IllegalName ? "LOC_INVALID_USER_NAME" : "LOC_USER_NAME_EXIST"));
 
-            // If the server has refused a suggested name, suggest another one, so that the player doesn't have to do anything.
+            // The server has refused the name. If the name was only a suggestion, suggest another one. A name that the player has typed stays in the
+            // field.
             if (name == LastNameInput.Suggestion)
                 DrawName();
         }));

@@ -4,8 +4,7 @@ using Hufu.Game.Tutorial;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Reports to the server that the player has completed a lesson of the guide. A tutorial page contains this step if none of its other steps sends the
-/// report.
+/// Tells the server that the player has finished the current part of the tutorial. Used on tutorial pages where no other step does this.
 /// </summary>
 public sealed class TutorialActionReport : TutorialActionBase
 {

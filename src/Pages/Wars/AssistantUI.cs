@@ -22,8 +22,8 @@ public sealed class AssistantUI : PopupPage
     private const int MailTab = 1;
 
     /// <summary>
-    /// The digits of the countdown, which looks like 12:34:56. <c>Seconds</c> is the time after which the digit changes, for example 600 for the tens
-    /// of minutes. <c>Digits</c> is 10 for a digit from 0 to 9, and 6 for a digit from 0 to 5.
+    /// The six digits of the countdown, which looks like 12:34:56. <c>Seconds</c> is the time after which a digit changes: 1 for the last digit, 10
+    /// for the digit before it. <c>Digits</c> is the number of values that a digit can have: 6 if it only goes up to 5, otherwise 10.
     /// </summary>
     private static readonly (int Seconds, int Digits)[] wheels = [(36_000, 10), (3600, 10), (600, 6), (60, 10), (10, 6), (1, 10)];
 

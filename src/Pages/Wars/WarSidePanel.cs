@@ -59,7 +59,8 @@ public sealed class WarSidePanel : Component
     }
 
     /// <summary>
-    /// Shows the leader of a side's country. Cities that belong to no country share one leader, who is defined in the table of countries.
+    /// Shows the leader of a side's country. If the side has no country, shows the leader of a country that players can't choose, so that the
+    /// portrait isn't empty.
     /// </summary>
     private void ShowLeader(WarSide side)
     {

@@ -95,9 +95,8 @@ public sealed class WorldWarListUI : PopupPage
         this.Ask(MessageId.CSGetWorldWarDetailLog, new CSGetWorldWarDetailLog { Worldwarid = id }, (SCGetWorldWarDetailLog detail) => MenuHelper.ShowWorldWarPage(detail));
 }
 
-/// <summary>
-/// Data for opening the list of wars with the past wars selected. The list is opened from the page of a war, and closing it returns to that page.
-/// </summary>
+/// <summary>Data for opening <see cref="WorldWarListUI"/> with the list of past wars.</summary>
+/// <param name="cameFrom">The war whose page opens when the player closes the list.</param>
 internal sealed class PastWars(MenuHelper.WorldWarInfoDataWrapper cameFrom) : MenuHelper.IntArgs(PastWars.Argument)
 {
     private const int Argument = 3;

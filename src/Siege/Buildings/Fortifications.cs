@@ -24,7 +24,11 @@ internal sealed class Fortifications(WorldWarSceneController field)
         Menus.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
     }
 
-    /// <summary>Sorts the neighbours of each block by their distance to a spawn point. Returns false if there are no spawn points yet.</summary>
+    /// <summary>
+    /// Sorts the list of neighbours of each block. The neighbour that is closest to a spawn point comes first. The order matters because routes and
+    /// attacks prefer the first neighbours in the list.
+    /// </summary>
+    /// <returns>False if one of the sides has no spawn point yet. The lists are then unchanged.</returns>
     private static bool ReorganizeConnection()
     {
         if (SpawnOf(WorldWarSceneForceType.FORCE_1) is not { } first || SpawnOf(WorldWarSceneForceType.FORCE_2) is not { } second)

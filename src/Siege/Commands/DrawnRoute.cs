@@ -9,8 +9,8 @@ internal sealed class DrawnRoute(Node parent, BlockPaint paint)
     public List<WorldWarSceneBlock> Blocks { get; } = [];
 
     /// <summary>
-    /// If the force has moved since the player drew the route, more blocks are added to connect the force with the route. This is the number of those
-    /// blocks. They are at the start of <see cref="Blocks"/>.
+    /// Number of blocks at the start of the route that the player hasn't drawn. They were added because the force has moved, and connect the force
+    /// with the drawn route.
     /// </summary>
     public int Approach { get; set; }
 

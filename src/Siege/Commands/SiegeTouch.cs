@@ -124,8 +124,8 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         }
         else if (gesture.BeganOnWidget)
         {
-            // A touch that began on a page isn't meant for the field. There is one exception: the guide's page covers the whole screen, but may allow
-            // taps on one block.
+            // Ignore touches that began on a page. The guide's page is an exception, because it covers the whole screen. Ask the guide whether the
+            // player may tap a block, and which block.
             var allowed = new Const.WorldWarSelectBlockArgs { BlockId = AnyBlock };
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_GET_WORLD_WAR_CURRENT_SELECT_BLOCK, allowed);
             if (allowed.BlockId >= 0)

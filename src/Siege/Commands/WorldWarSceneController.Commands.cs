@@ -7,16 +7,15 @@ namespace Hufu.SiegeField;
 public sealed partial class WorldWarSceneController
 {
     /// <summary>
-    /// After an order, the displayed route isn't updated for this many seconds, because the server's status may still contain the old route.
+    /// Number of seconds for which the route on the screen stays unchanged after an order. During this time, the server's data may still contain the
+    /// old route.
     /// </summary>
     private const double SecondsUntilConfirmed = 1.5;
 
     private SelectionMarks marks;
     private double confirmedAt;
 
-    /// <summary>
-    /// Whether the player has moved the camera since they selected a force or gave it an order. The camera then stops following the force.
-    /// </summary>
+    /// <summary>True if the player has moved the camera themselves. While this is true, the camera doesn't follow the selected force.</summary>
     private bool looksElsewhere;
 
     /// <summary>Whether the player has drawn a route but not yet confirmed it.</summary>
@@ -199,7 +198,7 @@ public sealed partial class WorldWarSceneController
             return;
         }
 
-        // Close the page first if it is already open, because it only receives the route when it is opened.
+        // If this page is already open, close it first. An open page would ignore the new destination.
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, isTransition: false);
         isPlanned = true;
         Door.Open(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, target);
@@ -219,7 +218,7 @@ public sealed partial class WorldWarSceneController
         if (!Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION))
             Door.Open(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, record.CurrentBlock);
 
-        // If the force was already marching, it may have reached a block of the new route. Leave out this block and those before it.
+        // Send only the part of the route that is still ahead. The force may have marched on while the player was choosing the route.
         List<int> route = [.. Path.Select(static block => block.BlockId)];
         route.RemoveRange(0, route.IndexOf(record.CurrentBlock) + 1);
         if (FakeServer != null)
@@ -334,8 +333,8 @@ public sealed partial class WorldWarSceneController
     }
 
     /// <summary>
-    /// Updates the displayed route of the selected force while the force marches. Removes the blocks (hexagons of the map) that the force has reached
-    /// or will no longer visit. If the displayed route is then empty, replaces it with the force's route from the server's data.
+    /// Updates the displayed route of the selected force. Removes the first blocks of the route if the force won't visit them any more. If no blocks
+    /// are left, shows the route that the server has sent.
     /// </summary>
     private void FollowOrderedRoute()
     {

@@ -8,7 +8,7 @@ internal static class FirstLook
     /// <summary>Maximum distance between the point at which the camera looks and the nearest of the player's own troops.</summary>
     private const float Foreground = 130;
 
-    /// <summary>Returns null if one of the sides has no troops on the map.</summary>
+    /// <summary>Returns the point that the camera should look at. Null if one of the sides has no troops on the map.</summary>
     public static Vector3? Find()
     {
         var friends = new List<Vector3>();

@@ -12,8 +12,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
     private readonly List<WorldWarSceneForce> moving = [];
 
     /// <summary>
-    /// Groups of soldiers that are ready to march but must still wait, because only one group starts in each frame. Groups of the player's side start
-    /// first.
+    /// Groups of soldiers that wait for their turn to march. One group starts in each frame. The groups of the player's side start first.
     /// </summary>
     private readonly List<WorldWarSceneForce> ownWaiting = [], enemyWaiting = [];
 
@@ -71,7 +70,10 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
         return band?.Flag.Position ?? ground.Position;
     }
 
-    /// <summary>Creates a marching group for each movement between two blocks, up to a maximum.</summary>
+    /// <summary>
+    /// Creates the figures that march from block to block when teams have moved. The number of marching groups is limited. Movements that start
+    /// outside the camera's view aren't shown.
+    /// </summary>
     /// <param name="marches">For each target block, the blocks from which teams have moved there.</param>
     /// <param name="isPlayer">Whether the teams belong to the player's side.</param>
     public void UpdateMoveForces(Dictionary<int, List<int>> marches, bool isPlayer)
@@ -84,7 +86,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
                 if (Map.GetBlockById(origin) is not { } from || Map.GetBlockById(to) is not { } end)
                     continue;
 
-                // Teams can leave a block before their figures arrive there. Remove these figures.
+                // If no teams are left on the origin block, remove the figures that are still marching there.
                 if (War.GetBlockState(origin) is { TeamNumber: 0 } && MarchTo(from, moving) is { } late)
                     Disband(late, moving);
                 var state = War.BlockStates[to];

@@ -151,8 +151,8 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
     }
 
     /// <summary>
-    /// Returns the block to which the force's arrow points. Returns null if the force has no arrow: it isn't marching, or it is selected and shows
-    /// its whole route instead.
+    /// Returns the next block on the force's march. An arrow points to this block. Returns null if the force isn't marching. Also returns null for
+    /// the selected force, because its whole route is shown instead of the arrow.
     /// </summary>
     private WorldWarSceneBlock? NextBlockOf(WorldWarSceneForce model, WorldWarSceneMyForce record)
     {

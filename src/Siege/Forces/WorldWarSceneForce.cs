@@ -18,8 +18,8 @@ public sealed class WorldWarSceneForce : Component
     private const float SeatPace = 8;
 
     /// <summary>
-    /// If several forces share a hexagon of the map, the figures of each force stand closer together. In the close-up view, their distances are
-    /// multiplied by this factor.
+    /// Factor for the distances between a force's figures in the close-up view. Only used if several forces share a block, so that there is room for
+    /// all of them.
     /// </summary>
     private const float ClosedFromNear = 0.6f;
     private const float ClosedFromAbove = 0.8f;
@@ -142,8 +142,8 @@ public sealed class WorldWarSceneForce : Component
     }
 
     /// <summary>
-    /// Takes over the position and the march of the figure that has shown this force until now. The close-up view and the view from above use
-    /// different figures.
+    /// Replaces another figure of the same force. This figure appears on the same block. If the other figure was marching, this figure continues the
+    /// march. Call this when the view changes, because the close-up view and the view from above use different figures.
     /// </summary>
     /// <param name="other">The figure that was visible before.</param>
     internal void Relieve(WorldWarSceneForce other)
@@ -198,7 +198,8 @@ public sealed class WorldWarSceneForce : Component
         })];
     }
 
-    /// <summary>Makes this object show one of the player's forces.</summary>
+    /// <summary>Marks this force as the player's own, and adds its banner.</summary>
+    /// <param name="record">The server's data about the force.</param>
     internal void Enlist(WorldWarSceneMyForce record)
     {
         Record = record;
@@ -255,8 +256,9 @@ public sealed class WorldWarSceneForce : Component
         CheckBuffEffect();
     }
 
-    /// <summary>Moves the force for one frame.</summary>
-    /// <param name="isShown">Whether the player can see the force. If not, it arrives at once.</param>
+    /// <summary>Moves the force towards its destination for one frame.</summary>
+    /// <param name="isShown">Whether the player can see the force. If not, the force jumps to its destination.</param>
+    /// <param name="isFromAbove">Whether the camera shows the field from above. The soldiers then walk. In the close-up view, they run.</param>
     private void March(bool isShown, bool isFromAbove)
     {
         var anchor = TargetBlock.Position + seat;

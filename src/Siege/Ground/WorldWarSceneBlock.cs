@@ -13,7 +13,8 @@ public sealed class WorldWarSceneBlock
     public required Vector3 Position { get; init; }
 
     /// <summary>
-    /// Position for a wall on this block. It is beside the center, because walls are straight but the centers of neighbouring blocks form a zigzag.
+    /// Position of a wall or gate on this block. The centers of the blocks in a row form a zigzag. This position is a little beside the center, so
+    /// that the walls in a row form a straight line.
     /// </summary>
     public Vector3 WallLine => Position + Vector3.UnitZ * Map.RowStep * (X % 2 == 0 ? 0.25f : -0.25f);
 

@@ -32,20 +32,19 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     /// <summary>All hexagons of the map, column by column.</summary>
     public IReadOnlyList<WorldWarSceneBlock> Blocks => blocks;
 
-    /// <summary>
-    /// For each block, the ids of its neighbours. Their order matters: if several neighbours are equally suitable for a route or an attack, the first
-    /// one is chosen.
-    /// </summary>
+    /// <summary>Ids of the neighbours of each block. Their order decides which route a force takes if several routes are equally short.</summary>
     public Dictionary<int, List<int>> BlockConnection { get; } = [];
 
     public WorldWarSceneBlock? GetBlockById(int id) => byId.GetValueOrDefault(id);
 
     public bool AreNeighbours(WorldWarSceneBlock one, WorldWarSceneBlock other) => BlockConnection[one.BlockId].Contains(other.BlockId);
 
-    /// <summary>The camera always looks at a point in this area of the ground. The area's height is measured along the z axis.</summary>
+    /// <summary>
+    /// The camera can only be pointed at places inside this area of the ground. The y axis of the rectangle is the z axis of the ground.
+    /// </summary>
     public Rect CameraZone => new(0, 0, 1.5f * BlockRadius * (XLength - 1), RowStep * (ZLength - 0.5f));
 
-    /// <summary>Returns the direction in which a side's forces look while they stand still: from their own end of the field to the enemy's.</summary>
+    /// <summary>Returns the direction from a side's own end of the map to the enemy's end.</summary>
     public Vector3 FrontOf(WorldWarSceneForceType side) => (side == WorldWarSceneForceType.FORCE_1) == (Number == 1) ? Vector3.UnitZ : -Vector3.UnitZ;
 
     /// <summary>Returns the block that contains a point; null if the point is outside the map.</summary>
@@ -69,7 +68,7 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     /// <summary>Loads the hexagons of the map and the 3D models of the ground.</summary>
     public void LoadFromScene() => StartTask(Load($"SiegeGround/{Number}/"));
 
-    /// <summary>Sorts the neighbours of each block by their distance to a spawn point.</summary>
+    /// <summary>Sorts the neighbours of each block by their distance to one of the two spawn points: the one that is nearer to the block.</summary>
     internal void OrderNeighbours(Vector3 firstSpawn, Vector3 secondSpawn)
     {
         foreach (var block in blocks)

@@ -1,12 +1,11 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Base class of the signs that float over the field of a siege, such as the markers of forces. All signs are placed together in each frame, so that
-/// none covers another.
+/// Base class of the signs that float over the field of a siege, such as the markers of forces. The signs are placed so that they don't cover each
+/// other.
 /// </summary>
-/// <remarks>Each sign has a preferred position and several seats, which are offsets from it, the best first. The most important signs choose their
-/// seats first. A sign without a free seat is hidden. A sign keeps its seat as long as possible, so that it doesn't jump around while armies
-/// move.</remarks>
+/// <remarks>Each sign has several possible positions, called seats. A sign takes the best seat that is free. Important signs choose first. If no seat
+/// is free, the sign is usually hidden. Signs rarely change their seats, so that they don't jump around while armies move.</remarks>
 public abstract class FieldSign : Component
 {
     /// <summary>
@@ -21,8 +20,8 @@ public abstract class FieldSign : Component
     private const float Readable = 0.5f;
 
     /// <summary>
-    /// When a better position becomes free, a sign waits for this many seconds before it moves there, so that it doesn't jump back and forth. A
-    /// hidden sign only waits for <see cref="SecondsHidden"/> before it appears.
+    /// Number of seconds for which a better position must be free before a sign moves there. Without this delay, signs would jump back and forth.
+    /// Hidden signs use the shorter delay <see cref="SecondsHidden"/>.
     /// </summary>
     private const float SecondsOfCalm = 2;
     private const float SecondsHidden = 0.4f;
@@ -39,7 +38,7 @@ public abstract class FieldSign : Component
     private static readonly List<FieldSign> seen = [];
     private static readonly SignRoom room = new();
 
-    /// <summary>Number of signs that are never hidden. Their areas are reserved before those of all other signs.</summary>
+    /// <summary>Number of signs that must stay visible. The first areas in <see cref="room"/> belong to these signs.</summary>
     private static int lasting;
 
     private static int arrivals;
@@ -54,8 +53,8 @@ public abstract class FieldSign : Component
     private bool isNew;
 
     /// <summary>
-    /// Number that the sign gets when it appears. Signs that appear later get higher numbers. Among equally important signs, the one with the lowest
-    /// number chooses its position first, so that newer signs don't push it away.
+    /// The sign's number in the order in which the signs have appeared. Equally important signs choose their positions in this order, so that a new
+    /// sign doesn't push an older one away.
     /// </summary>
     private int arrival;
 
@@ -151,18 +150,18 @@ public abstract class FieldSign : Component
     /// </summary>
     protected abstract Vector2? FindWish();
 
-    /// <summary>Returns the position of a seat, relative to the result of <see cref="FindWish"/>.</summary>
-    /// <param name="seat">Number of the seat, from 0. The seats are the possible positions of the sign.</param>
+    /// <summary>Returns the distance and direction from the sign's preferred position to one of its possible positions.</summary>
+    /// <param name="seat">Number of the possible position, from 0.</param>
     protected virtual Vector2 WayTo(int seat) => Vector2.Zero;
 
     /// <summary>Returns the area that the sign covers when it is in the given seat, relative to the position of this seat.</summary>
     /// <param name="seat">Number of the seat, from 0. The seats are the possible positions of the sign.</param>
     protected abstract Rect AreaIn(int seat);
 
-    /// <summary>Moves the sign to a place on the screen and sets its visibility. Called once per frame.</summary>
-    /// <param name="seat">Number of the position that the sign has chosen, from 0. A sign can look different at each of its possible
-    /// positions.</param>
-    /// <param name="alpha">Visibility of the sign, from 0 (hidden) to 1.</param>
+    /// <summary>Updates the sign's place on the screen, its look and its opacity. Called once per frame.</summary>
+    /// <param name="place">The sign's new place, in screen units.</param>
+    /// <param name="seat">Which of its possible positions the sign has chosen, counted from 0. Some signs look different at each position.</param>
+    /// <param name="alpha">Opacity of the sign, from 0 (hidden) to 1.</param>
     protected abstract void Stand(Vector2 place, int seat, float alpha);
 
     /// <summary>Returns how far a sign moves in the given time, as a fraction of the distance to its target.</summary>
@@ -225,10 +224,7 @@ public abstract class FieldSign : Component
         return true;
     }
 
-    /// <summary>
-    /// Returns the number of the seat that the sign should take. A seat is a possible position of the sign. Returns <see cref="Seats"/> if no seat is
-    /// free.
-    /// </summary>
+    /// <summary>Returns the number of the position that the sign should take, from 0. If no position is free, returns <see cref="Seats"/>.</summary>
     private int FindSeat()
     {
         var before = isNew ? 0 : Math.Min(seat, Seats);
@@ -255,7 +251,8 @@ public abstract class FieldSign : Component
         if (!isReadable || rank == Rank.BesideOwn)
             return isReadable;
 
-        // A sign must not move up past a marker that is always visible. Otherwise the sign would seem to belong to that marker's block.
+        // A sign can move up to a free place, but not past a marker that is always visible. Above the marker, the sign would seem to belong to the
+        // marker's block.
         var best = AreaAt(0);
         return area.Y <= best.Y || room.IsFree(area.Union(best), place, lasting);
     }

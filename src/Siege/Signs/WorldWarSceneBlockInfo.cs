@@ -15,12 +15,12 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private const float FoldedSize = 0.8f;
 
     /// <summary>
-    /// Distance from one portrait to the next when the marker of the player's own teams is in its small (folded) form. The portraits then overlap,
-    /// but the numbers of the teams stay visible.
+    /// Distance between the centers of two portraits, if the marker is folded (small) and shows the player's own teams. The portraits overlap, but
+    /// the numbers of the teams stay visible.
     /// </summary>
     private const float FanStep = 20;
 
-    // The marker has three forms: 0 shows everything, 1 leaves out the winning streak, and 2 (folded) is the smallest.
+    // The marker has three forms. Form 0 (open) shows everything. Form 1 leaves out the winning streak. Form 2 (folded) is the smallest.
     private const int Open = 0;
     private const int Folded = 2;
 
@@ -68,7 +68,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     {
         get
         {
-            // One or two of the player's own teams need so little space that their marker never folds.
+            // A marker with only one or two of the player's own teams is always small enough to show everything. Other markers can fold.
             var lastForm = hasOwnForce && faces <= 2 ? Open : Folded;
             return lastForm + 1;
         }
@@ -216,9 +216,10 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     }
 
     /// <summary>
-    /// Returns the additional height for the bars that show the strengths of teams. Only the small ("folded") form of the marker has these bars, and
-    /// only if none of the player's own teams is on the block.
+    /// Returns the extra height that the marker needs for the bars with the teams' strengths. Only the small ("folded") form of the marker has these
+    /// bars, and only if there are several teams and none of them belongs to the player.
     /// </summary>
+    /// <param name="seat">The form of the marker, for example <see cref="Folded"/>.</param>
     private float HeightOfBars(int seat) => seat == Folded && !hasOwnForce ? Math.Max(0, faces - 1) * BlockHeroInfo.BarStep : 0;
 
     private void SetStrip(string ground, string arrow)

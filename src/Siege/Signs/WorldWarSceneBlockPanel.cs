@@ -26,8 +26,8 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
     public float TopScale { get; set; } = 1;
 
     /// <summary>
-    /// How far each marker is shifted from its <see cref="WorldWarSceneBlockInfo.Anchor"/> towards the player's end of the field. The vector holds
-    /// two distances: X is used in the view from above, Y in the close-up view.
+    /// How far the markers are shifted towards the player's end of the field. X is the distance in the view from above, Y is the distance in the
+    /// close-up view.
     /// </summary>
     public Vector2 BlockOffset { get; set; }
 

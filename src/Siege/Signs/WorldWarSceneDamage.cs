@@ -7,7 +7,9 @@ public sealed class WorldWarSceneDamage : Component
     private const float StartHeight = 5;
     private const float RiseSpeed = 5;
 
-    /// <summary>Height of the area that the number covers while it rises.</summary>
+    /// <summary>
+    /// Height of the area through which the number rises. If a button or a target marker is in this area, the number moves to the right.
+    /// </summary>
     private const float Headroom = 90;
 
     private static readonly Color gain = new(0.66f, 0.95f, 0.55f);

@@ -13,7 +13,7 @@ public abstract class SiegeLesson : LessonStep
     private const float HalfBuildingWidth = 50;
     private const float BuildingNameHeight = 50;
 
-    /// <summary>Space for a building below the center of its block.</summary>
+    /// <summary>How far a building reaches below the center of its block on the screen.</summary>
     private const float Foot = 25;
 
     protected static WorldWarSceneController Field => WorldWarSceneController.Instance!;

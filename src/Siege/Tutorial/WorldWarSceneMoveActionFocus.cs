@@ -10,8 +10,8 @@ public sealed class WorldWarSceneMoveActionFocus : SiegeLesson
     {
         yield return Press(PAGE_WORLD_WAR_SCENE, DATA_WORLD_WAR_SCENE_AGENT, EVENT_WORLD_WAR_SCENE_CLICK_AGENT_BUTTON);
 
-        // The tap on the card has opened the page with the force's orders. Close this page, because it covers the field, and make sure that the force
-        // is still selected.
+        // The tap has also opened the page with the force's orders. Close this page, because it covers the field. Then select the force again,
+        // because it may have been deselected in the meantime.
         yield return Wait.Until(static () => Menus.getPageState(PAGE_WORLD_WAR_BLOCK_OPERATION) == MenuPanel.Status.SHOW);
         var force = Field.MySelectedForce?.UID ?? War.MyForces.Keys.FirstOrDefault();
         Menus.hidePage(PAGE_WORLD_WAR_BLOCK_OPERATION);

@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Provides the values for formulas that test whether an enemy hero fits into a slot of an enemy team.</summary>
+/// <summary>Provides a hero's data to the formulas that choose the heroes of an enemy team.</summary>
 public sealed class EnemyFilterExpressionData : ExpressionBase
 {
     public EnemyEnemyData? BaseData { get; set; }

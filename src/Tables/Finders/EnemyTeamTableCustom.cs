@@ -3,8 +3,9 @@ namespace Hufu.Tables;
 public static partial class EnemyTeamTableCustom
 {
     /// <summary>
-    /// Returns the heroes of an enemy team. The team's row contains up to five formulas, and each formula selects one hero from the table of enemies.
-    /// Heroes without a star rating are left out.
+    /// Returns the heroes of an enemy team. The team has up to five conditions. For each condition, the first hero in the table of enemies who meets
+    /// the condition joins the team. The team also has a list with a star rating for each hero. If the list is too short, the last heroes are left
+    /// out.
     /// </summary>
     public static List<EnemyTeamMember> FindMembers(this EnemyTeamData team, EnemyEnemyTable enemies)
     {

@@ -23,9 +23,11 @@ public static class EvolveCostTableCustom
     }
 
     /// <summary>
-    /// Returns the cost of promoting a hero to a certain level. If the level is too high for the hero's star rating, returns the cost of the next
-    /// star instead.
+    /// Returns the cost of promoting a hero to a certain level. Each star rating has a highest promotion level. For a level above that, returns the
+    /// cost of the next star instead. Returns null if the table contains no such cost.
     /// </summary>
+    /// <param name="star">The hero's current star rating.</param>
+    /// <param name="starLevel">The promotion level to reach.</param>
     public static EvolveCostData? findByStarAndStarLevel(this EvolveCostTable table, int star, int starLevel, int awakenLevel)
     {
         var max = table.getHeroMaxStarLevel(star, awakenLevel);

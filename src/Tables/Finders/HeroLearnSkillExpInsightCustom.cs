@@ -1,8 +1,8 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// Finds the chance of an insight. With an insight, a single book or lesson completes the skill's current level. The chance depends on how much of
-/// the level is already complete, in percent.
+/// Finds the basic chance of an insight. With an insight, a single book or lesson completes the skill's current level. The chance depends on how much
+/// of this level is already complete. <c>exp</c> is this progress in percent.
 /// </summary>
 public static class HeroLearnSkillExpInsightCustom
 {

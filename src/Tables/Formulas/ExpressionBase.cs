@@ -13,7 +13,7 @@ public abstract class ExpressionBase
 
     public float pow(float a, float b) => MathF.Pow(a, b);
 
-    /// <summary>Allocates memory in advance, so that the first formula doesn't need to.</summary>
+    /// <summary>Creates <see cref="Object"/> now, so that the first formula doesn't need to allocate memory for it.</summary>
     protected void Prepare() => _ = Object;
 
     /// <summary>Returns a random number for math.random in a formula. Battles override this to use their own generator with a fixed seed.</summary>

@@ -9,7 +9,9 @@ internal sealed class Formula(string text, string file, int row, int column)
     private LuaClosure? function;
     private bool isCompiled;
 
-    /// <summary>Whether the expression can contain a loop, so that it needs a time limit. This is only possible inside a function.</summary>
+    /// <summary>
+    /// Whether the expression needs a time limit, because it may contain an endless loop. Only expressions with a function can contain loops.
+    /// </summary>
     public bool CanLoop { get; } = text.Contains("function", StringComparison.Ordinal);
 
     public double Evaluate(ExpressionBase x)

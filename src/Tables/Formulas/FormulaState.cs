@@ -5,8 +5,8 @@ using Lua.Standard;
 namespace Hufu.Tables;
 
 /// <summary>
-/// The interpreter for formula cells. It can't access files or load code. A lock protects it, because the local servers and the client evaluate
-/// formulas at the same time.
+/// Runs the formulas in the cells of the game's tables. Formulas can't access files or load code. The client and the local servers run formulas at
+/// the same time, so a lock makes them take turns.
 /// </summary>
 internal static class FormulaState
 {
@@ -65,7 +65,10 @@ internal static class FormulaState
         return state;
     }
 
-    /// <summary>Implements the three variants of math.random. The random numbers come from the object that provides the formula's values.</summary>
+    /// <summary>
+    /// Returns a random number to a formula that calls math.random. The arguments are the same as in Lua. Formulas of a fight get the fight's own
+    /// random numbers, so that the fight can be repeated exactly.
+    /// </summary>
     private static double DrawRandom(LuaFunctionExecutionContext call)
     {
         const int Steps = 1 << 30;

@@ -27,7 +27,7 @@ public sealed class TipTests : ActivityJourney
         foreach (var (tip, check, key, dark, lit) in cases)
             Assert.Equal((tip, false, true), (tip, IsLit(tip, check, key, dark), IsLit(tip, check, key, lit)));
 
-        // The player has paid for the fund and reached the level for an award, but the fund's activity isn't running.
+        // The player has paid for the fund and could claim an award. But there must be no red dot, because the fund's activity isn't running.
         Assert.False(IsLit(ActivityTip.Fund, Tips.GetJiJinAward, USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_FIGHT_FUND, 0));
     }
 

@@ -34,7 +34,7 @@ public sealed class CycleTests : WorldJourney
         Told(entry.StartButton, Const.GetErrorCodeLoc((int)ErrorCode.SelectCycDiffError));
         game.World.Interference.Refuse(MessageId.ReqSelectCycleDiff, ErrorCode.NoError);
 
-        // The player leaves the page before the reply arrives. When they return to it, the round's enemy must be there.
+        // Close the page before the server has sent the enemy of the first round. The player must still be able to fight this round afterwards.
         PlayedGame.Tap(entry.StartButton.Node);
         Back(Entry);
         Tap(Open().StartButton);
@@ -95,7 +95,7 @@ public sealed class CycleTests : WorldJourney
         Tap(entry.StartButton);
         var round = game.Await<CycleBattleRoundUI>(Round);
 
-        // When the player leaves the page, the automatic battles stop.
+        // This button opens a page that wins one round per second. When the player closes the page, no more rounds must be won.
         Tap(round.SweepBattle);
         game.Until(static () => State.CurrentRound == 3);
         PlayedGame.Step(3);

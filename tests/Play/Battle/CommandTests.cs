@@ -65,7 +65,7 @@ public sealed class CommandTests : PlayedBattle
         foreach (var card in panel.Heroes)
             card.Skills.OnCast += cast.Add;
 
-        // Moving the mouse over a skill only shows its description.
+        // Move the mouse over a skill that is ready. This must show the skill's description, but not cast the skill.
         var (hero, index) = AwaitReady();
         InputQueue.Post(new HoverEvent(At(hero.MiniSkillPoints[index])));
         PlayedGame.Step(2);

@@ -11,8 +11,8 @@ namespace Hufu.Play.Tests.Battle;
 public sealed class StrangeEnemyTests : PlayedBattle
 {
     /// <summary>
-    /// Fights one battle for each random seed. The environment variable HUFU_HOSTILE can set the first seed and the number of battles, for example
-    /// "7,100".
+    /// Fights two battles against random enemies. To fight other battles, set the environment variable HUFU_HOSTILE to the first random seed and the
+    /// number of battles, for example "7,100".
     /// </summary>
     [Fact]
     public void Whoever_the_enemy_is_said_to_be_the_player_can_fight_him_and_go_home()
@@ -34,7 +34,8 @@ public sealed class StrangeEnemyTests : PlayedBattle
                 Retreat(FightPage.RetreatButton);
             game.Until(static () => IsShown(VictoryPage) || IsShown(DefeatPage));
 
-            // The local servers don't know this battle, so they reply with an error when the client reports the result.
+            // Close the result page and any error messages. Errors are normal here: the test has started the battle without the servers, so they
+            // reject the result.
             game.Until(static () =>
             {
                 PlayedGame.Escape();

@@ -26,8 +26,8 @@ public sealed class TeamPageTests : PlayedBattle
         Tap(page.SkipBtn);
         Read("LOC_UI_PVPFORMATIONSETTINGUI_POWER_NOT_WNOUGH");
 
-        // The second team is empty, so the shown power counts down from the first team's power to 0. Right after the tap, the number must be between
-        // the two.
+        // The second team has no heroes, so its power is 0. The page must count down to 0 gradually. Right after the tap, it must show neither the
+        // first team's power nor 0.
         Tap(page.Team.Tabs[1]);
         Assert.DoesNotContain(page.Team.PowerNumber.Text, (string[])[full, "0"]);
         Tap(page.StartButton);
@@ -163,7 +163,8 @@ public sealed class TeamPageTests : PlayedBattle
         Player.BattleType = ServerBattleType.Arena;
         var plain = new BattlePlan(Player).Opponents.Single().GetCurrentPower();
 
-        // The effect that is checked below must be 4 %: 3 % from this buff, and 1 % from the office of the opponent's ruler.
+        // This buff gives the opponent a bonus of 3 %. The office of the opponent's ruler, which is set in the next line, adds 1 %. The sum of 4 % is
+        // checked below.
         Player.SetBattleEnemyBuffs([3]);
         Player.EnemyTitleId = 2;
         Player.EnemyAtlas = [2];

@@ -3,7 +3,9 @@ using Hufu.Pages.Battle;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>Tests parts of the battle's interface that are hidden in normal battles.</summary>
+/// <summary>
+/// Tests the ultimate skills and the display of a hero's action points. Battles don't show them by default, so the test makes them visible.
+/// </summary>
 public sealed class UltimateTests : PlayedBattle
 {
     [Fact]

@@ -96,7 +96,7 @@ public sealed class BuildingTests : CampJourney
             Assert.Equal(level < 3, Page.Headquarters.Enabled);
             Assert.Equal(level > 1 ? 1 : 0, banners.Count(static banner => banner.Figure.Active));
 
-            // In the first run of the loop, this label isn't visible yet.
+            // The label shows the level of the selected building. In the first run of the loop, no building is selected yet.
             if (level > 1)
                 Assert.Contains(Wording.Level(level), Page.Buttons.BtnBuildLimit.Text, StringComparison.Ordinal);
             var yard = Page.Headquarters.Texture;

@@ -22,7 +22,9 @@ namespace Hufu.Play.Tests.Career;
 /// </summary>
 internal sealed partial class Career
 {
-    /// <summary>Players who read the guide's texts take this many times longer than the test, which only taps.</summary>
+    /// <summary>
+    /// How many times longer a real player needs for the tutorial than the test does. The player reads the texts; the test only taps.
+    /// </summary>
     private const int SlownessOfReaders = 3;
 
     private const int SecondsOfWaiting = 20;

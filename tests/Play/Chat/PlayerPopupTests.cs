@@ -112,7 +112,7 @@ public sealed class PlayerPopupTests : ChatJourney
         Card.OnClickBtn(BtnType.Battle);
         game.See(Util._T("LOC_UI_COMMON_LOCKED"));
 
-        // With developer commands, every player may appoint speakers for the country's voice room.
+        // Allow developer commands. This also gives every player the right to appoint speakers for the country's voice room.
         game.World.Interference.TakesDeveloperCommands = true;
         ChatManager.Instance.JoinNationRoom(ChatType.ForceChat);
         game.Settle();

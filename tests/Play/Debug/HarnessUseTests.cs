@@ -43,7 +43,7 @@ public sealed class HarnessUseTests : IDisposable
         Open(name);
         foreach (var button in Tools.Buttons())
         {
-            // Some buttons only exist while another button is switched on.
+            // Skip the button if it has disappeared because an earlier button was pressed.
             if (!Tools.Buttons().Contains(button))
                 continue;
             Tools.Press(button);

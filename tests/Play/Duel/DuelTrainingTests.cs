@@ -136,8 +136,7 @@ public sealed class DuelTrainingTests : DuelJourney
     }
 
     /// <summary>
-    /// On a slow machine, the servers may decide a clash before the client shows it. If the player chooses a move after the decision, the move counts
-    /// for the next clash.
+    /// On a slow machine, the servers can decide a clash before the client shows it. The player's move for this clash then comes too late.
     /// </summary>
     [Fact]
     public void A_move_that_is_too_late_for_its_clash_is_made_in_the_next()

@@ -68,8 +68,8 @@ internal static class PlayedDuel
     }
 
     /// <summary>
-    /// Leaves the duel and waits until the next screen is ready. If a page with an award opens, returns without waiting for its animations, because
-    /// the page may close by itself before the test can look at it.
+    /// Taps a button that leaves the duel, and waits until the next screen is ready. If a page with an award opens, returns at once. The test can
+    /// then check and close this page.
     /// </summary>
     public static void LeaveDuel(this PlayedGame game, Button way)
     {

@@ -37,7 +37,7 @@ public sealed class GoalWayTests : GoalJourney
             Stand(from);
             Pursue(goal, byCard: from == Place.World);
 
-            // The lesson about a goal ends on the goal's page, with two exceptions.
+            // The page where the player should arrive. For two goals, this isn't the page from GoalRoutes, because their lessons end on another page.
             var page = goal switch
             {
                 GoalType.FORCE_RESOURCE_COL_TIMES => GoalRoutes.SearchPage,

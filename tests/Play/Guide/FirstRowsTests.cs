@@ -60,7 +60,8 @@ public sealed class FirstRowsTests : IDisposable
         player.Until(() => TutorialSystem.Instance.CurrentId > row);
         Assert.Contains(met, what => what.EndsWith(Util._T(line), StringComparison.Ordinal));
 
-        // The finger's last hint is to accept the quest. After that, the quest's own dialog must not open.
+        // The last button that the guide's finger points at is the one that accepts the quest. After the tap on this button, the quest's own dialog
+        // must not open.
         var lastHint = met.FindLastIndex(static what => what.EndsWith("the finger", StringComparison.Ordinal));
         Assert.DoesNotContain(met[lastHint..], static what => what.StartsWith(Const.Menu.PAGE_DIALOG, StringComparison.Ordinal));
     }

@@ -79,7 +79,10 @@ public sealed class FreeSightTests : IDisposable
         Assert.False(place.Overlaps(Bounds.Below(Lesson.Hand, Lesson.Node)));
     }
 
-    /// <summary>The names of cities on the map aren't buttons of a page. The guide must answer taps on them too.</summary>
+    /// <summary>
+    /// The player taps the name of a city on the map instead of following the guide. The guide must show the same message as after a tap on a wrong
+    /// button.
+    /// </summary>
     [Fact]
     public void A_tap_on_a_city_of_the_map_is_answered_too()
     {

@@ -12,7 +12,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Tests sections of the tutorial, for example when the connection is lost.</summary>
+/// <summary>
+/// Tests that the player can continue the tutorial after an interruption, such as a lost connection. Also tests details of some lessons.
+/// </summary>
 public sealed class InterruptedRowTests : IDisposable
 {
     private const int Wu = 9;
@@ -39,7 +41,10 @@ public sealed class InterruptedRowTests : IDisposable
         Assert.False(MenuManager.Instance.isPageShowed(PAGE_QUIT));
     }
 
-    /// <summary>Skills that the hero gets at a later level are shown as locked, both before the player chooses the hero and after.</summary>
+    /// <summary>
+    /// When the player chooses the first hero, skills for later levels are shown as locked. The chosen hero must start with exactly the skills that
+    /// weren't locked.
+    /// </summary>
     [Theory]
     [InlineData(Wei)]
     [InlineData(Shu)]
@@ -87,7 +92,7 @@ public sealed class InterruptedRowTests : IDisposable
         PlayedGame.Keep("born-map");
         Assert.False(info.Node.ActiveInTree);
 
-        // The land doesn't fill this corner of its rectangular image, so a tap on the corner must do nothing.
+        // A corner of the land's image that the land itself doesn't fill. A tap there must do nothing.
         var corner = other.Background.Node.ToWorld(new Vector3(2 - other.Background.Width / 2, 2 - other.Background.Height / 2, 0)).AsVector2();
         Assert.DoesNotContain(lords, lord => lord.HasLandAt(corner));
         PlayedGame.Tap(corner.X, corner.Y);
@@ -138,7 +143,7 @@ public sealed class InterruptedRowTests : IDisposable
             : null;
     }
 
-    /// <summary>The guide must continue after the talk, even if the player skips it.</summary>
+    /// <summary>If the player skips the talk in their first adventure, the guide (the tutorial) must still continue.</summary>
     [Theory]
     [InlineData(1, 26)]
     [InlineData(2, 30)]

@@ -23,8 +23,8 @@ public sealed class LaterRowsTests : IDisposable
     public void Dispose() => game.Dispose();
 
     /// <summary>
-    /// The rows to test, each with its track (the variant of the guide that contains the row). Set HUFU_ROWS=1:18,2:30 to test only row 18 of track 1
-    /// and row 30 of track 2.
+    /// The rows to test, each with its track. A track is a variant of the guide. To test only some rows, list them in the environment variable
+    /// HUFU_ROWS. For example, 1:18,2:30 means row 18 of track 1 and row 30 of track 2.
     /// </summary>
     public static TheoryData<int, int> Rows
     {

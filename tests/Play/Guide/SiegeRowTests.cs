@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Tests the lessons about wars. Their war exists only in the client, not on the servers.</summary>
+/// <summary>Tests the part of the tutorial that explains sieges. The client simulates the siege of this part without the servers.</summary>
 public sealed class SiegeRowTests : IDisposable
 {
     private const string Drill = "TutorialWorldWarSceneMove";
@@ -58,13 +58,13 @@ public sealed class SiegeRowTests : IDisposable
         player.Until(static () => MenuManager.Instance.getPageState(PAGE_PLAYER_RESOURCE_CHOOSE) == MenuPanel.Status.SHOW);
         player.Until(static () => !Chooser.ChooseButton.LooksDisabled);
 
-        // In this lesson, a tap on another troop has no effect.
+        // In this lesson, the player can only choose the first troop. A tap on the second troop has no effect.
         PlayedGame.Tap(Chooser.TeamWrapContent.Items[1].trans);
         game.Settle();
         Assert.Equal(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_1", 1), Chooser.ChooseNum.Text);
         player.Until(static () => Scenes.FindComponent<WorldWarActionEnterScene>() is { Choice.Node.ActiveInTree: true });
 
-        // The troop is still in its city, because this siege is only simulated.
+        // The player has chosen this troop for the tutorial's war. This war isn't real, so the troop must still be in its city.
         Assert.True(Util.CanTeamMove(0));
         PlayedGame.Keep("drill-question");
         game.Tap("NoButton");

@@ -21,7 +21,10 @@ public sealed class TrackTests : IDisposable
         Restart,
     }
 
-    /// <summary>To test other runs, set HUFU_TRACKS. For example, 2:5:Restart plays track 2 in country 5, with restarts.</summary>
+    /// <summary>
+    /// The runs to test. Each run has a track, a country and a kind of interruption. To test other runs, set the environment variable HUFU_TRACKS,
+    /// for example to "2:5:Restart,1:3:None".
+    /// </summary>
     public static TheoryData<int, int, Trouble, int> Careers
     {
         get
@@ -32,7 +35,7 @@ public sealed class TrackTests : IDisposable
         }
     }
 
-    /// <summary>The page on which the guide dims all cards except one, or null if there is none.</summary>
+    /// <summary>The page on which the guide highlights something by darkening the rest of the screen. Null if the screen isn't darkened.</summary>
     private static MenuPanel? VeiledPage =>
         MenuManager.Existing?.ShowPanels.OfType<TutorialControllerBase>().FirstOrDefault(static lesson => lesson.BlackPage.Node.ActiveInTree)?.BlackPage.Card
             ?.Node.GetInParents<MenuPanel>();

@@ -126,7 +126,7 @@ public sealed class MemberTests : GuildJourney
         {
             OpenTab<GuildTech>(LegionType.Legion_Tech, PAGE_GUILD_TECH);
 
-            // The message about the dismissal must wait until this message is closed.
+            // Open another message first. The message that the player was removed from the guild must wait until the player has closed this one.
             MenuHelper.ShowMessageBoxPage(Util._T(Other));
         }
 

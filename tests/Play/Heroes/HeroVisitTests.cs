@@ -6,7 +6,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Tests riding to a hero's city. This class has its own game, because the ride would continue during other tests.</summary>
+/// <summary>
+/// Tests the player's ride to a hero's city. Don't add other tests to this class: all tests of a class share one game, and the ride takes the player
+/// to another city.
+/// </summary>
 public sealed class HeroVisitTests(PlayedRuler game) : RosterTest(game)
 {
     [Fact]

@@ -59,7 +59,10 @@ public sealed class HeroWidgetTests(PlayedRuler game) : RosterTest(game)
         card.Node.Destroy();
     }
 
-    /// <summary>A "bond" is a row that shows the player's friendship with a hero, or the souls collected to recruit this hero.</summary>
+    /// <summary>
+    /// Tests both forms of the "hero-bond" widget. One form shows how many souls the player has collected to recruit a hero. The other form shows the
+    /// player's friendship with a hero.
+    /// </summary>
     [Fact]
     public void A_bond_is_souls_with_a_way_to_hire_or_a_friendship()
     {

@@ -100,7 +100,7 @@ public sealed class StrategicMapTests : WorldJourney
         game.AwaitGone(Map);
         Assert.Equal(CameraMode.FOLLOW_PLAYER, WorldCamera.WorldCameraMode);
 
-        // The small map shows the nearest city, and no name is covered by the player's figure.
+        // While the player's figure travels, the small map shows the name of the nearest city. The figure must not cover the name of any city.
         var small = PlayedGame.Find<MiniMapUIMap>(PAGE_MINI_MAP);
         var figure = Rect.Around(small.MapTexture.Node.Parent!.Position.AsVector2() + new Vector2(0, 13), new Vector2(26));
         var places = new HashSet<string>();

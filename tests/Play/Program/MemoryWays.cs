@@ -9,9 +9,7 @@ namespace Hufu.Play.Tests;
 /// <summary>Plays parts of the game in the real program, with its window and servers, and measures its memory use.</summary>
 internal static class MemoryWays
 {
-    /// <summary>
-    /// These seconds correspond to ten minutes of play, because the test plays three times as fast as a player who reads all texts.
-    /// </summary>
+    /// <summary>How long the test plays. A player who reads all texts needs ten minutes for the same part of the game.</summary>
     private const int NewcomerSeconds = 200;
 
     private const int SecondsBetweenLooks = 10;
@@ -93,7 +91,8 @@ internal static class MemoryWays
             MenuManager.Instance.hidePage(page);
         PlayedGame.Step(PageFrames);
 
-        // If the game's clock has run faster than real time, wait for the difference. The system needs some real time to take back freed memory.
+        // The system needs some real time to reclaim freed memory. The game's clock can run faster than real time in this test, so wait for the
+        // difference.
         if (TimeSpan.FromSeconds(Time.RealNow - begun) - wallClock.Elapsed is { Ticks: > 0 } ahead)
             Thread.Sleep(ahead);
     }

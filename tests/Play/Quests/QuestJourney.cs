@@ -155,11 +155,10 @@ public abstract class QuestJourney : CourtJourney
     }
 
     /// <summary>
-    /// Completes a quest and checks what follows: first the talk, then the award, then the page with quests. The player's contribution must grow by
-    /// exactly the promised amount.
+    /// Completes a quest and checks that the player gets the award. The player's contribution must grow by exactly the promised amount.
     /// </summary>
     /// <param name="deed">Completes the quest, for example by tapping its button.</param>
-    /// <param name="hearThanks">Taps through the talk, if it isn't shown on the usual page.</param>
+    /// <param name="hearThanks">Taps through the thanks for the quest. Only needed if they aren't shown on the usual page for talks.</param>
     protected void IsPaid(LocalQuestData quest, Action deed, Action? hearThanks = null)
     {
         var promised = quest.GetAwardId()!.Items.Single(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).Num;

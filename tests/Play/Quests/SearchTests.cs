@@ -118,8 +118,8 @@ public sealed class SearchTests : QuestJourney
     });
 
     /// <summary>
-    /// Makes a search, and checks that the player gets the found item or hero only once. When the player invites a found hero, the client repeats the
-    /// search request. The server must not give the hero again.
+    /// Makes a search, and checks that the player gets the found item or hero exactly once. For a hero, the client sends the search request twice:
+    /// for the search, and again when the player invites the hero.
     /// </summary>
     private void Search(LocalQuestData quest, Action begin)
     {

@@ -162,7 +162,7 @@ public sealed class WorkTests : QuestJourney
         Tap(page.ExcuteButton);
         Agree(NameOfGold);
 
-        // After the quest the player is led to the page of ranks, even if they don't have enough merit for the next rank.
+        // Set the player's merit to 0, which is too little for the next rank. The tutorial must still lead the player to the page of ranks.
         Arrange(static ruler => ruler.Record.Contribution = 0);
         Tap(game.Await<QuestResultUI>(PAGE_QUEST_RESULT).GoOnButton);
         Listen();

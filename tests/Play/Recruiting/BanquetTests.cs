@@ -100,7 +100,8 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
         Game.Until(() => page.Heroes[0].Card.Alpha > 0 && !IsUp(Speech));
         Game.Until(static () =>
         {
-            // While a guest speaks, the back key only skips the speech. So press the key until the page closes.
+            // Press the back key until the page closes, which covers the screen with clouds. One press may not be enough: while a guest speaks, it
+            // only skips the speech.
             if (!UILoadingCloud.Instance!.Mask.Active)
                 PlayedGame.Escape();
             return UILoadingCloud.Instance.Mask.Active;

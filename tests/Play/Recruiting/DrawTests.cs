@@ -130,8 +130,8 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     }
 
     /// <summary>
-    /// The page chooses the next guest two seconds before they appear, so that there is time to decode their painting. After that, the choice must
-    /// not change.
+    /// Checks that the page shows the heroes that it has chosen in advance, and never the same hero twice at a time. The page chooses each hero two
+    /// seconds early, so that there is time to load the picture.
     /// </summary>
     [Fact]
     public void Each_guest_is_the_one_who_was_expected_and_stands_beside_no_other_of_himself()

@@ -243,8 +243,8 @@ public sealed class GoodsTests : ShopJourney
     }
 
     /// <summary>
-    /// Starts the realm's second season, because one of the shops is closed in the first season. The player of these tests only joins afterwards, so
-    /// nothing is carried over from the first season.
+    /// Starts the second season, because one of the shops is closed in the first season. Call this before the player joins the game. Otherwise, the
+    /// player would have to start the tutorial again.
     /// </summary>
     private void EnterSecondSeason() => game.World.Arrange(static realm => realm.Get<LocalServer.World.Season>().Number = 2);
 

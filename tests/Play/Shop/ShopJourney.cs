@@ -174,7 +174,8 @@ public abstract class ShopJourney : IDisposable
 
     /// <summary>Restarts the program or cuts its connection, and waits for the main screen.</summary>
     /// <param name="isKilled">True to restart the program, false to cut the connection.</param>
-    /// <param name="silenced">A type of request that the test has silenced. The servers answer it again after the interruption.</param>
+    /// <param name="silenced">A type of request that the test has told the servers to ignore. The servers answer such requests again after the
+    /// interruption.</param>
     /// <param name="frames">Number of frames to run before the interruption.</param>
     protected void Interrupt(bool isKilled, MessageId? silenced = null, int frames = 10)
     {

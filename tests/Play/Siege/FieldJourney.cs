@@ -116,7 +116,7 @@ public abstract class FieldJourney : SiegeJourney
             Assert.Same(Block(row.ID), map.BlockAt(Block(row.ID).Position + new Vector3(9, 0, -9)));
         });
 
-        // On every map the camera looks towards the enemy.
+        // The camera must look from the player's side of the map (row 1) towards the enemy's side (row 18).
         Assert.True(Vector3.Dot(Block(At(10, 18)).Position - Block(At(10, 1)).Position, View.MainCamera.Forward) > 0);
     }
 }

@@ -123,7 +123,8 @@ public sealed class FieldTests : FieldJourney
         PlayedGame.Step(2);
         Assert.False(Hud.Tip.Active);
 
-        // Now the player's troop is far behind the fight. When the player enters the siege, the camera must show both.
+        // Now the player's troop is far away from the enemies. When the siege opens, the camera must still show this troop, in the lower part of the
+        // screen.
         var home = At(10, 2);
         OnField(field => field.Agents[0].Block = home);
         Enter(null);
@@ -182,7 +183,7 @@ public sealed class FieldTests : FieldJourney
         View.FocusOnPosition(Block(next).Position - WorldWarScenePath.Instance!.FrontOf(War.WorldWarSceneForceType) * 14);
         Keep("siege-from-near");
 
-        // This starts a camera movement. The client doesn't apply status updates from the server until the movement has ended.
+        // Start a camera movement. The client must not apply the next status update until the camera has stopped.
         View.Tween();
         SiegePreview.Tell(new() { WorldWarId = WarId, MyKill = 777 });
         game.Until(() => View.Level == 1);
@@ -220,7 +221,7 @@ public sealed class FieldTests : FieldJourney
         game.Until(() => WorldLight.Current.Sun.X > calm.X);
         PlayedGame.Keep("siege-lightning");
 
-        // A lightning flash ends on time, even if the storm ends first.
+        // End the storm during a flash of lightning. The flash must still end, so that the sunlight becomes normal again.
         weather.UntilChange = 0;
         PlayedGame.Step(6 * 30);
         Assert.Equal((false, calm), (Shows("RainNear"), WorldLight.Current.Sun));
@@ -272,7 +273,8 @@ public sealed class FieldTests : FieldJourney
         TapBlock(open);
         Assert.Null(Controller.SelectedBlock);
 
-        // The connection is closed before this request gets its reply. The client must not mistake a message on the next connection for this reply.
+        // Leaving the siege closes the connection, so this request never gets a reply. The client must forget the request. Otherwise, it would
+        // mistake a later message of the same type for the reply.
         WorldData.Instance.ReqAllWorldWarStatus();
         War.NpcDialogs.Add(new WorldWarSceneNpcDialogInfo(160, 0));
         SiegeEntry.Leave();

@@ -25,7 +25,7 @@ public sealed class RouteTests : FieldJourney
         Assert.Same(Model, Controller.MySelectedForce);
         Assert.False(Controller.IsPickable(Block(water[0])));
 
-        // Dragging back over the route shortens it. Blocks with water, and blocks behind the water, aren't added to the route.
+        // Moving the finger back from (10, 7) to (9, 7) removes (10, 7) from the route. The block (8, 9) isn't added, because it is water.
         Paint(At(8, 7), At(9, 7), At(10, 7), At(9, 7), At(9, 8), At(8, 9), At(9, 8), At(9, 9));
         Assert.Equal([At(8, 7), At(9, 7), At(9, 8), At(9, 9)], Route);
         Keep("siege-route-painted");

@@ -231,8 +231,8 @@ public sealed class SiegeMarchTests : CommandJourney
     }
 
     /// <summary>
-    /// The window that asks for a march's target moves aside when a report appears. It must not move back when the report closes, because the player
-    /// may be about to tap a button.
+    /// Two buttons let the player confirm or cancel a march. They move aside when a report appears. They must not move back when the report closes,
+    /// because the player may be about to tap one of them.
     /// </summary>
     [Fact]
     public void The_question_for_a_target_makes_room_for_a_report_and_stays_there_for_the_finger()
@@ -295,7 +295,10 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Equal((other.UID, false), (Controller.MySelectedForce?.UID, IsUp(Question)));
     }
 
-    /// <summary>When the player leaves a siege, the game promises that their troops will still carry out their orders.</summary>
+    /// <summary>
+    /// When players leave a siege, the game tells them that their troops will carry out their last order and then hold their position. This test
+    /// checks that the troops do so.
+    /// </summary>
     [Fact]
     public void A_troop_carries_out_its_last_order_without_him_and_then_holds()
     {
@@ -326,7 +329,7 @@ public sealed class SiegeMarchTests : CommandJourney
         var lastPositions = signs.ToDictionary(static sign => sign, static sign => sign.Background.LocalPosition);
         for (var frame = 0; frame < 60 * 40 && Own.CurrentBlock != Start + 3; frame++)
         {
-            // Don't use <c>Tick</c> here. It runs several frames at once, so it would look as if the names jumped.
+            // Don't use Tick here. It runs several frames at once, but this test must check every frame.
             if (frame % 60 == 0)
                 game.World.Pass(TimeSpan.FromSeconds(1));
             PlayedGame.Step();
@@ -406,7 +409,7 @@ public sealed class SiegeMarchTests : CommandJourney
             Assert.All(faces, (face, i) => Assert.DoesNotContain(faces[..i], face.Overlaps));
         }
 
-        // Returns the number of troops that a block's marker shows. Each troop has its own bar, even if several troops share a portrait.
+        // Counts the strength bars on a block's marker. Each bar stands for one team.
         static int BarsOn(int block) => Controller.BlockPanel.MarkerOf(block)!.Heroes.Sum(static hero => hero.Node.AllBelow<Engine.ProgressBar>().Count);
 
         static Engine.Rect AreaOf(Engine.Widget widget)

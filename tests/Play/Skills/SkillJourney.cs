@@ -51,7 +51,8 @@ public abstract class SkillJourney(PlayedRuler game) : RosterTest(game)
     protected void Confirm() => Tap(Game.Await<Hufu.Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
 
     /// <summary>
-    /// Taps a button and returns in the first frame that shows the reply, because the message about a lucky result is only visible then.
+    /// Taps a button that uses skill books, and waits until the skill's progress changes. Doesn't wait any longer, because a message about a lucky
+    /// result soon disappears.
     /// </summary>
     protected void Feed(HeroSkillUp panel, Component button)
     {

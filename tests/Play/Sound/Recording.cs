@@ -8,7 +8,7 @@ namespace Hufu.Play.Tests.Sound;
 /// </summary>
 internal sealed class Recording : IDisposable
 {
-    /// <summary>Sample value above which the mixer compresses the signal.</summary>
+    /// <summary>The loudest sample value that the mixer leaves unchanged. The mixer compresses louder samples, which distorts the sound.</summary>
     private const float Bent = 0.7f;
 
     private static readonly string? folder = Environment.GetEnvironmentVariable("HUFU_SOUND");

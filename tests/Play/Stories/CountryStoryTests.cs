@@ -41,8 +41,8 @@ public sealed class CountryStoryTests : PlayedStory
         PlayedGame.Escape();
         game.AwaitGone(ChapterPage);
 
-        // This card is already in the middle of the list, because the test has tapped it before, when it was still locked. The new tap must select it
-        // nevertheless.
+        // The card is unlocked now, so this tap must select its country. The list doesn't scroll, because an earlier tap has already moved the card
+        // to the middle.
         Tap(Card(page, last).BG);
         Assert.Equal(Util._T(last.Name), page.CountryName.Text);
         Tap(Card(page, before).BG);

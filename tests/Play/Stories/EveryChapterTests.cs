@@ -42,7 +42,11 @@ public sealed class EveryChapterTests : PlayedStory
     private static IEnumerable<IGrouping<(int Story, int Chapter), BiographyStepsData>> Chapters() =>
         BiographyStepsTable.Instance.filter(static _ => true).GroupBy(static row => (row.CountryOrHeroID, row.ChapterID));
 
-    /// <summary>Calculates from the design tables how a chapter must end and how many fights it must have.</summary>
+    /// <summary>
+    /// Returns the expected result of playing a chapter: whether the player reaches an ending, the number of this ending, and the number of fights.
+    /// </summary>
+    /// <param name="from">The step at which the player starts.</param>
+    /// <param name="wins">Whether the player wins all fights.</param>
     private static (bool IsEnd, int Ending, int Fights) Expect(IEnumerable<BiographyStepsData> chapter, int from, bool wins)
     {
         var rows = chapter.ToDictionary(static row => row.Step);

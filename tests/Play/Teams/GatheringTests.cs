@@ -62,7 +62,7 @@ public sealed class GatheringTests : WorldJourney
         Send(1, 0);
         Assert.True(PlayedGame.Sees(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_3", Util.Listed([2, 1]))));
 
-        // On the client, a team may arrive a little earlier than on the servers. Until the servers report the arrival, the client must not send a
+        // Let the team arrive on the client before it arrives on the servers. While the client waits for the servers, the client must not send a
         // request in every frame.
         var questions = 0;
         NetManager.Instance.Sending += Count;

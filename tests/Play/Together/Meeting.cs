@@ -14,7 +14,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Play.Tests.Together;
 
 /// <summary>
-/// The two players of <see cref="TogetherTests"/>, each run in its own process. They only react to what they see in their own game.
+/// Contains the actions of the two players in <see cref="TogetherTests"/>. Each test method controls one player. Both methods run at the same time,
+/// each in its own process.
 /// </summary>
 public sealed class Meeting
 {

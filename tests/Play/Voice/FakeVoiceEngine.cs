@@ -8,7 +8,7 @@ internal sealed class FakeVoiceEngine : IVoiceEngine
 {
     public List<string> Calls { get; } = [];
 
-    /// <summary>The calls that fail, for example "upload". With "-", all calls succeed.</summary>
+    /// <summary>A call fails if its text in <see cref="Calls"/> contains this value. Set "-" to let all calls succeed.</summary>
     public string Refused { get; set; } = "-";
 
     public Notice<VoiceCode> MessageKeyApplied { get; } = new();

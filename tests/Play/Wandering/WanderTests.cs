@@ -5,11 +5,10 @@ using Hufu.Play.Tests.Guide;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>
-/// Lets a <see cref="Wanderer"/>, a simulated player, take 150 random steps, and writes all steps to .build/wanderer-SEED.txt. Set
-/// HUFU_WANDER=seed,steps,account to choose other values. The account "newcomer:2:30" starts the guide (the tutorial) at row 30 of track 2. Add
-/// ",impostors" to let the servers sometimes send false replies.
-/// </summary>
+/// <summary>Lets a <see cref="Wanderer"/>, a simulated player, take 150 random steps. Writes the steps to .build/wanderer-SEED.txt.</summary>
+/// <remarks>The environment variable HUFU_WANDER can change the test. Its format is "seed,steps,account". Add ",impostors" at the end to let the
+/// servers sometimes send false replies. The account "newcomer:VARIANT:ROW" is a new player who starts at this row of the guide (the tutorial).
+/// VARIANT is the number of the guide's variant.</remarks>
 public sealed class WanderTests(ITestOutputHelper output)
 {
     [Fact]

@@ -26,7 +26,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private const int MostHurriedActions = 11;
     private const int MostFramesBetweenHurriedActions = 3;
 
-    /// <summary>If the numbers of taps on two widgets differ by less than this, the choice between the two is random.</summary>
+    /// <summary>How random the choice of the next widget is. With 0, the wanderer would always tap the widget that has been tapped least.</summary>
     private const double Whim = 1.5;
 
     /// <summary>A tap that closes a page counts as this many taps, so that the wanderer closes pages less often.</summary>
@@ -121,7 +121,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     /// <summary>Picks a widget to tap, preferably one that has rarely been tapped.</summary>
     private (string Name, Action Act) AnyTap(Dictionary<string, int> touches)
     {
-        // Each row of a long list is tapped less often than a single button.
+        // Tap each row of a long list less often than a single button. Otherwise, most taps would go to long lists.
         var ways = from same in Reachable().GroupBy(static way => way.Name)
                    let alike = same.ToArray()
                    from way in alike.Select((way, i) => (Name: alike.Length == 1 ? way.Name : $"{way.Name}#{i + 1}", way.Place))
@@ -155,8 +155,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         select (ScreenCheck.PathOf(area.Node), place);
 
     /// <summary>
-    /// Follows the guide until the next row of the tutorial table begins. If the guide has given up, reconnects first, because the guide only
-    /// continues after a new login.
+    /// Does what the tutorial asks for, until its next section begins or the player may act freely. If the tutorial has stopped guiding the player,
+    /// disconnects first, because the tutorial only continues after a new login.
     /// </summary>
     private void BeLedOn()
     {

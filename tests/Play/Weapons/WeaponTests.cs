@@ -139,7 +139,8 @@ public sealed class WeaponTests : TeamJourney
             var sums = gear.Sums.Where(static sum => sum.Node.Active);
             var totals = sums.Select(static sum => $"{sum.Name.Text} {Regex.Replace(sum.Value.Text, @"\[[^]]*\]", "")}");
 
-            // Leave out totals of 0, which only the preview of a weapon change shows.
+            // The preview also lists effects that the hero would lose, with a total of 0. After the change, these effects are no longer listed. So
+            // ignore them.
             return [.. totals.Where(static total => !total.EndsWith(" +0", StringComparison.Ordinal)).Order()];
         }
     }

@@ -108,7 +108,10 @@ public sealed class FieldGround(FieldPlan plan, Climate climate)
         return lines;
     }
 
-    /// <summary>Returns how far a point is inside water that is too deep to cross. Negative elsewhere.</summary>
+    /// <summary>
+    /// Returns how far a point is from the edge of deep water: positive in deep water, negative elsewhere. The river is deep except at its fords,
+    /// where soldiers can cross.
+    /// </summary>
     private float Deep(Vector2 point) => plan.Beyond(point) > 0 ? Wetness(point) : MathF.Min(Wetness(point), plan.Depth(Obstacle.Water, point) + 3);
 
     private void Facet(Solid solid, Vector3 a, Vector3 b, Vector3 c)

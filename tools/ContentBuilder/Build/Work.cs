@@ -1,7 +1,8 @@
 namespace Hufu.ContentBuilder.Build;
 
 /// <summary>
-/// Runs loops in parallel. Loops inside other loops don't use additional threads, because each thread needs memory for its pictures.
+/// Runs loops in parallel. All loops share a limited number of threads, even if one loop runs inside another. This saves memory, because each thread
+/// needs memory for its pictures.
 /// </summary>
 public static class Work
 {

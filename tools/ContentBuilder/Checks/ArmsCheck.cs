@@ -59,9 +59,11 @@ internal static class ArmsCheck
     }
 
     /// <summary>
-    /// Returns whether a hero's weapon in duels matches the portrait. If the portrait shows a bow, a fan or no weapon, any weapon is allowed, because
-    /// there are no duels with bows and fans.
+    /// Returns whether a hero's weapon in duels matches the weapon on the hero's portrait. If the portrait shows no weapon, any weapon is allowed.
+    /// The same is true for a bow or a fan, because duels don't have these weapons.
     /// </summary>
+    /// <param name="name">Name of the weapon in duels.</param>
+    /// <param name="weapon">The weapon on the portrait.</param>
     private static bool FitsDuel(string name, Weapon weapon) =>
         Blades.All.Any(blade => blade.Name == name) && (weapon is Weapon.None or Weapon.Bow or Weapon.Fan || name == "Arm" + weapon);
 }

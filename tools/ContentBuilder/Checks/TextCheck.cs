@@ -82,7 +82,10 @@ internal static partial class TextCheck
         }
     }
 
-    /// <summary>Returns all texts except those of stories. Characters in stories may use historical forms of address, such as "my lord".</summary>
+    /// <summary>
+    /// Returns all texts that aren't part of a story. In stories, characters may call each other "my lord". Other texts must not use such words for
+    /// the player, who may be a woman.
+    /// </summary>
     private static Dictionary<string, (string Text, int Line)> OutsideTales(Dictionary<string, (string Text, int Line)> texts) =>
         texts.Where(static entry => !Tale().IsMatch(entry.Key)).ToDictionary();
 

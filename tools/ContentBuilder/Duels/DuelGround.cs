@@ -44,8 +44,8 @@ internal static class DuelGround
     }
 
     /// <summary>
-    /// Builds the two armies that watch the duel. The player's army is at positive x here, but at negative x in the game, where the x axis points in
-    /// the opposite direction.
+    /// Builds the two armies that watch the duel. The player's army is at positive x here. In the game this army is at negative x, because the x axis
+    /// is reversed when a model is saved.
     /// </summary>
     public static Solid Armies()
     {

@@ -29,7 +29,9 @@ internal static class Shaping
         s.Ball(middle, radius, color, 5, 8);
     }
 
-    /// <summary>Adds an upright blade. The first point is the thickest place inside the blade. The other points are its outline.</summary>
+    /// <summary>Adds an upright blade. It is thickest at one point and becomes thinner towards its edges.</summary>
+    /// <param name="thickness">Half the thickness at the thickest point.</param>
+    /// <param name="outline">First the thickest point, which is inside the blade. Then the corners of the blade's outline.</param>
     public static void Blade(this Solid s, SKColor color, float thickness, params (float Z, float Y)[] outline)
     {
         s.Ink();

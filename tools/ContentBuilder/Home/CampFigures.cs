@@ -76,7 +76,7 @@ public static class CampFigures
         return new Renderer(Pixels, Pixels, camera, new Light()) { InkWidth = 2, ShadowSize = 320, CornerRadius = 0.3f }.Draw(solid.Facets);
     }
 
-    /// <param name="Build">Builds the figure for a moment of the animation. The second argument is this moment, from 0 (start) to 1 (end).</param>
+    /// <param name="Build">Builds the figure for one frame. The number says how much of the animation has passed, from 0 (start) to 1 (end).</param>
     /// <param name="Shadow">Half the width of the shadow, as a share of the frame's width.</param>
     public readonly record struct CampClip(string Name, int Frames, Action<Solid, float> Build, float Shadow = 0.15f);
 }

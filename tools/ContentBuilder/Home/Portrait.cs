@@ -13,8 +13,8 @@ public sealed record Portrait(Stage Stage, string Name, float X, float Y, float 
     private const int Height = 808;
 
     /// <summary>
-    /// Objects further in front of the building than this are left out, because they would block the view. Objects lower than <see cref="Low"/> are
-    /// kept.
+    /// Tall objects are left out of the picture if they are further in front of the building than this. They would hide the building. Objects lower
+    /// than <see cref="Low"/> are always drawn.
     /// </summary>
     private const float Front = 9.5f;
     private const float Low = 0.6f;

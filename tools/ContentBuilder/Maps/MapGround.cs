@@ -90,8 +90,8 @@ public sealed class MapGround
     }
 
     /// <summary>
-    /// Calculates <see cref="offshore"/>, the distance of each point from the nearest land. Goes through all points twice, forwards and backwards,
-    /// and derives each point's nearest land from that of its neighbours.
+    /// Fills <see cref="offshore"/> with the distance of each point from the nearest land. To save time, a point is only compared with the land that
+    /// is nearest to its neighbours. The first pass uses the neighbours on the left and above, the second pass those on the right and below.
     /// </summary>
     private void MeasureSea()
     {

@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Maps;
 
 /// <summary>
-/// Paints the map of the world in the style of a silk painting. The known world is a square in the painting. The game's class <c>MapProjection</c>
-/// contains the position and size of this square, so change both together.
+/// Paints the map of the world in the style of a silk painting. The game's world only fills a square of the picture. If you change the position or
+/// the size of this square, also change them in the game's class <c>MapProjection</c>.
 /// </summary>
 public sealed class RealmPainting(Terrain terrain, WorldLayout layout)
 {

@@ -9,7 +9,7 @@ public static class Loudness
     private const double Nothing = -70;
     private const double Pause = -10;
 
-    /// <summary>The loudness is measured for sections of this length, in tenths of a second.</summary>
+    /// <summary>Length of the sections for which the loudness is measured, in tenths of a second.</summary>
     private const int Moment = 4;
 
     public static double Of(Stereo sound)

@@ -76,8 +76,8 @@ public sealed class Orchestra(Project project)
     private string ScoreOf(string piece) => project.At($"{Scores}/{piece}.score");
 
     /// <summary>
-    /// Removes tones that are too low to hear, and amplifies high tones. The filters first run through the last second of the piece. Without this,
-    /// there would be an audible break each time the piece repeats.
+    /// Removes tones that are too low to hear, and makes high tones louder. The result for each sample depends on the samples before it. Most pieces
+    /// repeat, so the end of a piece is used as the sound before its start.
     /// </summary>
     private static void Polish(float[] samples, int rate)
     {

@@ -30,7 +30,8 @@ public sealed class Player
     public float Ring { get; private init; }
 
     /// <summary>
-    /// For plucked and struck instruments: the factor by which a note sounds longer than its recording. Many recordings fade out too early.
+    /// Factor that makes plucked and struck instruments ring longer than in their recordings. With 2, a note takes twice as long to fade out. With 0,
+    /// nothing changes.
     /// </summary>
     public float Ringing { get; private init; }
 
@@ -38,8 +39,8 @@ public sealed class Player
     public float Vibrato { get; private init; }
 
     /// <summary>
-    /// Parses "BANK PROGRAM key=.. tune=.. lowest=.. volume=.. pan=.. ring=.. ringing=.. vibrato=..". Bank and program are the numbers in the
-    /// SoundFont.
+    /// Creates a musician from a row of band.tsv. The row's value starts with two numbers that select the instrument in the SoundFont: bank and
+    /// program. Settings such as "volume=0.8" can follow, in the order in which they are read here.
     /// </summary>
     public static Player Read(Row row, SoundFont font)
     {

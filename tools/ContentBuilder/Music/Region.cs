@@ -1,15 +1,16 @@
 namespace Hufu.ContentBuilder.Music;
 
 /// <summary>
-/// A recording in a SoundFont with its settings. An instrument plays the recording for a range of keys, and for a range of strengths with which a key
-/// is struck.
+/// A recording of an instrument, with its settings. An instrument can have different recordings for low and high notes, and for soft and loud notes.
+/// The settings say for which notes this recording is used.
 /// </summary>
 public sealed class Region(Recording recording, Settings settings)
 {
     private const int WhileHeld = 3;
 
     /// <summary>
-    /// Only this fraction of the attenuation setting is applied. Most SoundFont instruments are made for synthesizers that do the same.
+    /// Share of the attenuation setting that is applied. The setting makes an instrument quieter. Many synthesizers also apply only this share, and
+    /// most SoundFont instruments are made for them.
     /// </summary>
     private const float AttenuationInUse = 0.4f;
 

@@ -52,8 +52,7 @@ public sealed class Settings
     }
 
     /// <summary>
-    /// The settings with which a preset starts. A preset's values are added to those of its instruments. These values are neutral, so they change
-    /// nothing.
+    /// Initial settings of a preset. A preset combines instruments and can change their settings, but these initial settings change nothing.
     /// </summary>
     public static Settings Nothing => new() { values = { [(int)Setting.Keys] = WholeRange, [(int)Setting.Strengths] = WholeRange } };
 
@@ -93,8 +92,8 @@ public sealed class Settings
     }
 
     /// <summary>
-    /// Combines these settings of an instrument with those of a preset, and returns the result. Values are added up. Ranges are reduced to their
-    /// overlap.
+    /// Adds the values of a preset to these values of an instrument, and returns the result. <see cref="Setting.Keys"/> and <see
+    /// cref="Setting.Strengths"/> are ranges. For them, the result is the overlap of both ranges.
     /// </summary>
     public Settings Under(Settings preset)
     {

@@ -36,9 +36,9 @@ public sealed class SoundFont
         return new SoundFont(file);
     }
 
-    /// <summary>
-    /// Returns the recordings of an instrument, each with its range of notes. Null if the file contains no instrument with these numbers.
-    /// </summary>
+    /// <summary>Returns the recordings of an instrument, each with its range of notes. Null if the file doesn't contain the instrument.</summary>
+    /// <param name="bank">Number of the group to which the instrument belongs.</param>
+    /// <param name="program">Number of the instrument in this group.</param>
     public IReadOnlyList<Region>? Find(int bank, int program)
     {
         if (!presets.TryGetValue((bank, program), out var preset))
@@ -53,8 +53,11 @@ public sealed class SoundFont
         return regions;
     }
 
-    /// <summary>Returns the zones of a preset or an instrument. A zone is a group of settings.</summary>
-    /// <param name="target">Only zones that have this setting are returned.</param>
+    /// <summary>
+    /// Returns the settings for each part of a preset or an instrument. The parts of a preset are instruments. The parts of an instrument are
+    /// recordings.
+    /// </summary>
+    /// <param name="target">The setting that contains the number of the part: Instrument for a preset, Recording for an instrument.</param>
     private IEnumerable<Settings> Zones(string heads, int size, int at, string bags, string values, int index, Settings defaults, Setting target)
     {
         var first = Short(Of(heads), index * size + at);

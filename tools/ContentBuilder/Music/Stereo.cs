@@ -21,11 +21,11 @@ public sealed class Stereo(int rate, int frames)
     }
 
     /// <summary>
-    /// Makes a seamless loop from a sound that is longer than the loop. What comes before the loop is mixed into the loop's end. What comes after the
-    /// loop is mixed into its start.
+    /// Makes a loop that repeats without an audible break. If the sound continues after the loop's end, the rest is mixed into the loop's start. If
+    /// the sound begins before the loop's start, that part is mixed into the loop's end.
     /// </summary>
     /// <param name="loop">Length of the loop in samples.</param>
-    /// <param name="before">Number of samples before the start of the loop.</param>
+    /// <param name="before">Number of samples before the loop's start.</param>
     public Stereo Fold(int loop, int before = 0)
     {
         var folded = new Stereo(rate, loop);

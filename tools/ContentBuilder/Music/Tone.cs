@@ -13,13 +13,17 @@ public readonly record struct Tone(float Key, float Length, float Strength)
     public float Shift { get; init; }
 
     /// <summary>
-    /// The pitch from which the sound slides to the note, in half-tones relative to the note. <see cref="SlideTime"/> is the duration in seconds.
+    /// Difference between the pitch at the start of the note and the note's own pitch, in half-tones. Negative if the note starts lower. The sound
+    /// then slides to the note's own pitch within <see cref="SlideTime"/> seconds.
     /// </summary>
     public float SlideFrom { get; init; }
 
     public float SlideTime { get; init; }
 
-    /// <summary>Factor by which the note sounds longer than its recording. With 0 or 1 the length doesn't change.</summary>
+    /// <summary>
+    /// Makes the note fade more slowly, and sound duller over time. With 2, the note takes twice as long to fade. With 0, the note sounds as in the
+    /// recording.
+    /// </summary>
     public float Ringing { get; init; }
 
     /// <summary>Strength of the vibrato in half-tones. The volume of notes with vibrato rises and falls too.</summary>

@@ -7,8 +7,8 @@ namespace Hufu.ContentBuilder.Places;
 public sealed record Place(Solid Solid, Camera Camera)
 {
     /// <summary>
-    /// Mist becomes visible at the distance <c>Start</c> and covers everything beyond <c>End</c>. It makes the land transparent, so that the sky
-    /// shows through.
+    /// Mist that hides distant land. It begins at the distance <c>Start</c> from the camera and becomes denser up to the distance <c>End</c>. Land
+    /// beyond <c>End</c> is invisible, so only the sky can be seen there.
     /// </summary>
     public (float Start, float End) Mist { get; init; } = (float.MaxValue, float.MaxValue);
 

@@ -157,9 +157,9 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
         kit.Patch(glint.X, glint.Y, kit.Between(4, 8), 0.5f, water.Lighter(0.55f), block.Height + 0.15f);
     }
 
-    /// <summary>
-    /// Adds a strip along one side of a block. Its inner and outer edge are each given by a height and a share of the block's radius.
-    /// </summary>
+    /// <summary>Adds a colored strip along one side of a block.</summary>
+    /// <param name="inner">Position of the strip's inner edge. Share is 0 at the center of the block and 1 at its border.</param>
+    /// <param name="outer">Position of the strip's outer edge, in the same form.</param>
     private void Strip(Vector2 middle, int side, (float Share, float Height) inner, (float Share, float Height) outer, SKColor color)
     {
         s.Quad(Corner(side, inner), Corner(side + 1, inner), Corner(side + 1, outer), Corner(side, outer), color);

@@ -5,8 +5,8 @@ using Hufu.ContentBuilder.Towns;
 namespace Hufu.ContentBuilder.Sieges;
 
 /// <summary>
-/// The map of a siege, read from the table of siege paths. On map 1 the attacker starts at low z. The other maps are rotated by 180 degrees, so the
-/// attacker starts at high z.
+/// The map of a siege: a grid of blocks with their terrain and buildings. On map 1, the attacker starts at the end with low z coordinates. On all
+/// other maps, the attacker starts at the end with high z coordinates.
 /// </summary>
 public sealed class SiegePlan
 {

@@ -21,10 +21,10 @@ public static class Champions
     /// <summary>Size of heroes relative to soldiers.</summary>
     private const float Size = 1.22f;
 
-    /// <summary>Builds a hero.</summary>
+    /// <summary>Builds a hero. A hero for battles is built without a head, because the game adds the head that matches the hero's portrait.</summary>
     /// <param name="horse">Color of the horse. Null for no horse.</param>
-    /// <param name="camp">For a hero in battle: the color of the hero's side, which is used for the cape, the saddle and a flag. The hero is then
-    /// built without a head, because the game adds the head that matches the portrait. Null for heroes outside of battles.</param>
+    /// <param name="camp">For a hero in battle: the color of the hero's side. The cape, the saddle and the flag get this color. Null for heroes
+    /// outside of battles.</param>
     public static void Build(Solid s, Weapon weapon, SKColor cloth, SKColor? horse, Move move, float phase, SKColor? camp = null)
     {
         var fall = move == Move.Dead ? phase * phase : 0;

@@ -1,8 +1,10 @@
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>An animation in a sprite sheet. It has fewer pictures than frames, so each picture is shown for several frames.</summary>
-/// <param name="Names">All names by which the game plays the animation.</param>
-/// <param name="Seen">Number of pictures for each direction that the figure can face.</param>
+/// <summary>An animation of a soldier. It consists of a few pictures. Each picture is shown for several frames.</summary>
+/// <param name="Names">The names of the animation. The game can use any of them to play it.</param>
+/// <param name="First">Number of the first frame.</param>
+/// <param name="Last">Number of the last frame.</param>
+/// <param name="Seen">Number of pictures that show the soldier from the same side.</param>
 public sealed record Clip(string[] Names, Move Move, int First, int Last, int Seen)
 {
     /// <summary>The animations of soldiers, with 30 frames per second. Walking uses the same poses as running, but is slower.</summary>
@@ -20,8 +22,8 @@ public sealed record Clip(string[] Names, Move Move, int First, int Last, int Se
 
     public int Frame(int seen) => First + seen * (Last - First + 1) / Seen;
 
-    /// <summary>Returns the moment of the animation that a picture shows, from 0 (start) to 1 (end).</summary>
-    /// <param name="seen">Index of the picture.</param>
+    /// <summary>Returns how much of the animation is over when a picture is shown, from 0 (start) to 1 (end).</summary>
+    /// <param name="seen">Index of the picture in the animation.</param>
     public float Phase(int seen)
     {
         // The last picture of a death shows the soldier on the ground.

@@ -128,7 +128,8 @@ public static class Figures
     /// <summary>Returns the position of each picture in the sprite sheet as JSON.</summary>
     private static string Frames(Shot[] shots)
     {
-        // The game puts the center of a picture at the soldier's position. With this height, the feet are at the center.
+        // The game places the center of each picture at the soldier's position on the ground. The feet must be at this center. The height in the file
+        // is therefore twice the distance from the upper edge to the feet, and not the real height.
         const int heightAroundFeet = (int)(Size * Foot * 2);
         var known = shots.ToDictionary(shot => (shot.Move, shot.Phase, shot.Side));
         var text = new StringBuilder("{\"frames\":{");
@@ -152,9 +153,8 @@ public static class Figures
     }
 
     /// <summary>
-    /// Returns the color map that turns the blue cloth of the player's soldiers into the enemy's red. The map contains the new color for each
-    /// original color. It consists of sixteen squares, one for each level of blue. In each square, red increases to the right and green increases
-    /// downwards.
+    /// Returns the image that recolors the enemy's soldiers. It contains a new color for each original color: blue cloth becomes red, and the other
+    /// colors stay the same.
     /// </summary>
     public static SKBitmap ColorMap() => Mapped(static own => Dyed(own, EnemyRed));
 

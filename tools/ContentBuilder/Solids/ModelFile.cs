@@ -78,7 +78,9 @@ public static class ModelFile
 
     private static float Reach(Vector3 point) => MathF.Max(MathF.Abs(point.X), MathF.Max(MathF.Abs(point.Y), MathF.Abs(point.Z)));
 
-    /// <summary>Returns the indexes of the facets that are also visible from behind.</summary>
+    /// <summary>
+    /// Returns the indexes of the facets that need a back side. They belong to thin objects that can be seen from both sides, such as flags.
+    /// </summary>
     private static int[] FindSheets(List<Facet> facets, float reach) =>
     [
         .. facets.Index().GroupBy(static facet => facet.Item.Color.Alpha).Select(static shape => shape.ToArray())

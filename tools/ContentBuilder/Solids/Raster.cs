@@ -109,11 +109,14 @@ public sealed class Raster
             }
         }
     }
-    /// <summary>Limits a range of pixels in a row to those where a value is at least 0. The value changes evenly along the row.</summary>
-    /// <param name="value">The value at the start of the row.</param>
+    /// <summary>
+    /// Shortens a range of pixels so that it only contains those where a value is 0 or more. The value changes by the same amount from each pixel to
+    /// the next.
+    /// </summary>
+    /// <param name="value">The value at pixel 0.</param>
     /// <param name="step">Change of the value from one pixel to the next.</param>
-    /// <param name="from">Start of the range. Can be a fraction.</param>
-    /// <param name="to">End of the range. Lies before the start if no pixel is left.</param>
+    /// <param name="from">Start of the range. Can be between two pixels.</param>
+    /// <param name="to">End of the range. If no pixel remains, the end is before the start.</param>
     private static void Narrow(float value, float step, ref float from, ref float to)
     {
         if (step > 0) from = MathF.Max(from, -value / step);

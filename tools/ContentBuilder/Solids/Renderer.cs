@@ -22,7 +22,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     /// <summary>Width and height of the shadow map in pixels. A small value is enough for small figures.</summary>
     public int ShadowSize { get; init; } = 4096;
 
-    /// <summary>Half the width of the drawn ink lines, or 0 for no ink lines. The unit is a sample; each pixel consists of several samples.</summary>
+    /// <summary>Width of the ink lines, or 0 for no ink lines. The unit is a sample: each pixel is <see cref="Samples"/> samples wide.</summary>
     public int InkWidth { get; init; } = 1;
     public SKColor InkColor { get; init; } = new(0x1A, 0x1C, 0x1E);
     public float CornerRadius { get; init; } = 2.5f;
@@ -38,8 +38,8 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     private SKRectI drawn;
 
     /// <summary>
-    /// Size of a pixel of the shadow map in world units. Points are moved away from their surface by twice this distance, because surfaces would
-    /// otherwise cast shadows on themselves.
+    /// Width of a pixel of the shadow map, in world units. To find out whether a surface is in shadow, a point at twice this distance above the
+    /// surface is checked. Otherwise the surface could cast a shadow on itself.
     /// </summary>
     private float shadowStep;
 
@@ -156,7 +156,10 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         return Pack(sum / cover, cover / (Samples * Samples));
     }
 
-    /// <summary>Returns whether a pixel and its surroundings show a single facet. One sample is enough for such a pixel.</summary>
+    /// <summary>
+    /// Returns whether one sample is enough to color a pixel. This is the case if the pixel and the corners of the area around the pixel show the
+    /// same facet.
+    /// </summary>
     private bool IsPlain(int left, int top)
     {
         var right = left + Samples - 1 + InkWidth;
@@ -306,7 +309,8 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     }
 
     /// <summary>
-    /// Creates the patterns of points that <see cref="Openness"/> checks around a pixel. Neighbouring pixels use different patterns.
+    /// Returns several sets of points around a pixel. <see cref="Openness"/> checks whether there are objects at these points that block the light.
+    /// Adjacent pixels use different sets.
     /// </summary>
     private static Vector2[][] Patterns()
     {

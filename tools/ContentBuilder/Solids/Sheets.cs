@@ -9,18 +9,18 @@ namespace Hufu.ContentBuilder.Solids;
 internal static class Sheets
 {
     /// <summary>
-    /// A surface with an open edge is either a flat sheet, such as a flag, or a body with a missing side, such as a box without a bottom. It counts
-    /// as a sheet if its volume, divided by its area to the power of 1.5, is below this limit. For comparison, the value of a cube is 0.07.
+    /// Tells flat sheets, such as flags, from bodies with a missing side, such as boxes without a bottom. A shape is a sheet if volume / area^1.5 is
+    /// below this limit. The result is about 0 for a flag and 0.07 for a cube.
     /// </summary>
     private const float LeastRoom = 0.02f;
 
     /// <summary>
-    /// If the y component of a facet's normal is larger than this, the facet faces up. It then belongs to the ground and needs no back, because
-    /// nobody sees the ground from below.
+    /// Cosine of the steepest slope that counts as ground: 60 degrees. The ground is only drawn from above, because nobody sees it from below.
     /// </summary>
     private const float Flat = 0.5f;
 
-    /// <summary>Returns the indexes of the facets whose back must be visible too.</summary>
+    /// <summary>Returns the indexes of the facets that can be seen from behind, such as those of a flag.</summary>
+    /// <param name="corners">The corners of all facets, three for each facet.</param>
     public static List<int> Find(Vector3[] corners)
     {
         var facets = corners.Length / 3;
@@ -71,7 +71,8 @@ internal static class Sheets
             var isFacingUp = across.Y > across.Length() * Flat;
             var isSheet = hasHole[piece] && share < LeastRoom;
 
-            // A body that was built inside out has a negative volume.
+            // If the volume is negative, the fronts of the facets point into the body. The facets then need backs, so that the body is visible from
+            // outside.
             var isInsideOut = !hasHole[piece] && share < -LeastRoom;
             if ((isSheet && !isFacingUp) || isInsideOut)
                 found.Add(i);

@@ -246,8 +246,11 @@ public static class Soldiers
     internal static Solid.Scope Saddle(Solid s, Move move, float phase) =>
         s.At(0, 0.74f, -0.04f, Twist(move, phase), tilt: IsRunning(move) ? 10 : 14 * Raise(move, phase));
 
-    /// <summary>Returns a scope. Until it is disposed, everything that is built moves like an animal that gallops or rears up.</summary>
-    /// <param name="degrees">Angle by which the animal rears up.</param>
+    /// <summary>
+    /// Tilts and lifts a figure like an animal that gallops or rears up. This applies to all parts that are built before the returned scope is
+    /// disposed.
+    /// </summary>
+    /// <param name="degrees">Angle by which the animal tilts when it rears up.</param>
     internal static Solid.Scope Rear(Solid s, Move move, float phase, float degrees)
     {
         var rise = Raise(move, phase) + (move is Move.Attack or Move.Sweep ? MathF.Max(0, -Reach(move, phase)) : 0);

@@ -9,8 +9,8 @@ namespace Hufu.ContentBuilder.Solids;
 public sealed class Solid
 {
     /// <summary>
-    /// Alpha value of facets that the game only draws if the model is far away. <see cref="OnlyNear"/> is for facets that are only drawn from close
-    /// up.
+    /// Marks facets that the game only draws when the model is far away. <see cref="OnlyNear"/> marks facets that are only drawn when the model is
+    /// close. The mark is stored as the alpha value of the facet's color.
     /// </summary>
     private const byte OnlyFar = 253;
     private const byte OnlyNear = 254;
@@ -69,7 +69,7 @@ public sealed class Solid
         var first = parts;
         Mark(near, OnlyNear);
 
-        // Number the parts of both versions alike. The game then draws the same outlines.
+        // Give the parts of both versions the same numbers. The game decides by these numbers where to draw outlines.
         parts = first;
         Mark(far, OnlyFar);
     }

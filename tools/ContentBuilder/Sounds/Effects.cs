@@ -4,8 +4,7 @@ using Hufu.ContentBuilder.Sheets;
 namespace Hufu.ContentBuilder.Sounds;
 
 /// <summary>
-/// Creates short sounds. Each is described by a text with a loudness and notes, such as "-26 pipa A5 0.02 0.6 + stones E6 0.1". A note is played on
-/// an instrument, or is a noise such as hooves, fire or a voice.
+/// Creates short sounds, such as clicks, hoofbeats and battle cries. Each sound consists of notes and noises, which are listed in a text file.
 /// </summary>
 public sealed class Effects(IReadOnlyDictionary<string, Player> band)
 {
@@ -41,8 +40,8 @@ public sealed class Effects(IReadOnlyDictionary<string, Player> band)
     private delegate void Play(float[] to, float at, float pitch, float length, float volume);
 
     /// <summary>
-    /// Creates the sound that a row describes: "LOUDNESS [loop=SECONDS] NOTE + NOTE ...". If the sound is a loop, everything after the loop's end is
-    /// mixed into its beginning.
+    /// Creates the sound that a row describes: "LOUDNESS [loop=SECONDS] NOTE + NOTE ...". With "loop", the sound has this length and can be repeated
+    /// without a gap: notes that are still heard at its end continue at its beginning.
     /// </summary>
     public byte[] Make(Row row)
     {
@@ -58,9 +57,10 @@ public sealed class Effects(IReadOnlyDictionary<string, Player> band)
     }
 
     /// <summary>
-    /// Parses a note: "INSTRUMENT PITCH [start] [volume] [length] [times= every= loose=]". The pitch is the name of a note or a frequency in Hz. For
-    /// drums, it is the number of half-tones above the drum's normal pitch. The last three values are for repeated notes: how often the note is
-    /// played, the seconds from one to the next, and how irregular they are (0 is regular).
+    /// Reads a note and returns its sounds. The format is "INSTRUMENT PITCH [start] [volume] [length] [times=] [every=] [loose=]", with all times in
+    /// seconds. The pitch is the name of a note or a frequency in Hz. For drums, it is the number of half-tones above the drum's normal pitch. The
+    /// last three values repeat the note: "times" is the number of sounds, "every" is the time from one sound to the next, and "loose" is how
+    /// irregular the sounds are (0 is regular).
     /// </summary>
     private IEnumerable<Heard> Read(Words words)
     {

@@ -10,8 +10,9 @@ public sealed class Resonator(int rate, bool isEven = false)
     private float last;
     private float before;
 
-    /// <summary>Filters the next sample.</summary>
-    /// <param name="width">Width of the band in Hz.</param>
+    /// <summary>Filters the next sample of a sound and returns the result.</summary>
+    /// <param name="pitch">Frequency in Hz that the filter keeps best.</param>
+    /// <param name="width">Width in Hz of the range of frequencies that the filter keeps.</param>
     public float Pass(float sample, float pitch, float width)
     {
         var keep = MathF.Exp(-MathF.PI * width / rate);

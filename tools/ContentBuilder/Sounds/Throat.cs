@@ -86,7 +86,8 @@ public sealed class Throat(int rate)
         Cry(to, at, length, volume, new Manner(from, until, Breath: 0.3f, Rough: 0.12f, part => pitch * (0.9f + 0.28f * MathF.Sin(MathF.PI * MathF.Pow(part, 0.6f)))) { Size = MouthOf(pitch) });
 
     /// <summary>
-    /// Returns a factor for the resonance frequencies of the mouth. It is larger for high voices, because women have smaller mouths.
+    /// Returns the factor for the resonance frequencies of a person's mouth. High voices are those of women. Women have smaller mouths, so the
+    /// frequencies are higher.
     /// </summary>
     private static float MouthOf(float pitch) => pitch > 260 ? 1.15f : 1;
 

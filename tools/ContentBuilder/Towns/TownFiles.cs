@@ -15,9 +15,7 @@ public static class TownFiles
     /// <summary>Maximum distance of a vertex from the centre of the town.</summary>
     private const float Reach = 450;
 
-    /// <summary>
-    /// Rotates a town into the game's coordinates. In the town's file, the viewer looks along -z. In the game, the camera looks along -x.
-    /// </summary>
+    /// <summary>Turns a town so that its front faces the game's camera. In the town's file, the front faces the positive z direction.</summary>
     private static readonly Matrix4x4 intoGame = Matrix4x4.CreateRotationY(-MathF.PI / 2);
 
     /// <summary>The camera for the close-up of each building. Its position and the point it looks at are relative to the building's centre.</summary>

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Reads the positions of objects on the land from design tables. They are in the column "Position".</summary>
+/// <summary>Reads from design tables where the game places objects on the world map. At these places, the ground is level and has no trees.</summary>
 public static class Clearings
 {
     public static Vector2[] Read(IEnumerable<string> tables) => [.. tables.SelectMany(Places)];

@@ -10,10 +10,16 @@ namespace Hufu.ContentBuilder.World;
 /// </summary>
 public sealed class FarGround
 {
-    /// <summary>A higher value removes more corners, but the ground then looks less like the original.</summary>
+    /// <summary>
+    /// Maximum change of the ground's colors when a corner is removed. A higher value removes more corners, but the ground then looks less like the
+    /// original.
+    /// </summary>
     private const float MostChange = 3;
 
-    /// <summary>A lower value keeps more corners where the color of the ground changes, for example along a shore.</summary>
+    /// <summary>
+    /// A corner is kept if the colors of the triangles around it differ by more than this value. Otherwise, lines such as the shore would lose their
+    /// shape.
+    /// </summary>
     private const float Contrast = 0.35f;
 
     /// <summary>Minimum area of a facet. Smaller ones could be so narrow that gaps appear in the ground.</summary>
@@ -27,8 +33,8 @@ public sealed class FarGround
     private readonly bool[] isFixed;
 
     /// <summary>
-    /// For each corner, the number of times that the facets around it have changed. <see cref="Reduce"/> uses this number to skip outdated queue
-    /// entries.
+    /// For each corner, the number of times that the triangles around it have changed. Each entry in the queue of <see cref="Reduce"/> contains the
+    /// number from the time when the entry was added. If the number is higher now, the entry is outdated.
     /// </summary>
     private readonly int[] changes;
 
@@ -75,7 +81,8 @@ public sealed class FarGround
             foreach (var corner in touched) Weigh(corner);
         }
 
-        // Finds the neighbour with which the corner should be merged, so that the look of the ground changes least. Adds this merge to the queue.
+        // Adds a corner to the queue of corners to remove, unless the ground would change too much. Also chooses the neighbour that will replace the
+        // corner, so that the look of the ground changes least.
         void Weigh(int corner)
         {
             if (isFixed[corner] || around[corner].Count == 0) return;
@@ -94,10 +101,13 @@ public sealed class FarGround
         }
     }
 
-    /// <summary>Returns null if the corner can't be merged into its neighbour <paramref name="heir"/>.</summary>
+    /// <summary>
+    /// Returns the triangles that remain around a corner if the corner is moved to the place of its neighbour <paramref name="heir"/>. Returns null
+    /// if the corner can't be moved there.
+    /// </summary>
     private List<Piece>? PiecesAfterMerge(int corner, int heir)
     {
-        // Two connected corners can only be merged if they have exactly two common neighbours. Otherwise the ground would overlap itself afterwards.
+        // Two neighbouring corners usually have exactly two common neighbours. If not, don't merge the corners: the ground would overlap itself.
         if (Neighbours(corner).Intersect(Neighbours(heir)).Count() != 2) return null;
         var pieces = new List<Piece>();
         foreach (var piece in around[corner])

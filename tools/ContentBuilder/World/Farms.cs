@@ -74,8 +74,7 @@ public sealed class Farms(Site site)
                 return new Vector3(place.X, top, place.Y);
             }
 
-            // A facet is only visible from one side, which depends on the order of its corners. Swap them if needed, so that the strip is visible
-            // from above.
+            // Choose the order of the corners so that the strip is visible from above. From the other side, the strip is invisible.
             var (left, right) = isAlong ? (-half, half) : (half, -half);
             site.Quad(Lay(low, left), Lay(high, left), Lay(high, right), Lay(low, right), i % 2 == 0 ? crop : crop.Darker(0.16f));
         }

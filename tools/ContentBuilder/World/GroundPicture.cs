@@ -7,10 +7,7 @@ namespace Hufu.ContentBuilder.World;
 /// <summary>Compares the simplified ground of the distant view with the original ground.</summary>
 public sealed class GroundPicture
 {
-    /// <summary>
-    /// In the distance, the ground is drawn with larger triangles (facets). This is the maximum vertical distance between such a facet and the
-    /// original ground.
-    /// </summary>
+    /// <summary>Maximum difference in height between the simplified ground and the original ground.</summary>
     private const float MostShift = 5;
 
     /// <summary>Keeps the simplified ground from hiding roads.</summary>
@@ -52,9 +49,10 @@ public sealed class GroundPicture
     }
 
     /// <summary>
-    /// Checks whether a larger facet can replace the ground that it covers. Returns null if the facet's height differs too much from the ground.
+    /// Checks whether a large triangle can replace the detailed ground in the distance, and gives it the average color of that ground.
     /// </summary>
-    /// <returns>The facet with the average color of the original ground. <c>Fault</c> is the sum of the squared color differences.</returns>
+    /// <returns>The colored triangle, or null if its height differs too much from the ground. <c>Fault</c> is 0 if the colors match exactly, and
+    /// higher the more they differ.</returns>
     public (Facet Facet, float Fault)? Cover(Facet facet)
     {
         var count = 0;
@@ -130,14 +128,15 @@ public sealed class GroundPicture
 
     private static SKColor ToColor(Vector3 color) => new((byte)(color.X * 255 + 0.5f), (byte)(color.Y * 255 + 0.5f), (byte)(color.Z * 255 + 0.5f));
 
-    /// <summary>How the original ground looks at one point.</summary>
+    /// <summary>Color and height of the original ground at one point.</summary>
+    /// <param name="Color">The color without the game's light.</param>
     /// <param name="Shade">The color in the game's light.</param>
-    /// <param name="Room">How much higher the simplified ground may be at this point.</param>
+    /// <param name="Room">The simplified ground may be at most this much higher than the original ground.</param>
     private record struct Look(Vector3 Color, Vector3 Shade, float Height, float Room);
 
-    /// <summary>The points that a facet covers in one row of the picture.</summary>
-    /// <param name="First">Index of the first point in the picture.</param>
+    /// <summary>The part of a row of points that lies inside a facet (a triangle of the ground).</summary>
+    /// <param name="First">Index of the first point in <see cref="looks"/>.</param>
     /// <param name="Height">Height of the facet at the first point.</param>
-    /// <param name="Slope">Difference in height from one point to the next.</param>
+    /// <param name="Slope">How much the height changes from each point to the next.</param>
     private readonly record struct Row(int First, int Count, float Height, float Slope);
 }

@@ -12,8 +12,8 @@ namespace Hufu.ContentBuilder.World;
 public sealed class LandBlock(Terrain terrain, int column, int row)
 {
     /// <summary>
-    /// Maximum distance of an object from the block's origin, relative to the block's side length. It is above 1, because bridges and trees can
-    /// extend beyond the edge.
+    /// The largest coordinate in the model of a block, relative to the block's side length. It is above 1, because bridges and trees can extend
+    /// beyond the edge.
     /// </summary>
     public const float Reach = 1.4f;
 

@@ -61,7 +61,10 @@ public sealed class River
         return limit;
     }
 
-    /// <summary>Returns where a point would be if the river didn't bend around cities.</summary>
+    /// <summary>
+    /// Returns the point from which to measure the distance to the river's line. The line ignores cities. If a city is in the river's way, points
+    /// near the city are shifted. This makes the river bend around the city.
+    /// </summary>
     private Vector2 Straighten(Vector2 at)
     {
         foreach (var (city, shift) in bends) at += shift * Noise.Step(Bend, CityRoom, Vector2.Distance(city, at));
@@ -80,8 +83,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Returns how far, and in which direction, <see cref="Straighten"/> must shift the points near a city so that the river avoids the city. Zero if
-    /// the river is already far enough away.
+    /// Returns how far, and in which direction, a city would have to move to be far enough from the river. Zero if the city is already far enough
+    /// away. The city stays where it is: <see cref="Straighten"/> uses the result to bend the river instead.
     /// </summary>
     private static Vector2 Away(Vector2[] line, Vector2 city)
     {

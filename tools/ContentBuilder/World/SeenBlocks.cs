@@ -35,7 +35,7 @@ public static class SeenBlocks
                 var seen = new List<int>();
                 for (var row = Row(south + from); row <= Row(south + Cell + to); row++)
                 {
-                    // The camera sees a wider part of the rows that are further north.
+                    // Distance from the camera to this row of blocks. The camera sees more blocks of a row that is farther away.
                     var ahead = Math.Clamp((row - ground.Margin + 1) * ground.BlockSize - south, 0, to);
                     var wide = MathF.Sqrt(ahead * ahead + camera.Y * camera.Y) * MathF.Tan(half) * 16 / 9 + Spare;
                     var middle = (row - ground.Margin + 0.5f) * ground.BlockSize;

@@ -35,7 +35,10 @@ public sealed class Site(Terrain terrain, int column, int row)
         }
     }
 
-    /// <summary>Returns a scope. Until it is disposed, everything that is built is placed at this position in the world.</summary>
+    /// <summary>
+    /// Sets the position, rotation and scale of everything that is built until the returned scope is disposed. The position is in world coordinates.
+    /// Angles are in degrees.
+    /// </summary>
     public Solid.Scope At(Vector2 place, float height, float turn = 0, float scale = 1, float tilt = 0) =>
         Solid.At(Corner.X - place.X, height, place.Y - Corner.Y, turn, scale, tilt);
 

@@ -29,7 +29,8 @@ public sealed class Surface(Terrain terrain)
         var b = Corner(x + size, z);
         var c = Corner(x, z + size);
         var d = Corner(x + size, z + size);
-        // Split the square along its higher diagonal, because the other one would cut notches into ridges.
+        // Split the square into two triangles along its higher diagonal. The lower diagonal would cut notches into ridges. If both are about equally
+        // high, the choice is random.
         return b.Y + c.Y + Noise.At(x, z, 14) - 0.5f > a.Y + d.Y ? [(a, b, c), (b, d, c)] : [(a, d, c), (a, b, d)];
     }
 
@@ -52,8 +53,9 @@ public sealed class Surface(Terrain terrain)
     }
 
     /// <summary>
-    /// Returns the position of a grid corner. Corners are moved a little at random, or onto a summit that is very close. Corners on the bottom of the
-    /// sea aren't moved, because large and small facets must fit together there.
+    /// Returns the position of a grid corner. Most corners are moved a little at random, so that the land looks less regular. A corner that is very
+    /// close to a summit is moved onto the summit. Corners on the bottom of the sea aren't moved. Otherwise there would be gaps between the large
+    /// triangles of the open sea and the small triangles beside them.
     /// </summary>
     private Vector3 Place(int x, int z)
     {

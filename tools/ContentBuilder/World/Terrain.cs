@@ -171,7 +171,10 @@ public sealed class Terrain
         return wild;
     }
 
-    /// <summary>Moves a point of the coastline far outwards if it lies on an edge of the world, because the land continues beyond the edge.</summary>
+    /// <summary>
+    /// Moves a point of the coastline far outwards if it lies on the edge of the world. Otherwise there would be a shore at this edge, although the
+    /// land continues beyond it.
+    /// </summary>
     private Vector2 Outwards(Vector2 point)
     {
         const float far = 4000;

@@ -27,8 +27,8 @@ public static class Undergrowth
     }
 
     /// <summary>
-    /// Returns the map that shows where the plants grow, as an .rgba file. Each of the four channels belongs to one plant. The fourth channel isn't
-    /// an opacity, so the colors aren't multiplied by it.
+    /// Returns an .rgba picture that shows how densely the plants grow at each point. The first channel is for grass, the second for flowers, the
+    /// third for reeds and the fourth for straw. Unlike in other .rgba pictures, the fourth channel isn't an opacity.
     /// </summary>
     private static byte[] Map(Terrain terrain)
     {

@@ -17,7 +17,8 @@ public static class Woods
     private const float Wayside = 23;
 
     /// <summary>
-    /// Range of the random angle by which trees are rotated in the distant view, in degrees. It must not be larger, because these trees have no back.
+    /// Range of the random angles by which trees are rotated in the distant view, in degrees: 50 means from -25 to 25. These trees are open at the
+    /// back. With a larger range, the camera would see the open side.
     /// </summary>
     private const float FarTurn = 50;
 

@@ -20,7 +20,7 @@ public static class WorldMap
     public static SKBitmap Areas(byte[] owners) =>
         Paint([.. owners.Select((city, i) => IsWild(i % AreaSide, i / AreaSide) ? (byte)0 : city)], city => new SKColor((byte)city, 0, 0));
 
-    /// <summary>Draws the land of the given cities, without the rest of the map.</summary>
+    /// <summary>Draws the land of the given cities. The picture is cropped to this land.</summary>
     public static SKBitmap Region(byte[] owners, IReadOnlySet<int> cities, SKColor color, bool chosen)
     {
         using var picture = Land(owners, cities, color, chosen);

@@ -15,7 +15,8 @@ internal sealed class ActionDamage(Fight fight, HeroSkillActionData data) : Acti
 
         var share = value / fighters.Count;
 
-        // No foreach here: a fighter who dies is removed from the list. The last fighter takes their place, and is skipped on purpose.
+        // Don't use foreach here, because fighters who die are removed from the list. The last fighter then moves to the free place and gets no
+        // damage. Don't correct this: it would make the skills stronger.
         for (var i = 0; i < fighters.Count; i++)
             Hurt(skill, fighters[i], share);
     }

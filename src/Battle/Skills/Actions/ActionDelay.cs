@@ -1,8 +1,7 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Starts further actions of a skill after a delay. They start once for each legion that the skill targets, and get the legion's hero as their
-/// target.
+/// Starts another action of a skill after a delay. If the skill targets several legions, the other action starts once for each legion.
 /// </summary>
 internal sealed class ActionDelay : ActionWithValue
 {

@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Heals the targets. If a target is a legion, the amount is either divided among its fighters, or each fighter regains a fraction of its maximum
-/// health.
+/// Heals single fighters or whole legions. Depending on the skill, each fighter regains a fraction of their maximum health, or the target regains a
+/// fixed amount. The fighters of a legion share this amount equally.
 /// </summary>
 internal sealed class ActionHeal(Fight fight, HeroSkillActionData data) : ActionWithValue(fight, data)
 {

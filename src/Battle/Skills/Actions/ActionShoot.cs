@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Battle;
 
 /// <summary>
-/// Makes every shooter shoot at every target. A projectile can hit several times. Its first hit starts the first action in the skill's list of hit
-/// actions, its second hit the second action, and so on.
+/// Makes every shooter shoot at every target. A projectile can hit its target several times. Each hit can start a different action, for example
+/// damage or healing.
 /// </summary>
 internal sealed class ActionShoot : HeroSkillAction, IHitReceiver
 {

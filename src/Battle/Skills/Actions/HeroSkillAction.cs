@@ -27,12 +27,15 @@ internal abstract class HeroSkillAction
     /// <summary>Whether the action can have single fighters as targets. If false, only whole legions can be targets.</summary>
     protected virtual bool TakesFighters => false;
 
-    /// <summary>The next action's formulas can read this number as <see cref="SkillActionExpressionData.PrevTargetCount"/>.</summary>
+    /// <summary>
+    /// Number of targets that this action reports to the skill's next action. The formulas of the next action can read the number as <see
+    /// cref="SkillActionExpressionData.PrevTargetCount"/>.
+    /// </summary>
     protected virtual int TargetCount => Targets.Count;
 
     /// <summary>
-    /// A second filter, for actions that select two groups. For example, one filter selects the targets and the other one selects the fighters who
-    /// shoot at them.
+    /// Selects a second group of fighters or legions, for actions that need two groups. For example, when fighters shoot, this filter selects the
+    /// shooters, and the action's first filter selects their targets. Null if the action needs only one group.
     /// </summary>
     protected FilterBase? SecondFilter { get; init; }
 

@@ -3,7 +3,7 @@ namespace Hufu.Battle;
 /// <summary>A temporary effect on a legion. Each legion gets its own copy of the buff, which is reused after the buff has ended.</summary>
 internal abstract class HeroSkillBuff
 {
-    /// <summary>Enough for a battle of five legions against five.</summary>
+    /// <summary>One copy for each legion in a battle of five legions against five.</summary>
     private const int CopiesMadeInAdvance = 10;
 
     private Stack<HeroSkillBuff> spares;
@@ -11,7 +11,7 @@ internal abstract class HeroSkillBuff
 
     public HeroSkillSkillBuffData Data { get; private set; }
 
-    /// <summary>A new buff replaces an existing one of the same class.</summary>
+    /// <summary>Id of the buff's class. A legion can have only one buff of each class. A new buff of the same class replaces the old one.</summary>
     public int BuffClass { get; private set; }
 
     /// <summary>
@@ -22,7 +22,9 @@ internal abstract class HeroSkillBuff
     /// <summary>Remaining seconds. Negative if the buff doesn't expire.</summary>
     public float RemainingTime { get; private set; }
 
-    /// <summary>Result of the formula in the buff's table row.</summary>
+    /// <summary>
+    /// Number that the buff uses, for example how much morale the legion gains. Calculated with the formula in the buff's table row.
+    /// </summary>
     public float Value { get; protected set; }
 
     /// <summary>Whether the visual effect that marks the start of the buff is still playing.</summary>
@@ -42,7 +44,8 @@ internal abstract class HeroSkillBuff
     protected SkillBuffExpressionData Expr { get; } = new();
 
     /// <summary>
-    /// Creates a template, from which the buff is copied each time it is given to a legion. Returns null if the table has no buff with this id.
+    /// Creates the template of a buff. Each legion that gets the buff receives its own copy of the template. Returns null if the table has no buff
+    /// with this id.
     /// </summary>
     public static HeroSkillBuff? Create(int id, int buffClass, int effectClass)
     {
@@ -55,9 +58,9 @@ internal abstract class HeroSkillBuff
         return template;
     }
 
-    /// <summary>Prepares this template for a new cast.</summary>
+    /// <summary>Sets the values for a new cast. The legions that get the buff then receive copies with these values.</summary>
     /// <param name="duration">Seconds, or 0 for the default duration.</param>
-    /// <param name="additionValue">An input for the formula that calculates <see cref="Value"/>.</param>
+    /// <param name="additionValue">A number that the buff's formula uses to calculate <see cref="Value"/>.</param>
     public void Init(SoldierControllerBase? source, float duration, float additionValue)
     {
         Source = source;

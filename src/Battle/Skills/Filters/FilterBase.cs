@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Selects legions or fighters from the results of its input filters. The selection stays the same until the filter is reset or an input changes.
-/// This way, several actions of a skill can have the same targets.
+/// Selects the targets of a skill: either legions or single fighters. Most filters choose from the results of other filters, which are their inputs.
+/// A filter keeps its selection until it is reset or an input changes, so that several actions of a skill can have the same targets.
 /// </summary>
 internal abstract class FilterBase(Fight fight, bool isLegionType, params FilterBase[] inputs)
 {
@@ -64,7 +64,8 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
     /// <summary>Selects the targets. Afterwards, <see cref="Result"/> contains them.</summary>
     protected abstract void Choose();
 
-    /// <summary>Marks the targets of <paramref name="filter"/> with a new number, and returns this number.</summary>
+    /// <summary>Marks the targets that <paramref name="filter"/> has selected, so that the caller can recognize them.</summary>
+    /// <returns>The value of <see cref="ISkillTarget.Mark"/> that only these targets have.</returns>
     protected int Mark(FilterBase filter)
     {
         var mark = fight.Skills.Filters.NextMark();

@@ -1,6 +1,9 @@
 namespace Hufu.Battle;
 
-/// <summary>Selects legions or fighters by the legion that they are attacking.</summary>
+/// <summary>
+/// Selects the legions or fighters that are attacking certain legions. If the filter has the type <see
+/// cref="SkillFilterType.LEGION_TARGET_NOT_EQUAL"/>, selects all others instead.
+/// </summary>
 internal sealed class FilterLegionTarget(Fight fight, HeroSkillFilterData row, FilterBase parent, FilterBase targets)
     : FilterBase(fight, parent.IsLegionType, parent, targets)
 {

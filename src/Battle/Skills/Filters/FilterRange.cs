@@ -25,7 +25,7 @@ internal sealed class FilterRange(Fight fight, HeroSkillFilterData row, FilterBa
         if (Row.Type == SkillFilterType.RANGE_GREATER_EQUAL)
             return measure >= rangeSqr;
 
-        // Leave out single fighters that are fleeing, dashing or being teleported. Whole legions are never left out for this reason.
+        // Leave out fighters who are fleeing, dashing or being teleported. If the filter selects whole legions, only the distance matters.
         return measure <= rangeSqr && (IsLegionType || target.Fighter.RVO.IsEnabled);
     }
 }

@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Base class of filters that calculate a number for each target and use it to decide which targets to keep. They can also sort the targets by this
-/// number and keep only the first few.
+/// Base class of filters that select targets by a number, such as their health or distance. These filters can also limit how many targets are
+/// selected. The targets with the highest or the lowest numbers are selected then.
 /// </summary>
 internal abstract class FilterRanked(Fight fight, HeroSkillFilterData row, params FilterBase[] inputs) : FilterBase(fight, inputs[0].IsLegionType, inputs)
 {

@@ -3,7 +3,10 @@ using static Hufu.Game.State.FourPropertiesType;
 
 namespace Hufu.Battle;
 
-/// <summary>The variables for the formulas of a skill action: values of the casting hero and of the target. Values that don't apply are 0.</summary>
+/// <summary>
+/// Values that the formulas of a skill can use. They describe the hero who casts the skill, and the target. Values that only heroes have, such as
+/// strength, are 0 if the target isn't a hero.
+/// </summary>
 public sealed class SkillActionExpressionData : BattleExpressionData
 {
     private HeroSkill skill;
@@ -108,7 +111,8 @@ public sealed class SkillActionExpressionData : BattleExpressionData
         if (target is not { IsHero: true, Legion: var legion })
             return 0;
 
-        // The "+ 1" looks like a mistake, but formulas in the tables may rely on it.
+        // The attack factor is already a full multiplier, such as 1.2 for a bonus of 20 %. The "+ 1" therefore looks like a mistake. Don't remove it,
+        // because skill formulas may rely on it.
         return (legion.GetAttackFactor(isHero: true, isTactics) + 1) * legion.Property(property);
     }
 }

@@ -7,7 +7,10 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
 {
     private Fight? fight;
 
-    /// <summary>The legion that has the buff. Null unless the buff is a <see cref="SkillBuffProperty"/>.</summary>
+    /// <summary>
+    /// The legion that has the buff. Only set for a <see cref="SkillBuffProperty"/>. For other buffs, the legion is null, and values such as <see
+    /// cref="Strength"/> are 0.
+    /// </summary>
     private LegionControllerBase? legion;
 
     private bool isDynamic;
@@ -45,7 +48,10 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
 
     private protected override Fight? Fight => fight;
 
-    /// <summary>Returns the value unchanged. A formula that calls this method is evaluated again whenever a health value in it changes.</summary>
+    /// <summary>
+    /// Keeps the result of a formula up to date: if a formula calls this method, the game calculates the formula again whenever a health value in it
+    /// changes. The method itself only returns the given value.
+    /// </summary>
     public float Dynamic(float value)
     {
         isDynamic = true;
@@ -60,7 +66,8 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
     }
 
     /// <summary>
-    /// Returns whether a dynamic formula must be evaluated again, because a health value that it uses has changed. Reports each change only once.
+    /// Returns whether the formula must be evaluated again because a health value in it has changed. Always false if the formula doesn't call <see
+    /// cref="Dynamic"/>. Each change is reported only once.
     /// </summary>
     public bool CheckMonitors() => isDynamic && ((lastHp is { } hp && hp != Health) | (lastSoldiers is { } soldiers && soldiers != Soldiers));
 

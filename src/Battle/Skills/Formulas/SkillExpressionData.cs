@@ -3,9 +3,9 @@ using Hufu.Game.State;
 namespace Hufu.Battle;
 
 /// <summary>
-/// Functions for the conditions of skills. Each function returns whether there is a matching legion near the hero. This can also be the hero's own
-/// legion or a defeated one. If <c>isAlliance</c> is 0, only enemies are checked, otherwise only legions of the hero's side. Percentages are given
-/// from 0 to 1.
+/// Functions for the formulas that decide whether a hero can cast a skill now. Each function returns true if at least one legion near the hero fits.
+/// If <c>isAlliance</c> is 0, only enemy legions are checked. Otherwise, only legions of the hero's side are checked, including the hero's own.
+/// Defeated legions count too. Percentages are written as fractions, such as 0.7 for 70%.
 /// </summary>
 public sealed class SkillExpressionData(SoldierControllerBase owner) : BattleExpressionData
 {
@@ -20,7 +20,7 @@ public sealed class SkillExpressionData(SoldierControllerBase owner) : BattleExp
     public bool TargetMoraleUnderPercentInSelfRound(int isAlliance, float percent, float radius) =>
         Any(isAlliance, radius, static legion => legion.Morale, percent);
 
-    /// <summary>Returns 0 for a defeated legion, because its fighters flee and can't be targeted.</summary>
+    /// <summary>Returns the health of a legion. A defeated legion counts as 0, even if some of its soldiers are still alive and fleeing.</summary>
     private static float HealthThatCounts(LegionControllerBase legion) => legion.IsAlive ? legion.TotalHealth : 0;
 
     private bool Any(int isAlliance, float radius, Func<LegionControllerBase, float> measure, float limit)

@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Limits the number of batches that are queued for software rendering. Without a limit, a single crowded moment would permanently cost tens of
-/// megabytes, because the driver keeps the memory of queued batches.
+/// Limits how many drawing commands wait in the driver's queue. Only used with software rendering (without a graphics card). The driver never frees
+/// the memory of its queue, so a long queue would permanently cost tens of megabytes.
 /// </summary>
 internal sealed class Backlog(GL gl)
 {
@@ -17,14 +17,14 @@ internal sealed class Backlog(GL gl)
     {
         var ended = Fence();
 
-        // This second fence prevents a crash: the driver may still use the first fence for a moment after its deletion.
+        // This second fence prevents a crash. It is deleted later than the first fence. Until then, the driver keeps memory that may still be in use.
         var guard = Fence();
         if (last != 0)
             gl.ClientWaitSync(last, SyncObjectMask.Bit, ulong.MaxValue);
         gl.DeleteSync(last);
         last = ended;
 
-        // Don't delete the last guard yet, because the driver may still need it.
+        // Delete only the older guard, because the driver may still use the last guard.
         gl.DeleteSync(olderGuard);
         olderGuard = lastGuard;
         lastGuard = guard;

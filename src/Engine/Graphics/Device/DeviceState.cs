@@ -82,8 +82,8 @@ internal sealed class DeviceState(GL gl)
     }
 
     /// <summary>
-    /// Ends the current batch of drawing commands. This only has an effect with software rendering, see <see cref="Backlog"/>. Call it before a
-    /// command that makes the driver execute its queue, for example before binding another framebuffer.
+    /// Ends the current batch of drawing commands, so that the driver doesn't queue too many commands. Does nothing if there is a graphics card. Call
+    /// this before a command that makes the driver execute its queue, such as binding another framebuffer.
     /// </summary>
     public void EndPiece()
     {
@@ -164,7 +164,10 @@ internal sealed class DeviceState(GL gl)
         gl.ActiveTexture(TextureUnit.Texture0 + unit);
     }
 
-    /// <summary>Marks a deleted object as not bound, because its handle may be reused for a new object.</summary>
+    /// <summary>
+    /// Forgets that a texture, vertex array or framebuffer is bound. Call this when the object is deleted. A new object may get the same handle, and
+    /// would otherwise wrongly count as bound.
+    /// </summary>
     public void Forget(GpuResource kind, uint handle)
     {
         switch (kind)

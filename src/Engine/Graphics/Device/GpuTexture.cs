@@ -14,7 +14,7 @@ internal sealed unsafe class GpuTexture
 
     private readonly GraphicsDevice device;
 
-    /// <summary>Size in bytes on the graphics device. It is reported to the garbage collector, which otherwise only sees this small object.</summary>
+    /// <summary>Size in bytes on the graphics device. The garbage collector is told this size, so that it frees unused textures in time.</summary>
     private readonly long size;
     private readonly int width;
     private readonly int height;
@@ -55,8 +55,8 @@ internal sealed unsafe class GpuTexture
         {
             { IsCoverage: true } => (InternalFormat.R8, PixelFormat.Red),
 
-            // Store the colors in the order blue, green, red, like the game's window. Software rendering then copies pictures many times faster. The
-            // internal format must be Rgba, because with Rgba8 the driver would choose another order.
+            // Store blue first, then green and red, as the game's window does. Without a graphics card, pictures in this order are copied many times
+            // faster. The driver only uses this order with Rgba, not with Rgba8.
             RenderTarget => (InternalFormat.Rgba, PixelFormat.Bgra),
             _ => (InternalFormat.Rgba8, PixelFormat.Rgba),
         };
@@ -74,7 +74,10 @@ internal sealed unsafe class GpuTexture
     /// <summary>Time when the texture was last drawn, in real seconds since the process started.</summary>
     public double LastSeen { get; set; }
 
-    /// <summary>Whether the texture can be freed and unpacked again later. Sprite sheets are always needed, so they stay.</summary>
+    /// <summary>
+    /// Whether the texture can be freed to save memory, because its pixels can be unpacked again when they are needed. False for sprite sheets, which
+    /// are needed all the time.
+    /// </summary>
     public bool CanComeBack { get; private set; }
 
     /// <summary>

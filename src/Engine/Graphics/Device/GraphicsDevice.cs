@@ -15,9 +15,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private readonly uint sceneValues;
     private readonly int mostSamples;
 
-    /// <summary>
-    /// Delegate that draws one camera. It is created only once, so that drawing a camera through <see cref="Guard"/> needs no allocation.
-    /// </summary>
+    /// <summary>The method <see cref="Draw"/> as a delegate. The delegate is stored, so that no frame has to create a new one.</summary>
     private readonly Action<Camera> draw;
     private readonly ShadowPass shadowPass;
     private readonly ProcessorView processorView;
@@ -225,7 +223,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Gl.BufferData(BufferTargetARB.UniformBuffer, (nuint)sizeof(SceneValues), &values, BufferUsageARB.StreamDraw);
     }
 
-    /// <summary>Finishes drawing into the open target and merges its samples.</summary>
+    /// <summary>Ends drawing into the current render target. 3D scenes also get their final look here: smooth edges and ink outlines.</summary>
     public void Close()
     {
         if (open is { } target && openIsSampled)
@@ -258,7 +256,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Shaders.Get(material).Use(material, null);
         painter.DrawOverAll();
 
-        // The material is reused for other pictures and must not keep this one in memory.
+        // Remove the texture from the material. The material is kept for later, and would keep the texture in memory too.
         material.MainTexture = null;
     }
 

@@ -10,7 +10,10 @@ internal sealed class InkPatches
     /// <summary>How far the ink lines of an object can extend beyond its edge, in pixels.</summary>
     private const int Margin = 4;
 
-    /// <summary>If more than this share of the picture needs ink lines, all of it is processed.</summary>
+    /// <summary>
+    /// If at least this share of the picture needs ink lines, the whole picture is processed as one large rectangle. That is faster than many small
+    /// ones.
+    /// </summary>
     private const float MostMarked = 0.8f;
 
     private static readonly int[] quad = [0, 2, 1, 0, 3, 2];
@@ -41,7 +44,7 @@ internal sealed class InkPatches
             var z = (i & 4) == 0 ? near.Z : far.Z;
             var corner = Vector4.Transform(new Vector3(x, y, z), toView);
 
-            // If the box reaches behind the camera, it may cover the whole screen.
+            // A corner behind the camera has no position in the picture. In this case, mark the whole picture.
             (low, high) = corner.W <= 0
                 ? (-Vector2.One, Vector2.One)
                 : (Vector2.Min(low, corner.AsVector2() / corner.W), Vector2.Max(high, corner.AsVector2() / corner.W));
@@ -77,7 +80,8 @@ internal sealed class InkPatches
                 var start = end + gap;
                 end = tiles[start..].IndexOf(false) is >= 0 and var length ? start + length : columns;
 
-                // If the row above has the same marked tiles, its rectangle covers these tiles too.
+                // Skip tiles that already belong to a rectangle. A rectangle from the row above continues into this row if the same tiles are marked
+                // in both rows.
                 if (HasExactRun(row - 1, start, end))
                     continue;
                 var below = row + 1;

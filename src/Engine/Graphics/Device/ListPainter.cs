@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 internal sealed unsafe class ListPainter
 {
     /// <summary>
-    /// Number of indices after which a batch ends. With software rendering, this limits the memory that the driver uses for batches to about five
-    /// megabytes.
+    /// Maximum number of vertex indices in a batch of drawing commands. With software rendering, this limits the memory for batches that wait to be
+    /// drawn to about five megabytes.
     /// </summary>
     private const int CornersInPiece = 24_000;
 
@@ -83,7 +83,7 @@ internal sealed unsafe class ListPainter
     }
 
     /// <summary>
-    /// Returns the index of the first label or bar. Labels and bars are at the end of the drawing order, because they ignore depth.
+    /// Returns the index of the first label or bar in drawing order. Labels and bars come last, because they are drawn on top of everything else.
     /// </summary>
     public int FindLabels(DrawList list)
     {
@@ -126,7 +126,10 @@ internal sealed unsafe class ListPainter
         }
     }
 
-    /// <summary>Uploads the vertices in their original order and the triangles in drawing order.</summary>
+    /// <summary>
+    /// Uploads the list's vertices, and the triangles of the items that will be drawn. Only the triangles are sorted in drawing order. The vertices
+    /// don't need to be sorted, because the triangles refer to them by index.
+    /// </summary>
     private void Send(DrawList list, int first, int end)
     {
         var corners = list.Vertices;

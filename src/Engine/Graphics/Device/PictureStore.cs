@@ -36,7 +36,7 @@ internal sealed class PictureStore
     /// <summary>Frees textures if too much memory is in use. Called once per frame. Textures that were uploaded ahead of time stay.</summary>
     public void Tidy()
     {
-        // After a long frame, even the textures on the screen would count as unused and could be freed. So free nothing for a while, until they have
+        // After a very long frame, no texture has been drawn recently, not even those on the screen. Free nothing until the visible textures have
         // been drawn again.
         if (Time.RealNow - lastFrame >= SecondsInView)
             nextLook = Time.RealNow + SecondsInView;
@@ -67,9 +67,10 @@ internal sealed class PictureStore
     }
 
     /// <summary>
-    /// Finds the textures that haven't been drawn since the given time, and adds them to <see cref="unseen"/>. Returns the size of all textures in
-    /// bytes, including those that were drawn.
+    /// Adds all textures that haven't been drawn since the given time to <see cref="unseen"/>. Returns the size of all textures in bytes, including
+    /// those that have been drawn.
     /// </summary>
+    /// <param name="withPrepared">If false, textures that were uploaded ahead of time are ignored.</param>
     private long Collect(double since, bool withPrepared)
     {
         var size = 0L;

@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Draws a camera's view if the game uses software rendering. While the camera rests, only moving objects are drawn again, over a stored picture of
-/// everything else. While the camera moves, a smaller picture is drawn and scaled up.
+/// Draws a camera's view if the game uses software rendering. This is slow, so the class avoids drawing everything in each frame. While the camera
+/// rests, it reuses a stored picture of all objects that never move, and only draws the moving objects. While the camera moves, it draws the world at
+/// a smaller size and scales the picture up.
 /// </summary>
 internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, ShadowPass shadows)
 {
@@ -43,8 +44,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private GpuTarget solid = null!;
 
     /// <summary>
-    /// Used while the camera moves: the world is first drawn into this picture at a reduced size, and then scaled up. Shares memory with <see
-    /// cref="solid"/> and <see cref="kept"/>.
+    /// A smaller picture of the world, which is drawn while the camera moves and then scaled up. This picture overwrites <see cref="kept"/>, because
+    /// both use the same texture. Shares the depth buffer of <see cref="solid"/>.
     /// </summary>
     private GpuTarget small = null!;
 
@@ -54,11 +55,15 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// </summary>
     private GpuTarget? shown;
 
-    /// <summary>Like <see cref="shown"/>, but faster, because it has no depth buffer. Used while the camera moves.</summary>
+    /// <summary>
+    /// A second framebuffer of the final picture, used while the camera moves. It has no depth buffer, so drawing is faster than with <see
+    /// cref="shown"/>.
+    /// </summary>
     private GpuTarget flat = null!;
 
     /// <summary>
-    /// The multisampled version of <see cref="kept"/>. Because it needs much memory, it is freed when the view hasn't changed for two seconds.
+    /// The static objects are first drawn into this picture, with several samples per pixel. The samples are then combined into <see cref="kept"/>,
+    /// so that edges look smooth. This picture needs much memory, so it is freed when the view hasn't changed for two seconds.
     /// </summary>
     private GpuTarget? sampled;
 
@@ -87,7 +92,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             var figures = Solids(camera.List);
             patches.Clear(solid.Width, solid.Height);
 
-            // The picture doesn't show the moving objects yet, so mark all of them, even those without outlines.
+            // DrawInk copies the moving objects to the final picture, but only in marked areas. So mark all of these objects, even those without
+            // outlines.
             Mark(camera.List, figures, scene, onlyOutlined: false);
             DrawInk(ink, shown, size: 1);
             painter.Draw(camera.List, figures, camera.List.Count);
@@ -188,7 +194,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Draws the world at a smaller size and scales it up. Labels and bars are drawn at full size, so that they stay sharp.</summary>
     private void DrawSmaller(Camera camera, SceneValues scene)
     {
-        // The small picture has a few extra pixels at its edges (see Part). Shrink the projection, so that the view doesn't fill these pixels.
+        // The picture is slightly larger than the view (see Part). Shrink the projection, so that the view isn't stretched to the size of the
+        // picture.
         var viewSize = new Vector2(small.Width, small.Height) * Smaller;
         var pictureSize = new Vector2(Part(small.Width, Smaller), Part(small.Height, Smaller));
         var fit = viewSize / pictureSize;
@@ -200,21 +207,21 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         stretch.Set("_Size", new Vector4(Smaller));
         device.Cover(stretch);
 
-        // Drawing is faster if the labels are a separate batch.
+        // End the batch of drawing commands before the labels are added. Software rendering is much faster if a batch only scales up a picture.
         device.State.EndPiece();
         device.SetScene(scene);
         painter.Draw(camera.List, labels, camera.List.Count);
     }
 
-    /// <summary>Draws what the camera sees.</summary>
-    /// <param name="size">The share of the target's width and height to draw on, starting at its lower left corner.</param>
+    /// <summary>Draws the camera's view from scratch, including the objects that never move.</summary>
+    /// <param name="size">Fraction of the target's width and height to draw on. For example, 0.5 fills the lower left quarter of the target.</param>
     /// <param name="end">Number of items to draw from the camera's list. The caller draws the remaining items, if there are any.</param>
     private void DrawAnew(Camera camera, in SceneValues scene, GpuTarget target, float size, int end)
     {
         device.SetScene(scene);
 
-        // Clear the whole target, even if only a part of it is drawn on. The shader for ink lines (dark outlines) also reads the pixels right beside
-        // this part.
+        // Clear the whole target, even if only a part of it is drawn on. The shader for dark outlines also reads the pixels beside this part. Old
+        // pixels there could cause wrong outlines.
         Clear(solid, camera.Background!.Value);
         Begin(solid, size);
         var still = Solids(camera.Still);
@@ -231,7 +238,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>
-    /// Draws the solid objects of a list, which come first in the drawing order. Returns the position in this order at which the other objects begin.
+    /// Draws the solid objects of a list and returns their number. Solid objects come before transparent objects in the drawing order.
     /// </summary>
     private int Solids(DrawList list)
     {
@@ -240,7 +247,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         return end;
     }
 
-    /// <summary>Marks the areas that the solid objects of a list cover. <see cref="DrawInk"/> only draws in marked areas.</summary>
+    /// <summary>Marks the parts of the picture where solid objects are. <see cref="DrawInk"/> only draws in these parts.</summary>
+    /// <param name="solidCount">Number of solid objects in the list. They come first in the drawing order.</param>
+    /// <param name="onlyOutlined">Whether to ignore objects without outlines.</param>
     private void Mark(DrawList list, int solidCount, in SceneValues scene, bool onlyOutlined)
     {
         for (var place = 0; place < solidCount; place++)
@@ -252,8 +261,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>
-    /// Copies the solid objects onto the picture and draws their dark outlines ("ink lines"). Only changes the parts of the picture that <see
-    /// cref="Mark"/> has selected.
+    /// Draws the solid objects with dark outlines ("ink lines") on the target. The objects are copied from the picture <see cref="solid"/>. Only
+    /// draws in marked areas (see <see cref="Mark"/>).
     /// </summary>
     private void DrawInk(Material look, GpuTarget target, float size)
     {
@@ -270,10 +279,10 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>
-    /// Returns the width or height in pixels of a picture that fills only a part of its texture. The result includes one extra pixel, because scaling
-    /// up the picture also reads the pixel next to it.
+    /// Returns the width or height of the area to draw on, if a picture fills only a part of its texture. The area is one pixel larger than the
+    /// picture, because the pixels beside the picture are also read when the picture is scaled up.
     /// </summary>
-    /// <param name="length">Width or height of the texture.</param>
+    /// <param name="length">Width or height of the texture in pixels.</param>
     /// <param name="size">Size of the picture as a fraction of the texture's size.</param>
     private static int Part(int length, float size) => Math.Min(length, (int)MathF.Ceiling(length * size) + 1);
 

@@ -25,7 +25,7 @@ internal struct SceneValues
 
     public Vector4 Mist;
 
-    /// <summary>Distance at which the mist starts (x), and the reciprocals of its depth (y) and its height (z).</summary>
+    /// <summary>X is MistStart, Y is 1 / (MistEnd - MistStart), and Z is 1 / MistHeight. <see cref="WorldLight"/> explains these values.</summary>
     public Vector4 MistRange;
 
     /// <summary>X is the size of one texel of the shadow map, as a fraction of the map's size. The other components aren't used.</summary>

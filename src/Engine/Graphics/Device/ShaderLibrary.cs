@@ -5,8 +5,9 @@ using Silk.NET.OpenGL;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Finds and compiles the shaders that materials use. The source files are in content/shaders, and the file shaders.list defines the shader names.
-/// The variant "Hidden/NAME 1" of a shader only draws inside the clip area of a panel.
+/// Finds and compiles the shaders that materials use. The file content/shaders/shaders.list contains the name and the source file of each shader.
+/// Particles in a panel use a variant of their shader that draws nothing outside the panel's clip area. The variant of the shader "NAME" is called
+/// "Hidden/NAME 1".
 /// </summary>
 internal sealed partial class ShaderLibrary(GraphicsDevice device)
 {
@@ -33,7 +34,7 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
 
     public static int QueueOf(string name) => looks.GetValueOrDefault(name)?.Queue ?? 3000;
 
-    /// <summary>Whether objects with this shader look the same in every frame unless they are changed.</summary>
+    /// <summary>Whether the shader is for static objects. The picture of these objects can be reused while the camera rests.</summary>
     public static bool IsStill(string name) => looks.GetValueOrDefault(name) is { IsStill: true };
 
     public ShaderProgram Get(Material material)
@@ -117,7 +118,11 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
         throw new InvalidOperationException($"Shader '{look.Name}' does not compile:\n{report}");
     }
 
-    /// <summary>Inserts included files. Each file keeps its own line numbers.</summary>
+    /// <summary>
+    /// Returns the text of a shader file, with the text of all files that it includes. Adds <c>#line</c> directives, so that error messages contain
+    /// the line numbers of the original files.
+    /// </summary>
+    /// <param name="files">Names of the files that have already been inserted. This method adds the new ones.</param>
     private static string Expand(string file, List<string> files)
     {
         var number = files.Count;
@@ -141,7 +146,10 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
         return text.ToString();
     }
 
-    /// <summary>Replaces a position in a driver's error message, such as "1:20(7)" or "1(20)", with file and line.</summary>
+    /// <summary>
+    /// Converts a position in a driver's error message to a file name and a line. For example, "1(20)" means line 20 of the file with index 1 in
+    /// <paramref name="files"/>. Some drivers also write the column: "1:20(7)" means column 7 of this line.
+    /// </summary>
     private static string NamePlace(Match place, List<string> files)
     {
         var number = int.Parse(place.Groups[1].ValueSpan);

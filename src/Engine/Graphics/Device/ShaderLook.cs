@@ -5,11 +5,7 @@ namespace Hufu.Engine;
 /// <summary>One line of shaders.list: the file of a shader, its preprocessor switches, and how it is blended and sorted.</summary>
 internal sealed record ShaderLook(string Name, string File, BlendMode Blend, bool TestsDepth, bool WritesDepth, int Queue, bool IsStill, bool IsClosed, string[] Switches)
 {
-    /// <summary>
-    /// Parses a line of the form "Name = file word word". A word in capitals is a preprocessor switch. Other words are a blend mode, a queue number,
-    /// or one of these: "over" (ignores depth), "mark" (writes depth), "still" (for objects that hardly ever move), "closed" (triangles are only
-    /// visible from one side).
-    /// </summary>
+    /// <summary>Parses a line of shaders.list. The first lines of shaders.list explain the format.</summary>
     public static ShaderLook Parse(string line)
     {
         var name = line[..line.IndexOf('=')].Trim();

@@ -32,10 +32,11 @@ internal sealed class ShadowPass(GraphicsDevice device)
     private Matrix4x4 seen;
     private Reach last;
 
-    /// <summary>
-    /// The area that a shadow map covers. <c>Low</c> and <c>High</c> are the corners of a box in the sun's view space. <c>Light</c> is the matrix
-    /// that projects the world onto the shadow map.
-    /// </summary>
+    /// <summary>The part of the world that a shadow map covers. It is a box that points in the direction of the sunlight.</summary>
+    /// <param name="View">Converts positions in the world to positions as seen from the sun.</param>
+    /// <param name="Low">The corner of the box with the lowest coordinates, as seen from the sun.</param>
+    /// <param name="High">The corner of the box with the highest coordinates, as seen from the sun.</param>
+    /// <param name="Light">Converts positions in the world to positions on the shadow map.</param>
     private readonly record struct Reach(Matrix4x4 View, Vector3 Low, Vector3 High, Matrix4x4 Light)
     {
         public bool Holds(Vector3 low, Vector3 high) => Vector3.Min(Low, low) == Low && Vector3.Max(High, high) == High;
@@ -87,10 +88,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
         return light * new Matrix4x4(0.5f, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 0.5f, 0, 0.5f, 0.5f, 0.5f, 1);
     }
 
-    /// <summary>
-    /// Called if there are no shadows to draw. Binds an empty shadow map of one pixel, because the shaders always read a shadow map. Always returns
-    /// null, which is then the result of <see cref="Draw"/>.
-    /// </summary>
+    /// <summary>Binds an empty shadow map. This is necessary if there are no shadows, because the shaders always read a shadow map.</summary>
+    /// <returns>Always null, so that <see cref="Draw"/> can return this result directly.</returns>
     private unsafe Matrix4x4? Leave()
     {
         var depth = 1f;
@@ -178,7 +177,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     }
 
     /// <summary>
-    /// Converts depths from the range 0 to 1 to OpenGL's range -1 to 1. Also mirrors the x axis: otherwise solids would be drawn from the inside.
+    /// Adapts the projection of the shadow map to OpenGL. Depths from 0 to 1 become depths from -1 to 1. The x axis is mirrored: otherwise, OpenGL
+    /// would draw the inner sides of solids instead of the outer sides.
     /// </summary>
     private static Matrix4x4 AsCamerasSee => new(-1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
@@ -211,7 +211,9 @@ internal sealed class ShadowPass(GraphicsDevice device)
         gl.ReadBuffer(ReadBufferMode.None);
     }
 
-    /// <summary>Creates a shadow map. Everything outside of it is in the sun.</summary>
+    /// <summary>Creates the texture for a shadow map. Places that the shadow map doesn't cover are drawn without shadows.</summary>
+    /// <param name="side">Width and height of the texture in pixels.</param>
+    /// <param name="depths">The depth of each pixel. Null if the depths are drawn later.</param>
     private unsafe uint MakePicture(int side, float* depths)
     {
         var gl = device.Gl;

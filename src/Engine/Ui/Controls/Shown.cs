@@ -1,7 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A value that a control changes temporarily to show its state. If other code sets the value in the meantime, that becomes the new normal value.
+/// Remembers a button's normal color or sprite while the button shows another one, for example because it is disabled. If other code sets a new color
+/// or sprite in the meantime, that becomes the normal one.
 /// </summary>
 internal sealed class Shown<T>
 {

@@ -67,7 +67,11 @@ internal sealed class DebugControl
         return was;
     }
 
-    /// <summary>Returns the value that the player has set since the last frame. If there is none, shows the given value and returns null.</summary>
+    /// <summary>
+    /// Returns the position of the slider if the player has moved it since the last frame. Otherwise, moves the slider to the given position and
+    /// returns null.
+    /// </summary>
+    /// <param name="share">The position, from 0 (left end) to 1 (right end).</param>
     public float? Follow(float share)
     {
         if (TakeClick())

@@ -3,10 +3,7 @@ namespace Hufu.Engine;
 /// <summary>Triangles of several widgets with the same texture and material, which can be drawn in one call.</summary>
 internal sealed class Batch
 {
-    /// <summary>
-    /// If there are this many unused batches, no new one is created. The oldest unused batch is taken instead, even if it last drew another texture
-    /// or material.
-    /// </summary>
+    /// <summary>No new batch is created while this many batches are unused. One of the unused batches is taken instead.</summary>
     private const int MostSpares = 64;
     private const int IconIndices = 6;
 
@@ -16,16 +13,16 @@ internal sealed class Batch
     private Rect around;
 
     /// <summary>
-    /// What this batch drew last: a hash of the texture and the material, and the number of indices. A hash is used because a reference would keep
-    /// the texture in memory.
+    /// What this batch drew last. This helps to find a suitable batch for reuse. Look is a hash of the texture and the material. A reference would
+    /// keep the texture in memory.
     /// </summary>
     private (int Look, int IndexCount) last;
 
     public Shape Shape { get; } = new();
 
     /// <summary>
-    /// Distributes the widgets over as few batches as their order allows. A widget can join an earlier batch with the same texture and material if it
-    /// doesn't overlap anything that is drawn in between.
+    /// Puts the triangles of the widgets into batches. Triangles with the same texture and material share a batch, unless other triangles must be
+    /// drawn between them.
     /// </summary>
     public static void Fill(List<Batch> batches, List<Widget> widgets)
     {
@@ -90,7 +87,7 @@ internal sealed class Batch
             return batch;
         }
 
-        // An icon can reuse the batch of any other icon.
+        // An icon can reuse the batch of any other icon, because all icons need buffers of the same size.
         var isIcon = run.IndexCount <= IconIndices;
         var found = isIcon ? spare.FindLastIndex(static idle => idle.last.IndexCount <= IconIndices) : -1;
         if (found >= 0)

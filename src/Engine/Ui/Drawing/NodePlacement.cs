@@ -5,7 +5,8 @@ namespace Hufu.Engine;
 internal static class NodePlacement
 {
     /// <summary>
-    /// Returns the matrix from the node's coordinates to those of an ancestor. The matrix doesn't change when the ancestor itself moves.
+    /// Returns the matrix that converts the node's coordinates to the coordinates of an ancestor. Moving the ancestor doesn't change this matrix,
+    /// because the node moves with the ancestor.
     /// </summary>
     public static Matrix4x4 PlacementIn(this Node node, Node? ancestor)
     {

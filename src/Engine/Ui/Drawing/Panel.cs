@@ -33,7 +33,7 @@ public class Panel : Component
     /// <summary>Center of the visible area before scrolling.</summary>
     public Vector2 ClipCenter { get; set; }
 
-    /// <summary>How far scrolling has moved the visible area away from <see cref="ClipCenter"/>.</summary>
+    /// <summary>The scroll position: the distance by which the visible area has moved from <see cref="ClipCenter"/>.</summary>
     public Vector2 ClipOffset { get; set; }
 
     /// <summary>Width of the margin in which widgets fade out at the edges of the visible area.</summary>
@@ -181,8 +181,8 @@ public class Panel : Component
     }
 
     /// <summary>
-    /// Assigns the widgets below a node to the nearest panel above them. Called when a new panel appears, because another panel has drawn these
-    /// widgets until then.
+    /// Updates which panel draws each widget in this subtree. A new panel calls this to take over its widgets from the panel that has drawn them
+    /// until then.
     /// </summary>
     private static void HandOver(Node node)
     {

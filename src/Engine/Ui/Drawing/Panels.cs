@@ -37,7 +37,8 @@ public static class Panels
     }
 
     /// <summary>
-    /// Panels are hidden and can't be touched if their depth is in one of these ranges. Their components keep running. If null, no panels are hidden.
+    /// Hides all panels whose depth is in one of these ranges. Hidden panels can't be touched, but their components keep running. Null hides no
+    /// panels.
     /// </summary>
     public static (int From, int Below)[]? Veil { get; set; }
 

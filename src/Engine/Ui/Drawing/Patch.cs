@@ -37,9 +37,9 @@ internal static class Patch
         }
     }
 
-    /// <summary>
-    /// Adds a part of the picture, cut like a slice of a pie. It starts at the top and runs clockwise, or counterclockwise if reversed.
-    /// </summary>
+    /// <summary>Adds a part of a picture, cut like a slice of a pie. The slice starts at the top.</summary>
+    /// <param name="amount">Size of the slice, from 0 (nothing) to 1 (the whole picture).</param>
+    /// <param name="reversed">Whether the slice runs counterclockwise instead of clockwise.</param>
     public static void AddRing(Shape shape, Rect place, Rect uv, float amount, bool reversed, uint color)
     {
         if (amount <= 0)

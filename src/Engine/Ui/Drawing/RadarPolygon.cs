@@ -24,7 +24,10 @@ public class RadarPolygon : Widget
 
     public Color Edge { get; set; } = Color.Parse("FAE8B4");
 
-    /// <summary>A texture that is used instead of the colors. Its lowest row is at the center and its highest row at the border.</summary>
+    /// <summary>
+    /// A texture that is drawn instead of the colors, once for each side of the polygon. The bottom of the texture is at the polygon's center, and
+    /// its top is at the border.
+    /// </summary>
     public Texture? Texture { get; set; }
 
     public override Vector2 NaturalSize => new(2 * (Radius + Border));
@@ -111,7 +114,7 @@ public class RadarPolygon : Widget
     }
 
     /// <summary>
-    /// Returns the outer corner of the border at an axis. The corner is placed so that the border has its full width on both sides of the axis.
+    /// Returns the border's outer corner next to the polygon's corner on the given axis. The border is equally wide on all sides of the polygon.
     /// </summary>
     private Vector2 Outer(int axis)
     {

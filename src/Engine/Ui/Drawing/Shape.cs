@@ -26,7 +26,7 @@ public sealed class Shape
         public Rect Area;
     }
 
-    /// <summary>The transform from the widget to its panel at the time when the shape was built.</summary>
+    /// <summary>Position, rotation and scale that the widget had in its panel when the shape was last built.</summary>
     internal Matrix4x4 Placement { get; set; }
 
     public int VertexCount { get; private set; }

@@ -8,7 +8,10 @@ public class Sprite : Widget
     private static readonly HashSet<string> reported = [];
     private AtlasSprite? picture;
 
-    /// <summary>The shared atlas in which the sprite was last looked up, or null if it must be looked up again.</summary>
+    /// <summary>
+    /// The shared atlas when <see cref="picture"/> was last looked up. If the game loads another shared atlas, the picture is looked up again. Null
+    /// if the picture must be looked up again in any case.
+    /// </summary>
     private Atlas? searched;
 
     /// <summary>The atlas that is searched first. If it doesn't contain the sprite, <see cref="Atlas.Shared"/> is used.</summary>

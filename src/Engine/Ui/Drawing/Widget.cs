@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// An element of the interface with a size, a color and a place in the drawing order. The nearest <see cref="Panel"/> above it in the tree draws it.
-/// A plain widget is invisible, but its alpha also applies to everything below it.
+/// Base class for the visible parts of the interface, such as pictures and texts. The nearest <see cref="Panel"/> above a widget in the tree draws
+/// the widget. A plain <c>Widget</c> draws nothing itself, but can be used to fade everything below it.
 /// </summary>
 public class Widget : Component
 {
@@ -52,7 +52,10 @@ public class Widget : Component
         set => (Width, Height) = (value.X, value.Y);
     }
 
-    /// <summary>How the picture keeps its proportions: the height is calculated from the width, or the width from the height.</summary>
+    /// <summary>
+    /// Whether the height is calculated from the width, or the width from the height, to keep the proportions of the picture. By default, neither is
+    /// calculated.
+    /// </summary>
     public KeepAspect KeepAspect { get; set => Resize(ref field, value); }
 
     /// <summary>The point of the widget that is at the node's position: 0.5, 0.5 is the center and 0, 0 the lower left corner.</summary>
@@ -123,7 +126,7 @@ public class Widget : Component
     /// <summary>The point of the widget that is placed at the node's position. For labels, it can depend on the alignment of the text.</summary>
     private protected virtual Vector2 Anchor => Pivot;
 
-    /// <summary>Position in the panel, for widgets that must be aligned to the pixels of the screen.</summary>
+    /// <summary>Position of the widget's node in the panel. Labels use this position to align their letters with the pixels of the screen.</summary>
     private protected Vector2 PanelOffset => new(Placement.M41, Placement.M42);
 
     /// <summary>

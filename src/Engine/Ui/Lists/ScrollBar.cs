@@ -7,9 +7,7 @@ public sealed class ScrollBar : Component, ITouched
 {
     private Vector2? held;
 
-    /// <summary>
-    /// The moving part of the scroll bar. Its position and length are calculated from the size of the widget on the scroll bar's own node.
-    /// </summary>
+    /// <summary>The moving part of the scroll bar. The widget on the scroll bar's own node is the track on which the thumb moves.</summary>
     public Widget? Thumb;
 
     public bool IsVertical { get; set; } = true;

@@ -220,7 +220,9 @@ public class ScrollView : Component
         UpdateScrollBars(recalculateBounds: false);
     }
 
-    /// <summary>Measures the content. Lists that only create widgets for some of their items override this.</summary>
+    /// <summary>
+    /// Returns the area of the content, measured from its widgets. Override this for lists that don't have a widget for every item.
+    /// </summary>
     protected virtual Rect MeasureContent() => Engine.Bounds.Below(Node, Node);
 
     /// <summary>
@@ -303,10 +305,10 @@ public class ScrollView : Component
     }
 
     /// <summary>
-    /// Returns the correction for a planned movement, so that the content isn't moved too far. Large content must always fill the view. Content that
-    /// is smaller than the view must stay inside it.
+    /// Returns how far the content must move back after a planned movement. Zero if the movement is allowed. Content that is larger than the view
+    /// must always fill the view. Smaller content must stay completely inside the view.
     /// </summary>
-    /// <param name="moved">The planned movement.</param>
+    /// <param name="moved">The planned movement; zero to check the current position.</param>
     private Vector2 WayBack(Vector2 moved)
     {
         if (Bounds.Width == 0 && Bounds.Height == 0)

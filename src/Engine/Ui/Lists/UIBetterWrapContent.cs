@@ -194,7 +194,9 @@ public class UIBetterWrapContent : Component
         }
     }
 
-    /// <summary>If this list is a clone of a list that was already in use, removes the widgets that were copied with it.</summary>
+    /// <summary>
+    /// Removes widgets that were created by another list. This list contains such widgets if it was cloned from a list that was already filled.
+    /// </summary>
     private void DropCopies(Node template)
     {
         for (var i = Node.Children.Count - 1; i >= 0; i--)

@@ -8,20 +8,23 @@ namespace Hufu.Engine;
 /// </summary>
 public sealed class CardGround : Component
 {
-    /// <summary>Returns the node at the place where the player lifts their finger.</summary>
+    /// <summary>
+    /// Returns the topmost node at the position where a touch ends. If only the background of a card covers the touched node, returns the touched
+    /// node instead.
+    /// </summary>
     /// <param name="touched">The node on which the touch began.</param>
     internal static Node? Seen(Vector2 position, Node touched)
     {
         var top = HitTest.At(position);
 
-        // If the touch has closed a card, the card's background still covers the touched node for a moment.
+        // A card stays on the screen for a moment after a touch has closed it. Ignore the card's background if it covers the touched node.
         var isCovered = top?.Get<CardGround>() != null && HitTest.Below<CardGround>(position) == touched;
         return isCovered ? touched : top;
     }
 
     /// <summary>
-    /// Returns the node under the mouse. If the transparent background of a card covers a button, returns the button, so that it shows its hover
-    /// state.
+    /// Returns the node at the position of the mouse. This can be a button behind the transparent background of a card, because the player can click
+    /// through this background.
     /// </summary>
     internal static Node? PointedAt(Vector2 position)
     {

@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 /// <param name="Position">Current position.</param>
 /// <param name="DeltaPosition">Distance moved since the last event.</param>
 /// <param name="DeltaTime">Real seconds since the last event.</param>
-/// <param name="DeltaPinch">How much the distance between two fingers has changed since the last event. Never negative, because there are separate
-/// events for fingers that move apart and fingers that move together.</param>
+/// <param name="DeltaPinch">How much the distance between two fingers has changed since the last event. The value is never negative. The event tells
+/// the direction: <see cref="GestureSource.PinchOut"/> if the fingers move apart, <see cref="GestureSource.PinchIn"/> if they move together.</param>
 /// <param name="StartWidget">The widget on which the gesture started, or null if it started in the world.</param>
 public readonly record struct Gesture(
     int Finger,

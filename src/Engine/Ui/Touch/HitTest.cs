@@ -12,7 +12,7 @@ public static class HitTest
     public static Node? At(Vector2 position) => AreaAt(position)?.Node;
 
     /// <summary>
-    /// Returns the node that a touch at this position would hit if all nodes with a <typeparamref name="TCover"/> component were ignored.
+    /// Returns the topmost touchable node at a position, or null. Nodes with a <typeparamref name="TCover"/> component are ignored.
     /// </summary>
     public static Node? Below<TCover>(Vector2 position)
         where TCover : Component => AreaAt(position, static area => area.Node.Get<TCover>() != null)?.Node;
@@ -20,8 +20,11 @@ public static class HitTest
     /// <summary>Whether a node is almost transparent, because of its own alpha or that of a node above it in the tree.</summary>
     public static bool IsInvisible(Node node) => Widget.AlphaOf(node) < Faintest;
 
-    /// <summary>Returns whether the node is the topmost one at this position. Nodes that have appeared since the given moment are ignored.</summary>
-    /// <param name="moment">The moment in real seconds.</param>
+    /// <summary>
+    /// Returns whether the node is the topmost one at this position. Ignores other nodes that have appeared since the given moment, because the
+    /// player couldn't react to them in time.
+    /// </summary>
+    /// <param name="moment">The moment in real seconds since the process started.</param>
     internal static bool WasTopmost(Node node, Vector2 position, double moment) =>
         AreaAt(position, area => area.Node != node && area.ShownAt >= moment)?.Node == node;
 

@@ -13,7 +13,10 @@ internal sealed class Pointer(int finger)
     private Vector2 start;
     private Vector2 last;
 
-    /// <summary>When the player decided to touch, in real seconds. This is shortly before the finger reaches the screen.</summary>
+    /// <summary>
+    /// Estimated time at which the player aimed at the touched node, in real seconds. If a new node covers the touched node after this time, the tap
+    /// still counts.
+    /// </summary>
     private double decidedAt;
     private bool isDragging;
     private bool isClick;

@@ -14,7 +14,9 @@ internal sealed class Tapping
     private const double PauseSeconds = 2;
     private const float Reach = 50;
 
-    /// <summary>Players who tap quickly through a story need this many times as long to notice a new button.</summary>
+    /// <summary>
+    /// Multiplies <see cref="SecondsToSee"/> for players who tap quickly through a story, because they need more time to notice a new button.
+    /// </summary>
     private const double HurryFactor = 2.5;
 
     private HitArea? hit;
@@ -29,8 +31,8 @@ internal sealed class Tapping
     public double SecondsToSee { get; set; }
 
     /// <summary>
-    /// Returns whether the player had enough time to see the node before tapping at this position. Otherwise the tap was meant for what was there
-    /// before.
+    /// Returns whether a tap at this position is meant for the node. Returns false if the player is tapping repeatedly at this position and the node
+    /// has only just appeared there.
     /// </summary>
     public bool Sees(Node? target, Vector2 place) =>
         !IsAt(place)

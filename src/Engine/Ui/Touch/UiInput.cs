@@ -28,8 +28,8 @@ public static class UiInput
     public static ITouchGate? Gate { get; set; }
 
     /// <summary>
-    /// Seconds that a player needs to notice a new node. If the player taps repeatedly at the same place and a new node appears there, the node
-    /// ignores taps during this time.
+    /// Seconds that a player normally needs to notice a new node. A player who taps quickly may hit the new node by accident. Such taps are ignored
+    /// during this time.
     /// </summary>
     public static double UnseenSeconds
     {

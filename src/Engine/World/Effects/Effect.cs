@@ -17,7 +17,9 @@ public sealed class Effect : Widget
     /// <summary>Name of the effect. Its layers are created when the component wakes.</summary>
     public string Plays { get; set; } = "";
 
-    /// <summary>Whether the layers exist. A clone of the effect has the same value, because its layers are cloned too.</summary>
+    /// <summary>
+    /// Whether the layers have been created. A clone of the effect copies this value together with the layers, so it doesn't create them again.
+    /// </summary>
     public bool IsBuilt { get; set; }
 
     public bool PlaysAtOnce { get; set; } = true;
@@ -141,7 +143,7 @@ public sealed class Effect : Widget
         if (Size == Vector2.Zero)
             return;
 
-        // A width of 2 makes the effect twice as wide.
+        // The widget's width and height are scale factors. For example, a width of 2 makes the effect twice as wide.
         foreach (ref var corner in shape.Corners)
             corner = corner with { Position = corner.Position * new Vector3(Size, 1) };
     }

@@ -9,14 +9,15 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
 
     public static EffectManner Plain => new(1, Vector3.Zero, 0, 0, 1, null, null, null);
 
-    /// <summary>Combines these values with the values of a line in an effect file.</summary>
+    /// <summary>Returns a copy of these values, changed by a line of an effect file. For example, a size of 2 in the line doubles the size.</summary>
+    /// <param name="isDefinition">True if the line defines an effect. False if the line adds an existing effect to another one.</param>
     public EffectManner With(LayoutLine line, bool isDefinition)
     {
         if (line.Values.Find(static pair => !keys.Contains(pair.Key)).Key is { } unknown)
             throw line.Fault($"An effect has no value '{unknown}'.");
         var color = line.Value("color") is { } text ? (Color?)LayoutValues.Read(typeof(Color), text, line) : null;
 
-        // The color in an effect's definition is only a default.
+        // A color in an effect's definition is only used if no color has been set before. A color in any other line replaces the earlier color.
         var shownColor = isDefinition ? Color ?? color : color ?? Color;
         return new EffectManner(
             Size * (Number("size") ?? 1),

@@ -4,7 +4,7 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Draws many small sprites that appear, move, change and disappear, such as sparks, smoke or leaves. Can be used in the world and in the interface.
-/// In the interface, the queue of the material decides which panels are drawn above the sprites.
+/// In the interface, the queue of the material decides which panels are in front of the sprites and which are behind them.
 /// </summary>
 public sealed class ParticleSystem() : Renderer(Material.Glow)
 {
@@ -135,7 +135,7 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     /// <summary>Whether particles disappear when they hit the land.</summary>
     public bool MeetsLand { get; set; }
 
-    /// <summary>Whether new particles are created. This stays true while the system is paused.</summary>
+    /// <summary>True from the start of the system until it stops creating particles. Also true while the system is paused.</summary>
     public bool IsPlaying { get; private set; }
 
     public bool IsPaused { get; private set; }
@@ -208,7 +208,7 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
         Host?.Changed();
         for (var i = count - 1; i >= 0; i--)
         {
-            // Check the index again after Move, because Move can raise Landed, and a handler of this event may remove all particles.
+            // Check before and after Move whether the particle still exists. Move can raise Landed, and a handler of Landed may remove all particles.
             if (i < count && !Move(ref particles[i], seconds) && i < count)
                 particles[i] = particles[--count];
         }
@@ -398,9 +398,10 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
 
     private float Side() => random.NextSingle() * 2 - 1;
 
-    /// <summary>
-    /// Values for drawing the particles: the transform of their coordinates, the axes along which their sprites are drawn, and the sprite's texture
-    /// coordinates.
-    /// </summary>
+    /// <summary>Values that are the same for all particles when they are drawn.</summary>
+    /// <param name="Place">Converts the positions of the particles to the coordinates in which they are drawn.</param>
+    /// <param name="Right">Direction from the center of a particle to its right edge, if the particle isn't rotated.</param>
+    /// <param name="Up">Direction from the center of a particle to its upper edge, if the particle isn't rotated.</param>
+    /// <param name="Uv">The area of the texture that contains the picture of a particle.</param>
     private readonly record struct View(Matrix4x4 Place, Vector3 Right, Vector3 Up, Rect Uv);
 }

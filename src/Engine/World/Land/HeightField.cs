@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>The heights of the land. They are available even where no land is drawn.</summary>
+/// <summary>The heights of the land at the points of a grid, and the water level.</summary>
 public sealed class HeightField(Vector2 corner, float cell, int columns, int rows, float[] heights, float waterLevel)
 {
     /// <summary>The current land. Flat at height 0 until a scene sets it.</summary>

@@ -10,7 +10,9 @@ public sealed class MeshFrames : Component
 {
     private readonly Action<MeshRenderer> show;
 
-    /// <summary>The pose at the start of a blend. The array is reused.</summary>
+    /// <summary>
+    /// Positions of the vertices when <see cref="Fade"/> was last called. The blend into the next animation starts from these positions.
+    /// </summary>
     private Vector3[] left = [];
 
     private bool isFading;

@@ -7,8 +7,8 @@ namespace Hufu.Engine;
 public sealed class Model
 {
     /// <summary>
-    /// A model consists of numbered parts. These constants convert a part's number to the alpha value of its colors. Ink lines (dark outlines) are
-    /// drawn where two parts with different alpha values meet. Parts with alpha 255 have no lines.
+    /// Dark outlines are drawn between the parts of a model. The shader recognizes the parts by the alpha value of their colors. These constants are
+    /// the lowest alpha value, the difference between two values, and the number of values.
     /// </summary>
     private const int FirstPart = 40;
     private const int PartStep = 24;
@@ -26,7 +26,7 @@ public sealed class Model
     /// <summary>Positions of all vertices in each frame. Empty if the model isn't animated.</summary>
     public required Vector3[][] Frames { get; init; }
 
-    /// <summary>The animation clips. They control the <see cref="MeshFrames"/> of the node that plays them.</summary>
+    /// <summary>The model's animations. Each clip plays a part of the <see cref="Frames"/>.</summary>
     public required IReadOnlyList<MotionClip> Clips { get; init; }
 
     /// <summary>The file from which the mesh can be read again. Null if the mesh always stays in memory.</summary>
@@ -34,9 +34,9 @@ public sealed class Model
 
     /// <summary>Reads a .model file.</summary>
     /// <remarks>The file contains, in this order: the number of triangles; the color (red, green, blue, alpha) and the part number of each triangle;
-    /// the scale; the number of frames; for each frame the corners of all triangles, with three 16-bit coordinates per corner; the animation clips.
-    /// Triangles with alpha 253 are only drawn from far away and come first. Triangles with alpha 254 are only drawn from near and come last. Ink
-    /// lines separate the parts of the model, but there are none around part 0.</remarks>
+    /// the scale; the number of frames; the corners of all triangles in each frame; the animation clips. Triangles with alpha 253 are only drawn from
+    /// far away. They must come first. Triangles with alpha 254 are only drawn from near. They must come last. Shapes without a dark outline, such as
+    /// land, belong to part 0.</remarks>
     public static Model Read(byte[] file, string name = "")
     {
         using var reader = new BinaryReader(new MemoryStream(file), Encoding.UTF8);
@@ -95,7 +95,8 @@ public sealed class Model
             return;
         File = file;
 
-        // Don't use the parameter here: only the property keeps this model in memory.
+        // Use the property File here, not the parameter, so that the mesh keeps this model in memory. Before a bundle is closed, it loads the files
+        // of all models that are still in memory. Other files can't be read afterwards.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 
@@ -141,8 +142,8 @@ public sealed class Model
     }
 
     /// <summary>
-    /// Returns the directions from the center of each part to its vertices. The outline around a figure is drawn by moving the vertices in these
-    /// directions.
+    /// Returns a direction for each vertex: away from the center of the part to which the vertex belongs. The outline of a figure is drawn as a
+    /// slightly larger copy of the figure. For this copy, the vertices are moved in these directions.
     /// </summary>
     private static Vector3[] Outwards(Vector3[] corners, ushort[] parts)
     {

@@ -69,8 +69,8 @@ public static class SkillShelf
     public static bool IsFullOfActiveSkills(LocalHeroData hero) => SkillsOf(hero).Count(static skill => skill.SlotType == SkillSlotType.ACT) >= MostActiveSkills;
 
     /// <summary>
-    /// Returns the items that the player gets back for a forgotten skill. If the skill had gained enough experience, these are its whole book and
-    /// training notes. Otherwise, they are single pages of the book.
+    /// Returns the items that the player gets when a hero forgets a skill. If the skill has little experience, these are some pages of its book.
+    /// Otherwise, the player gets the whole book, and training notes for the rest of the experience.
     /// </summary>
     public static List<Util.CommonAwardItem> RemainsOf(SkillProgress progress)
     {

@@ -4,8 +4,8 @@ using Hufu.Game.World;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// An event that a tutorial step waits for by yielding this object. Create the object early, because events before its creation are missed. Only the
-/// first event counts.
+/// An event that a step of the tutorial waits for. The step yields this object, and continues when the event has arrived. Create the object before
+/// the event can happen, because earlier events are missed.
 /// </summary>
 public sealed class GuideMoment : IWaitable
 {
@@ -17,7 +17,7 @@ public sealed class GuideMoment : IWaitable
 
     /// <param name="page">The page that sends the event.</param>
     /// <param name="name">The event's name.</param>
-    /// <param name="react">Called as soon as the event arrives. It can write an answer into the event's arguments.</param>
+    /// <param name="react">Called as soon as the event arrives. Can change the event's arguments to tell the page what to do next.</param>
     internal GuideMoment(string page, string name, Action<GuideMoment>? react)
     {
         this.page = page;
@@ -42,8 +42,8 @@ public sealed class GuideMoment : IWaitable
     public EventArgs Args { get; private set; } = EventArgs.Empty;
 
     /// <summary>
-    /// Whether the event has arrived. Reading this also subscribes to the world's events again, because a newly loaded world doesn't know the earlier
-    /// subscriptions.
+    /// Whether the event has arrived. Subscriptions to events of the world end when the world is closed. If this has happened, reading this property
+    /// subscribes to the new world.
     /// </summary>
     bool IWaitable.IsDone
     {

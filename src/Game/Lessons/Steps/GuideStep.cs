@@ -14,13 +14,18 @@ namespace Hufu.Game.Tutorial;
 /// </summary>
 public abstract class GuideStep : TutorialActionDialog
 {
-    /// <summary>If the player has had nothing to do for this many seconds, the current section ("row") of the tutorial starts again.</summary>
+    /// <summary>
+    /// If the tutorial finds nothing to highlight for this many seconds, its current section starts again. The player has probably left the page that
+    /// the tutorial needs.
+    /// </summary>
     public const double Patience = 20;
 
     /// <summary>After this many taps without effect, the current section of the tutorial restarts.</summary>
     private const int TapsUntilRestart = 6;
 
-    /// <summary>Taps that follow the previous one faster than this aren't counted, because they may be accidental double taps.</summary>
+    /// <summary>
+    /// Minimum number of seconds between two taps that are counted for <see cref="TapsUntilRestart"/>. A faster tap may be an accidental double tap.
+    /// </summary>
     private const double SecondsOfTap = 1;
 
     private const float HintFromTop = 50;
@@ -92,18 +97,17 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Runs the step. The step is done when this coroutine ends.</summary>
     protected abstract IEnumerator<Wait> Guide();
 
-    /// <summary>
-    /// Returns an object that waits for an event of a page. <paramref name="react"/> is called as soon as the event arrives, and can write an answer
-    /// into the event's arguments.
-    /// </summary>
+    /// <summary>Starts to listen for an event of a page. The step can yield the returned object to wait for the event.</summary>
+    /// <param name="react">Called as soon as the event arrives. Can write an answer for the page into the event's arguments.</param>
     protected GuideMoment When(string page, string name, Action<GuideMoment>? react = null) => Keep(new GuideMoment(page, name, react));
 
     protected GuideMoment When(WorldEventType world, Action<GuideMoment>? react = null) => Keep(new GuideMoment(world, react));
 
     /// <summary>
-    /// Returns an object that waits for an event of a page. When the event arrives, the page skips its usual next step, because the tutorial decides
-    /// what happens next.
+    /// Lets the tutorial decide what happens after an event of a page. For example, a button that the player presses doesn't open another page as
+    /// usual.
     /// </summary>
+    /// <returns>An object that waits for the event.</returns>
     protected GuideMoment TakeOver(string page, string name) => When(page, name, static moment =>
     {
         if (moment.Args is Const.SubBuildingEnterArgs decision)
@@ -127,8 +131,8 @@ public abstract class GuideStep : TutorialActionDialog
         Wait.For(PressingInto(Press(page, key, used, light), arrival));
 
     /// <summary>
-    /// Highlights the first team on the team selection page. Meanwhile, the smaller buttons inside that team's button are disabled, because they
-    /// would open other pages.
+    /// Highlights the first team on the team selection page, and waits until the player has tapped it. Until then, the smaller buttons on the team
+    /// are disabled, because they open other pages.
     /// </summary>
     protected Wait PressFirstTeam(GuideMoment used) => Wait.For(PressingFirstTeam(used));
 
@@ -140,8 +144,8 @@ public abstract class GuideStep : TutorialActionDialog
         Wait.For(PressingAndReporting(page, key, used, light));
 
     /// <summary>
-    /// Highlights the button that starts a battle. When the button is pressed, the tutorial page closes. See <see
-    /// cref="TutorialSystem.GoIntoBattle"/> for how the guide continues.
+    /// Highlights the button that starts a battle, and waits until the player presses it. Then closes the tutorial page. The tutorial continues after
+    /// the battle.
     /// </summary>
     /// <param name="begun">Called when the button is pressed, before the battle is requested from the server.</param>
     protected Wait PressIntoBattle(string page, string key, string used, Action? begun = null) => Press(page, key, When(page, used, _ =>
@@ -287,7 +291,7 @@ public abstract class GuideStep : TutorialActionDialog
     {
         yield return Wait.For(Guide());
 
-        // Let the player tap the guide's dialog again, to read the rest of it.
+        // If the dialog still has unread lines, let taps show the next line again. Until now, taps went to the pages below.
         if (!IsSaid && isFree)
             Free(false);
         yield return Said();
@@ -309,23 +313,23 @@ public abstract class GuideStep : TutorialActionDialog
             {
                 var thing = find();
 
-                // The guide has moved the highlighted object out of its page. If the player has closed this page, move the object back, so that it
-                // disappears too.
+                // If the player has closed the page of the highlighted object, put the object back into that page. Otherwise the object would stay
+                // visible, because the guide has moved it to the tutorial page.
                 if (lit != null && HomeOf(lit) is { PageStatus: MenuPanel.Status.HIDING or MenuPanel.Status.READY })
                 {
                     RecoverObject();
                     lit = null;
                 }
 
-                // Wait until the page's opening or closing animation has ended. The animation scales the page. An object that the guide moves out of
-                // the page during the animation would keep the wrong size.
+                // Wait until the page's opening or closing animation has ended. The page changes its size during the animation. If the guide moved
+                // the object out of the page now, the object would keep the wrong size.
                 if (thing != null && HomeOf(thing) is { PageStatus: MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING })
                 {
                     yield return Wait.Frame;
                     continue;
                 }
 
-                // A dialog, an award or a question lies above the guide. The player has to close it first.
+                // Don't highlight an object that is covered by a dialog or an award.
                 if (Controller.IsCovered && thing != null && HomeOf(thing) is { } home && home.Depth < Controller.Depth)
                 {
                     if (lit != null)
@@ -377,7 +381,10 @@ public abstract class GuideStep : TutorialActionDialog
             .Where(page => page.Depth > home.Depth && page.Depth < Controller.Depth && page.PageStatus == MenuPanel.Status.SHOW && page.CoversAll)
             .MaxBy(static page => page.Depth) : null;
 
-    /// <summary>Shows the player how to close a window that is in the way. Meanwhile everything on the window can be used.</summary>
+    /// <summary>
+    /// Waits until the player has closed a window that is in the way. Points at the window's close button. If there is no such button, closes the
+    /// window for the player. Until the window is closed, the player can tap all buttons, not only the highlighted one.
+    /// </summary>
     private IEnumerator<Wait> Leaving(PopupPage window, GuideMoment used)
     {
         var wasFree = isFree;

@@ -35,7 +35,9 @@ public abstract class TutorialActionBase : Component
 
     protected TutorialControllerBase Controller { get; private set; } = null!;
 
-    /// <summary>Whether the player's latest progress was reported to the server, but the server hasn't recorded it yet.</summary>
+    /// <summary>
+    /// True if the server hasn't recorded the last progress report yet. After a lost connection, the report must then be sent again.
+    /// </summary>
     protected bool IsReportOpen => Player.TutorialId == reportedAt;
 
     /// <summary>The server's reply to the last progress report.</summary>
@@ -51,7 +53,10 @@ public abstract class TutorialActionBase : Component
     {
     }
 
-    /// <summary>Called when the connection was restored while a progress report was waiting for its reply.</summary>
+    /// <summary>
+    /// Called after a reconnect if the server hadn't replied to a progress report. The report may be lost. Overrides send the report again if <see
+    /// cref="IsReportOpen"/> is true.
+    /// </summary>
     public virtual void OnRestoreRequest(NetRestoreHandler handler)
     {
         handler.MarkAsDone();

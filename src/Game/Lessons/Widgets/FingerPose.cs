@@ -15,7 +15,9 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     /// </summary>
     private const float OffMiddle = 0.3f;
 
-    /// <summary>Keeps the hand from moving for a small improvement.</summary>
+    /// <summary>
+    /// Extra penalty for a pose that moves the hand. The pose with the lowest penalty is chosen, so the hand only moves for a clear advantage.
+    /// </summary>
     private const float MovePenalty = 300;
 
     private const float OffScreenWeight = 0.6f;
@@ -28,7 +30,10 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private static readonly Vector2 handFromTip = new(58, -45);
     private static readonly Vector2[] sides = [new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)];
 
-    /// <summary>Possible distances of the fingertip from the widget's center, as shares of the widget's size.</summary>
+    /// <summary>
+    /// Places on a widget to which the finger can point. Each place is given by its horizontal and vertical distance from the widget's center. The
+    /// distances are shares of the widget's size, so 0.5 would be its edge.
+    /// </summary>
     private static readonly Vector2[] ends = [new(OffMiddle), new(0.44f, OffMiddle), new(0.44f, 0), new(OffMiddle, 0.44f), new(0, 0.44f), Vector2.Zero];
 
     private static Rect WholeScreen => Rect.Around(Vector2.Zero, new Vector2(Screen.Width, Screen.Height));
@@ -44,8 +49,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
         var area = Bounds.Of(thing, space);
         var touched = TouchedAt(area.Center);
 
-        // On a button, the finger can point at several places. On a map label it only points at the center, because a tap beside the label may hit
-        // something else.
+        // A button reacts anywhere, so the finger can point at several places on it. On other widgets, such as a name on the map, the finger points
+        // at the center. A tap beside the center could hit something else.
         var isButton = touched != null && touched == (thing.Node.GetInParents<HitArea>() ?? thing.Node.GetInChildren<HitArea>())?.Node;
         Vector2[] places = isButton ? ends : [Vector2.Zero];
         var smaller = thing.Node.AllBelow<Button>().FindAll(button => button.Node != touched).ConvertAll(button => Bounds.Below(button.Node, space));

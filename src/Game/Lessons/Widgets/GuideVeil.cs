@@ -7,7 +7,7 @@ namespace Hufu.Game.Tutorial;
 /// </summary>
 public sealed class GuideVeil : Widget
 {
-    /// <summary>The darkness around <see cref="Card"/> increases gradually. At this distance from the card it reaches its full strength.</summary>
+    /// <summary>Width of the soft edge between the bright <see cref="Card"/> and the dark screen around it.</summary>
     private const float Rim = 40;
 
     private Rect clear;
@@ -48,8 +48,8 @@ public sealed class GuideVeil : Widget
     /// <summary>Draws one cell of the grid as two triangles.</summary>
     /// <param name="corner">Index of the vertex at the cell's upper right corner.</param>
     /// <param name="columns">Number of vertices in a row of the grid.</param>
-    /// <param name="isFalling">Whether the cell is divided along the diagonal from the upper left to the lower right. Otherwise, it is divided along
-    /// the other diagonal. The caller chooses the diagonal that makes the corners of the bright area look round.</param>
+    /// <param name="isFalling">Whether the line between the two triangles runs from the upper left to the lower right. Otherwise, it runs from the
+    /// lower left to the upper right. The right direction makes the corners of the bright area look round.</param>
     private static void Fill(Shape shape, int corner, int columns, bool isFalling)
     {
         var (left, below, across) = (corner - 1, corner - columns, corner - columns - 1);

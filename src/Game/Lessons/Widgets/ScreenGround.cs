@@ -29,28 +29,26 @@ internal sealed class ScreenGround
     /// </summary>
     private const float LargestPicture = 1_000_000;
 
-    /// <summary>Added to the width and height of a heading to get the size of the plate behind it.</summary>
+    /// <summary>The plate behind a heading is this much wider and higher than the heading's text.</summary>
     private static readonly Vector2 plate = new(192, 48);
 
-    /// <summary>
-    /// A sprite counts as the background of a window or card if it is at least this large and its picture has a border that keeps its size when the
-    /// sprite is stretched.
-    /// </summary>
+    /// <summary>Minimum width and height of a sprite that counts as the background of a window or card.</summary>
     private static readonly Vector2 smallestGround = new(240, 240);
 
-    /// <summary>
-    /// Minimum width of a sprite that counts as an icon. The guide avoids covering icons. It may cover narrower sprites, which are ornaments, and
-    /// sprites wider than <see cref="LargestIcon"/>, which are backgrounds.
-    /// </summary>
+    /// <summary>Minimum width of an icon. The guide avoids covering icons. Narrower sprites are only ornaments, which the guide may cover.</summary>
     private const float SmallestIcon = 30;
     private const float LargestIcon = 160;
 
     /// <summary>
-    /// Icons up to this width are as important as text when the guide looks for free space. Wider icons count as pictures, which are less important.
+    /// Icons up to this width count as text, and wider icons count as pictures. If the guide has to cover something, it covers pictures rather than
+    /// text.
     /// </summary>
     private const float LargestSign = 64;
 
-    /// <summary>Small penalty for each step away from the preferred height.</summary>
+    /// <summary>
+    /// Penalty that keeps a widget at its preferred height if another height is hardly better. The penalty counts once for the second height in the
+    /// list of possible heights, twice for the third, and so on.
+    /// </summary>
     private const float HeightPenalty = 20;
 
     private const float OtherButtonWeight = 0.2f;
@@ -69,7 +67,8 @@ internal sealed class ScreenGround
     private readonly List<Rect> buttons = [];
 
     /// <summary>
-    /// Areas of the map's labels and buttons. On the world map and in towns, the dialog box only moves away if it would cover one of them.
+    /// Areas of the buttons around the map and of the names on the map. The guide's dialog box moves away if it covers one of them. It may cover the
+    /// rest of the map.
     /// </summary>
     private readonly List<Rect> ways = [];
     private readonly Node space;
@@ -114,7 +113,7 @@ internal sealed class ScreenGround
                 ways.AddRange(buttons.Skip(known));
         }
 
-        // The names on the map and the panels of battles and duels don't belong to any page.
+        // Also record the names on the map and the panels of battles and duels. They don't belong to a page, so the loop above hasn't found them.
         foreach (var panel in Panels.All.Reverse())
         {
             if (panel.IsInWorld)
@@ -148,7 +147,10 @@ internal sealed class ScreenGround
     /// <summary>Returns the largest card or window that contains an object, or null. Windows as wide as the screen don't count.</summary>
     public static Sprite? CardOf(Node thing) => FindCard(thing).Card;
 
-    /// <summary>Returns the card that contains the node, if it is one of several similar cards. Otherwise returns null.</summary>
+    /// <summary>
+    /// Returns the card that contains the node, such as an entry of a list. Returns null if there is no card, or if no other card on the page looks
+    /// the same.
+    /// </summary>
     public static Widget? CardAmongOthers(Node thing) => FindCard(thing) is { IsOneOfMany: true, Card: var card } ? card : null;
 
     private static (Sprite? Card, bool IsOneOfMany) FindCard(Node thing)
@@ -226,7 +228,7 @@ internal sealed class ScreenGround
     private bool Add(Node page) => Add(page.AllBelow<Widget>(), page.AllBelow<HitArea>());
 
     /// <summary>Records where texts, pictures and buttons are, so that the guide can avoid covering them.</summary>
-    /// <returns>Whether a touch area fills the whole screen. The pages below then don't need to be examined.</returns>
+    /// <returns>True if one of the touch areas fills the whole screen. The player then can't touch anything below it.</returns>
     private bool Add(IEnumerable<Widget> widgets, IEnumerable<HitArea> areas)
     {
         var seen = widgets.Where(IsSeen).ToList();

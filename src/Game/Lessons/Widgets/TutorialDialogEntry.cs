@@ -37,7 +37,10 @@ public sealed class TutorialDialogEntry : Component
     /// <summary>Keeps the dialog box near its usual position.</summary>
     private const float DistancePenalty = 8;
 
-    /// <summary>Keeps the dialog box from moving for a small improvement while the player is reading.</summary>
+    /// <summary>
+    /// When the guide compares positions for the dialog box, the current position gets this bonus. The box therefore doesn't move for a small
+    /// improvement while the player is reading.
+    /// </summary>
     private const float StayBonus = 6000;
 
     /// <summary>The dialog box must not cover the highlighted widget. An overlap is ignored if its area is smaller than this.</summary>
@@ -78,8 +81,12 @@ public sealed class TutorialDialogEntry : Component
     /// <summary>Moves this box so that it doesn't cover the given area of the screen.</summary>
     public void StayClearOf(Rect place) => StandAside(() => [place]);
 
-    /// <param name="place">The area that has to stay visible.</param>
-    /// <param name="whole">A larger area around it that stays visible if there is room.</param>
+    /// <summary>
+    /// Moves the dialog box so that it doesn't cover an area of the screen. If there is enough space, the box doesn't cover a second, larger area
+    /// either.
+    /// </summary>
+    /// <param name="place">The area that must stay visible.</param>
+    /// <param name="whole">The larger area. It contains the first one.</param>
     public void StayClearOf(Rect place, Rect whole) => StandAside(() => [whole, place]);
 
     /// <summary>Moves the dialog box so that it doesn't cover the widget. Null allows the box to cover anything.</summary>
@@ -139,7 +146,7 @@ public sealed class TutorialDialogEntry : Component
         var area = Bounds.Of(own, Node.Parent!);
         var ground = new ScreenGround(Node.Parent!);
 
-        // Avoid the first area that leaves enough room for the dialog box. The larger areas come first.
+        // Find a place for the dialog box outside the largest area to avoid. If there is no room, try the next smaller area.
         var offset = areasToAvoid == null
             ? FindOffset(area, null, currentOffset, ground)
             : areasToAvoid().Select(place => FindOffset(area, place, currentOffset, ground)).FirstOrDefault(static found => found != null);
@@ -178,8 +185,8 @@ public sealed class TutorialDialogEntry : Component
     }
 
     /// <summary>
-    /// Returns how far the box should move from its usual position, so that it covers little of the page. Null if the box can't avoid
-    /// <paramref name="areaToAvoid"/>.
+    /// Returns the best position for the box, as an offset from its usual position. There, the box covers little of the page, and nothing of
+    /// <paramref name="areaToAvoid"/>. Null if the box can't avoid this area.
     /// </summary>
     private static Vector2? FindOffset(Rect usualArea, Rect? areaToAvoid, Vector2? currentOffset, ScreenGround ground)
     {

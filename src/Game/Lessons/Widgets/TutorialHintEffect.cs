@@ -13,12 +13,13 @@ public sealed class TutorialHintEffect : Component
     private static readonly Vector2 quadScale = new(1.05f, 1.1f);
     private static readonly Vector2 haloWidth = new(10);
 
-    /// <summary>Maximum distance between a widget and its frame. Around large cards, a wider frame would overlap the next card.</summary>
+    /// <summary>
+    /// A frame is at most this much wider and higher than its widget. Without this limit, the frame of a large card would overlap the next card.
+    /// </summary>
     private static readonly Vector2 widestGap = new(10);
 
     /// <summary>
-    /// Some tap areas have no widget, for example a house in a painting. The guide then marks the center of the area. This is the maximum size of the
-    /// mark.
+    /// Maximum size of the marked spot in a tap area without its own widget, such as a house in a painting. The spot is in the middle of the area.
     /// </summary>
     private static readonly Vector2 largestSpot = new(190);
 
@@ -32,7 +33,7 @@ public sealed class TutorialHintEffect : Component
 
     public TutorialHintEffectType EffectType { get; set; }
 
-    /// <summary>If set, the effect is drawn directly above this panel instead of on its own page.</summary>
+    /// <summary>Set this if the marked widget is on another page than the effect. The effect is then drawn directly above this panel.</summary>
     public Panel? ParentPanel { get; set; }
 
     /// <summary>The marked widget. Null hides the effect.</summary>
@@ -66,7 +67,8 @@ public sealed class TutorialHintEffect : Component
             return widgetInside;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // A widget with a low depth could move the whole tap area behind others.
+        // The tap area uses the lowest depth of all widgets in it. The new widget gets a high depth, so that it doesn't move the tap area behind
+        // others.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 
@@ -116,7 +118,8 @@ public sealed class TutorialHintEffect : Component
         var own = Node.GetOrAdd<Widget>();
         if (EffectType == TutorialHintEffectType.QUAD)
         {
-            // Measure in the parent's coordinates, because cards in lists are often scaled down.
+            // Convert the widget's size to the scale of the frame. Otherwise, the frame would be too large for widgets that are scaled down, such as
+            // cards in lists.
             var size = Bounds.Of(framed, widget.Node, Node.Parent!).Size;
             own.Size = Vector2.Min(size * quadScale, size + widestGap);
             Halo?.Size = own.Size + haloWidth;

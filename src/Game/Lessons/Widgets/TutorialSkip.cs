@@ -12,9 +12,7 @@ namespace Hufu.Game.Tutorial;
 /// <summary>A tool for developers: shows which variant of the design data is used, and lets the server complete the whole tutorial.</summary>
 public sealed class TutorialSkip : Component
 {
-    /// <summary>
-    /// The guide can't be skipped before the tutorial row with this id is done, because the player chooses a name in the first rows.
-    /// </summary>
+    /// <summary>The tutorial can only be skipped after the step with this id, because the player has to choose a name first.</summary>
     private const int LastNeeded = 4;
 
     public Label Variant;

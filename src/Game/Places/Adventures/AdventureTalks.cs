@@ -66,10 +66,10 @@ public static class AdventureTalks
         }
 
         /// <summary>
-        /// Waits for the server's reply to a request about the adventure, and then calls <paramref name="use"/>. Never calls it if the server refuses
-        /// the request.
+        /// Calls <paramref name="use"/> when the server has accepted a request about the adventure. If the server refuses the request, <paramref
+        /// name="use"/> isn't called.
         /// </summary>
-        /// <param name="name">Name of the event that is raised for the reply.</param>
+        /// <param name="name">Name of the event that the game raises when the request is accepted.</param>
         public static void AwaitNews(Adventure evtData, string name, Following waiting, Action use)
         {
             waiting.End();

@@ -150,6 +150,8 @@ public static class AdventureWays
         MenuManager.Instance.hidePage(Const.Menu.PAGE_ADVANTURE_EVENT_LIST_UI);
     }
 
-    /// <summary>Sends an event to the map, which then shows the place of the adventure or sends the player there.</summary>
+    /// <summary>Sends the player to the enemies of an adventure, or shows the resource point of an adventure on the map.</summary>
+    /// <param name="way">Name of the event that tells the map which of these to do.</param>
+    /// <param name="id">Id of the adventure with the enemies, or id of the resource point.</param>
     private static void Lead(string way, ulong id, int wareId) => NamedEvents.Send(way, new Const.AdvantureEventArgs(id, wareId, 0, static () => { }));
 }

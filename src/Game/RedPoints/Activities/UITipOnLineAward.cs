@@ -25,7 +25,8 @@ public sealed class UITipOnLineAward
 
     private static FuncOpenState State => Player.FuncOpenData.GetFuncState(FunctionType.ONLINEREWARD);
 
-    /// <param name="data">If null, the data is read from the player's attributes.</param>
+    /// <summary>Updates the red dot and the button.</summary>
+    /// <param name="data">The player's progress in the awards for staying online. If null, the method determines the progress itself.</param>
     public void UpdateTip(OnlineTimeWrapper? data)
     {
         data ??= ActivityHelper.GetOnlineTimeWrapper(ACTIVITY_ID);

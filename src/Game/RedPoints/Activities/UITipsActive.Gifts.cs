@@ -19,7 +19,10 @@ public sealed partial class UITipsActive
 
     private readonly HashSet<int> readGifts = [];
 
-    /// <summary>Returns whether the player can buy another gift bag of a series now.</summary>
+    /// <summary>
+    /// Returns whether the player can already buy the next gift bag of a series. After the first bag, the player can buy the next one at once. After
+    /// any later bag, the player must wait until a new month begins.
+    /// </summary>
     /// <param name="lastTime">Unix time of the last purchase.</param>
     /// <param name="index">Index of the bag that was bought last. The first bag has the index 0.</param>
     public static bool IsGiftStageCanBuy(long lastTime, uint index)

@@ -14,7 +14,7 @@ public sealed partial class UITipsActive
     /// <summary>To open the weekly box, the player must have bought something on this many days.</summary>
     private const int MAX_RECHARGE_NUM = 4;
 
-    /// <summary>Number of bits per level in the server's record of claimed rebate awards.</summary>
+    /// <summary>Number of bits for each rebate award. A single integer records for all awards whether the player has claimed them.</summary>
     private const int ActivityRebateLength = 8;
 
     private const int RebateFields = 5;

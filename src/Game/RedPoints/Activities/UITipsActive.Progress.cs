@@ -121,7 +121,10 @@ public sealed partial class UITipsActive
             TellIfRunning(tip, activity, IsDue(Needs(stages), ActivityHelper.GetCount(activity), Value(ActivityHelper.GetTakenKey(activity))));
     });
 
-    /// <summary>Like <see cref="CheckStages"/>, but ignores stages whose award contains no items.</summary>
+    /// <summary>
+    /// Updates the red dot of an activity with several stages. The red dot appears if the player can claim the award of a stage. Awards without items
+    /// don't count.
+    /// </summary>
     private void CheckStagesWithThings(int tip, int activity) => GetAttr(ActivityHelper.GetTakenKey(activity), () =>
     {
         if (ActivityStage.Of(activity) is not { } stages)

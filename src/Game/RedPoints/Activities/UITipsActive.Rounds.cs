@@ -82,7 +82,10 @@ public sealed partial class UITipsActive
     /// </summary>
     private IEnumerable<Check> Checks => RemoteConfig.Instance.EnableActivity ? checksOfSales.Concat(checksOfPlay) : checksOfPlay;
 
-    /// <summary>Returns the start and end time of an activity, even if it has ended since the player entered the game.</summary>
+    /// <summary>
+    /// Returns the first period in which the activity was running since the player entered the game. This period may already be over. Returns null if
+    /// there was none.
+    /// </summary>
     public ActiveTime? GetAactiveTime(int ActiveID) => firstSeen.GetValueOrDefault(ActiveID);
 
     /// <summary>Returns the activity's current period, or null if it isn't running.</summary>

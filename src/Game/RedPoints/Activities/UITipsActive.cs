@@ -94,7 +94,8 @@ public sealed partial class UITipsActive
     }
 
     /// <summary>
-    /// Notifies the pages that red dots have changed. While all activities are being checked, the main screen is only notified at the end.
+    /// Notifies the pages that red dots have changed. The main screen isn't notified while the red dots of all activities are being updated. It gets
+    /// one notification at the end of the update.
     /// </summary>
     public void SendEvent()
     {
@@ -140,7 +141,10 @@ public sealed partial class UITipsActive
         SendEvent();
     }
 
-    /// <summary>Turns a red dot on or off. It is only turned on if its activity is running. If this is unknown, asks the server first.</summary>
+    /// <summary>
+    /// Turns the red dot of an activity on or off. The dot is only turned on while the activity is running. If the client doesn't know whether the
+    /// activity is running, it asks the server first.
+    /// </summary>
     private void TellIfRunning(int tip, int activity, bool isDue)
     {
         if (!isDue || GetLiveTime(activity) != null)

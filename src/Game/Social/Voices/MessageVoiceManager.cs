@@ -88,7 +88,8 @@ public sealed class MessageVoiceManager : VoiceManager
         else
             callback?.Invoke(DescribeUpload(VoiceCode.UploadError), "", 0);
 
-        // If the recording couldn't start, repeat the hint about the missing microphone. The recording indicator covered it the first time.
+        // If the recording couldn't start, show the hint about the missing microphone again. The player may have missed the first hint while holding
+        // the button.
         if (!isRecording)
             TellOfMissingMicrophone();
         isRecording = false;
@@ -141,7 +142,8 @@ public sealed class MessageVoiceManager : VoiceManager
             DealSpeechText(fileId);
     }
 
-    /// <summary>Deletes messages that are older than a day, whatever date is given.</summary>
+    /// <summary>Deletes downloaded voice messages that are more than a day old.</summary>
+    /// <param name="date">Not used.</param>
     public override void ClearLocalVoiceMessagesOlderThan(DateTime date) => VoiceFiles.Clear();
 
     protected override void OnUpdate() => engine?.Poll();

@@ -239,7 +239,8 @@ public sealed class VoiceEngine : IVoiceEngine
         if (keyRequest is not { IsDone: true } request)
             return;
 
-        // Callers repeat a failed request immediately. To limit the number of requests, only report a failure after the timeout.
+        // Report a failed request only after the timeout. Callers send a new request as soon as they hear of a failure, so an earlier report would
+        // cause too many requests.
         if (!request.Succeeded && Time.RealNow < keyRequestEnds)
             return;
         keyRequest = null;
@@ -248,8 +249,8 @@ public sealed class VoiceEngine : IVoiceEngine
     }
 
     /// <summary>
-    /// Returns whether a request to the voice service is finished. If the service has refused the request's key, sends the request again with a new
-    /// key and returns false.
+    /// Returns whether a request to the voice service is finished. Each request contains a key. If the service refuses the key, this method gets a
+    /// new key and sends the request again. Meanwhile, it returns false.
     /// </summary>
     private bool IsOver(KeyedRequest request)
     {

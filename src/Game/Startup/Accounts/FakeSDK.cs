@@ -35,14 +35,14 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     private static bool IsGuest => IsGuestName(UserName) && (StoredKey is not { Length: > 0 } key || key == ProtectedText.KeyFor(UserName));
 
     /// <summary>
-    /// Preference that stores the guest's name. There is one preference for the game's own servers and one for all other servers, because a name that
-    /// is free on the game's own servers may be taken on the others.
+    /// Key of the preference that stores the guest's name. There are two such names: one for the servers that run in this program, and one for all
+    /// other servers, where the first name may already be taken.
     /// </summary>
     private static string GuestKey => OwnRealm.Current == null ? GuestElsewhere : GuestAtHome;
 
     /// <summary>
-    /// Name of the guest account used on this device; empty if there is none. If no name is stored yet, the last account is used, provided that it
-    /// was a guest account.
+    /// Name of this device's guest account. If no name is stored, but the last account was a guest account, the name of that account is used. If
+    /// there is no guest account, the name is empty.
     /// </summary>
     private static string RememberedGuest =>
         Preferences.GetText(GuestKey, fallback: IsGuest ? UserName : "");
@@ -72,7 +72,7 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
         var isGuest = userName == RememberedGuest;
         if (isGuest)
         {
-            // On these servers, the guest name already belongs to another device. Forget the name, so that the next guest account gets a new one.
+            // Forget the refused guest name, because a guest on another device already has it. The next guest account then gets a new name.
             Preferences.Delete(GuestKey);
             Preferences.Delete(USER_NAME_STRING);
         }
@@ -84,8 +84,8 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     }
 
     /// <summary>
-    /// Remembers the current account before the player chooses another one. Returns an action that restores the remembered account. Call the action
-    /// if the player closes the account selection without a successful login.
+    /// Returns an action that restores the current account. Call this method before the player chooses another account. Call the action if the player
+    /// closes the account selection without a choice.
     /// </summary>
     public static Action Remember()
     {
@@ -138,7 +138,7 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     /// <summary>Stores the account for the next start, and signs in with it.</summary>
     private void Enter(Credentials credentials)
     {
-        // Don't store the account that was given on the command line, even if the player enters its password here.
+        // Don't store an account that was given on the command line. Such an account is only meant for this run of the program.
         if (credentials.UserName != LoginMemory.Visitor)
         {
             LoginMemory.Visitor = "";

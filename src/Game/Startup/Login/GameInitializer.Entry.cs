@@ -67,7 +67,7 @@ public sealed partial class GameInitializer
 
     private IEnumerator<Wait> RestartLoginAfter(double deadline)
     {
-        // The game server may have a new address. The login finds it.
+        // If the game server can't be reached in time, sign in again. The game server may have a new address, which the login server knows.
         if (Time.RealNow > deadline)
             reconnect(autoLogin: true);
         yield return Wait.Frame;

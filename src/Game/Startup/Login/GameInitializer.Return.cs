@@ -139,8 +139,8 @@ public sealed partial class GameInitializer
             InitKickNotify();
         });
 
-        // If the server doesn't answer in time, report an error. The player then has to log in again, which also helps if the server has moved: the
-        // login returns its new address.
+        // Limit how long the player waits for the server's answer. When the time is up, the player returns to the login screen. The login also finds
+        // the server if its address has changed.
         end = Time.RealNow + LoginWatch.Patience.TotalSeconds;
         yield return Wait.Until(() => handler.isDone || Time.RealNow > end);
         if (!handler.isDone)

@@ -377,7 +377,7 @@ public sealed partial class GameInitializer : Component
         if (oldServer == null)
             return;
 
-        // The old server redirects the player to the new one.
+        // Select the old server, because its entry contains the transferred character. The game still connects to the new server.
         if (isJustTransferred)
             Login.CurrentServer = oldServer;
         Screen.SetInheritIsUsed(true);

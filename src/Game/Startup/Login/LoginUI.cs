@@ -51,7 +51,8 @@ public sealed class LoginUI : GoSingleton<LoginUI>
     public event Action? OnLoginClicked;
 
     /// <summary>
-    /// Returns to the signed-in account when the player closes the account selection without a choice. Null if no account is signed in.
+    /// Restores the previous account. Call this when the player closes the account selection without choosing an account. Null if no account was
+    /// signed in.
     /// </summary>
     public Action? KeepAccount { get; private set; }
 

@@ -14,8 +14,8 @@ using Onlineproto;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// Base class for platforms that answer logins and payments asynchronously. The game's servers sign each request to the platform and create an order
-/// for each payment.
+/// Base class for platforms on which players log in and pay. Before each payment, the game server creates an order. Some platforms only accept a
+/// login or a payment with a signature. The game's servers create this signature.
 /// </summary>
 public abstract class PlatformSDKBase : PlatformSDK
 {
@@ -114,8 +114,8 @@ public abstract class PlatformSDKBase : PlatformSDK
         var orderId = OrderIdOf(order);
         if (payers.TryGetValue(orderId, out var payer))
         {
-            // If the connection was lost before the result arrived, the proof of payment is sent again. The server then reports that the order is
-            // already finished, which is a success.
+            // An order that is already finished also counts as a success. The server reports this error if the game has sent the receipt twice, for
+            // example after a lost connection.
             var error = order.Success || order.Errcode == (uint)ErrorCode.HasBeenFinished ? "" : "Server Error";
             if (error.Length == 0)
                 payers.Remove(orderId);

@@ -19,7 +19,10 @@ public sealed class UpdaterDialog : Component
 
     public string inputText { get; private set; } = "";
 
-    /// <summary>Shows a text, or an input field that contains it, and waits for the answer.</summary>
+    /// <summary>
+    /// Shows a text and waits until the player taps a button. The answer is then in <see cref="isYes"/> and <see cref="inputText"/>.
+    /// </summary>
+    /// <param name="isInput">True to show the text in an input field, where the player can change it.</param>
     /// <param name="isConfirmBox">True for a single button and a close button, false for a yes button and a no button.</param>
     /// <param name="yes">Localization key of the text on the single button.</param>
     public IEnumerator<Wait> Show(string content, bool isInput = false, bool isConfirmBox = true, string yes = "LOC_UPDATERUI_YES")

@@ -42,8 +42,8 @@ public sealed partial class UpdaterUI
     }
 
     /// <summary>
-    /// Sets up the animation that belongs to this edition of the game, if there is one. All frames are side by side in one picture. A text like
-    /// {"fps":12,"width":64,"height":64} contains their speed and size.
+    /// Shows the special loading animation of this edition of the game, if there is one. One picture contains all frames. A JSON text contains the
+    /// number of frames per second and the size of a frame in pixels, for example {"fps":12,"width":64,"height":64}.
     /// </summary>
     private void SetupCustomAnimation()
     {

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Draws an effect on top of a panel but behind the next panel. The effect can end after some time. Copies with the same <see cref="ReuseKey"/> share
-/// their materials.
+/// Draws the effect on this node in front of a panel. Other panels that cover this panel also cover the effect. Copies of an effect share their
+/// materials if they have the same <see cref="ReuseKey"/>.
 /// </summary>
 public sealed class SfxAboveUI : Component
 {
@@ -24,7 +24,7 @@ public sealed class SfxAboveUI : Component
         }
     }
 
-    /// <summary>With 0, the effect is above the whole panel. Other numbers can place it between the panel's widgets.</summary>
+    /// <summary>The effect's place among the panel's draw calls, counted from the lowest one. If 0, the effect is drawn above all of them.</summary>
     public int DeltaRenderQueue
     {
         get;
@@ -58,8 +58,8 @@ public sealed class SfxAboveUI : Component
             return;
         if (Node?.Get<Effect>() != null)
         {
-            // An <see cref="Effect"/> consists of widgets, so it needs its own panel. Of two panels with the same depth, the one that was enabled
-            // later is drawn on top. So the effect appears above the parent panel.
+            // This effect consists of widgets, so it needs its own panel. The effect's panel gets the same depth as the parent panel. It is still
+            // drawn on top, because it was enabled later.
             Node.GetOrAdd<Panel>().Depth = panel.Depth;
             return;
         }
@@ -134,7 +134,8 @@ public sealed class SfxAboveUI : Component
     }
 
     /// <summary>
-    /// The materials that several copies of an effect share. Only one copy, the leader, updates their position in the render queue.
+    /// The materials of an effect. All copies of the effect share them. One of the copies, the <see cref="Leader"/>, keeps the drawing order of the
+    /// materials up to date.
     /// </summary>
     private sealed class SharedLook(Material[] materials)
     {

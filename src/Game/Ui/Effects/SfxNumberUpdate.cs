@@ -16,7 +16,7 @@ public sealed class SfxNumberUpdate : Component
 
     public int[] NumCurrent { get; set; } = [-1, -1, -1];
 
-    /// <summary>If true, the arrow appears soon after the next call of <see cref="UpdateNumbers"/>.</summary>
+    /// <summary>Whether the next call of <see cref="UpdateNumbers"/> also shows the arrow. The arrow appears a moment after the call.</summary>
     public bool isStart { get; set; } = true;
 
     /// <summary>Shows each digit in its label, and hides the labels whose digit is -1.</summary>

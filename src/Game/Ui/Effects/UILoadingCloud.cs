@@ -17,7 +17,7 @@ public sealed class UILoadingCloud : GoSingleton<UILoadingCloud>
     private bool isClosed;
 
     /// <summary>Covers the screen with clouds, and then calls <paramref name="callback"/>.</summary>
-    /// <param name="isShow">Whether the main screen shows its area with goals and quests from now on.</param>
+    /// <param name="isShow">True to show the next goal on the main screen from now on, false to hide it.</param>
     public void Show(Action? callback, bool isShow)
     {
         if (isClosed)

@@ -43,9 +43,8 @@ public sealed class UITextureFrameAnimation : Component
         timer = 0;
     }
 
-    /// <summary>
-    /// Changes the width or height of the widget, so that frames aren't distorted. <paramref name="source"/> selects which of the two stays the same.
-    /// </summary>
+    /// <summary>Gives the widget the proportions of a frame, so that the animation isn't distorted.</summary>
+    /// <param name="source"><c>ByWidth</c> keeps the width and changes the height. <c>ByHeight</c> keeps the height and changes the width.</param>
     public void SetAspectRatio(KeepAspect source)
     {
         if (Widget is not { } widget || frameWidth <= 0 || frameHeight <= 0)

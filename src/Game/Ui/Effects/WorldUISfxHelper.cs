@@ -72,7 +72,10 @@ public static class WorldUISfxHelper
         return above;
     }
 
-    /// <summary>Use this instead of <c>CreateUISfx</c> if the effect contains other effects.</summary>
+    /// <summary>
+    /// Creates an effect that contains other effects, and draws all of them above <paramref name="parentPanel"/>. <c>CreateUISfx</c> does this only
+    /// for the outer effect.
+    /// </summary>
     public static void CreateUISfxInChild(string path, Node? parentNode, Panel? parentPanel, ref Node? sfxObject)
     {
         if (CreateUISfx(path, parentNode, parentPanel, ref sfxObject) is not { } outer)

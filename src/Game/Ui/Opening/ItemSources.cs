@@ -12,8 +12,9 @@ public static class ItemSources
     private const int HeroExperience = 15;
     private const int DefaultRowId = 0;
 
-    /// <summary>Returns the description and the sources of a currency or resource. Returns null for items and heroes.</summary>
-    /// <param name="kindOfCounter">Only used if <paramref name="type"/> is USER_ATTR.</param>
+    /// <summary>Returns the table row that describes a currency or resource and the ways to get it. Returns null for items and heroes.</summary>
+    /// <param name="id">Id of the row. Only used if <paramref name="type"/> is USER_ATTR.</param>
+    /// <param name="kindOfCounter">Type of the row. Only used if <paramref name="type"/> is USER_ATTR.</param>
     public static SourceSourceData? RowOf(AwardItemType type, int id, SourceItemType kindOfCounter = SourceItemType.USER_ATTR)
     {
         var (source, wanted) = type switch
@@ -71,7 +72,7 @@ public static class ItemSources
         // The design table lists some materials as ordinary items. If a material isn't found, search the ordinary items too.
         var source = Find(id) ?? (thing.Type == SourceItemType.ITEM_MATERIAL ? Find(id, SourceItemType.ITEM) : null);
 
-        // Resources have no default row: their row 0 is about provisions.
+        // If there is no row with this id, use row 0 of the same type. Resources are an exception, because their row 0 is only about provisions.
         if (source == null && thing.Type != SourceItemType.RESOURCE)
             source = Find(DefaultRowId);
         var ways = source?.GetWayID ?? [];

@@ -80,8 +80,8 @@ public static partial class MenuHelper
     /// <summary>Requests the goods of the city market from the server, and opens the market's shop when they have arrived.</summary>
     public static void ShowCityShop() => FetchShop(Const.Shops.SHOP_CITY, static () => ShowShopRechargePanel(ShopShowUIType.cityShop));
 
-    /// <summary>Shows an award, unless an open page shows it in its own way.</summary>
-    /// <param name="isIgnoreEvent">Whether to show the award here even if an open page also shows it.</param>
+    /// <summary>Shows an award to the player. An open page can prevent this, for example to show the award itself.</summary>
+    /// <param name="isIgnoreEvent">True to show the award even if an open page wants to prevent this.</param>
     public static void ShowAwardPage(Award? award, Action? callback, int crit = 1, bool isIgnoreEvent = false)
     {
         var info = new AwardInfo { mAwardWrapper = new AwardDataWrapper { Award = award, Crit = crit, CallBack = callback } };

@@ -50,10 +50,13 @@ public static partial class MenuHelper
     public static void FetchShop(int shopId, Action then) =>
         Fetch(MessageId.ReqShopItem, Player.OnShopChanged, () => NetHelper.reqShopItem(shopId), then);
 
-    /// <summary>Shows the waiting page until <see cref="EndQuestion"/> is called or the reply is an error.</summary>
-    /// <param name="type">Type of the reply.</param>
-    /// <param name="leave">Unsubscribes from the event for which the caller waits.</param>
-    /// <param name="refused">Called if the reply is an error.</param>
+    /// <summary>
+    /// Shows the waiting page during a request to the server. The page closes when <see cref="EndQuestion"/> is called or when the server replies
+    /// with an error.
+    /// </summary>
+    /// <param name="type">Type of the server's reply.</param>
+    /// <param name="leave">Removes the caller's event handler. Called when the waiting ends.</param>
+    /// <param name="refused">Called if the server replies with an error.</param>
     private static void BeginQuestion(MessageId type, Action leave, Action? refused = null)
     {
         forgetQuestion?.Invoke();

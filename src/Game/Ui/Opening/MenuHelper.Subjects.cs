@@ -52,7 +52,10 @@ public static partial class MenuHelper
     {
         public int HeroClass;
 
-        /// <summary>Id of the dialog whose first speaker asks the question; 0 if the hero asks.</summary>
+        /// <summary>
+        /// Id of a dialog. The page shows the first speaker of this dialog as the person who asks the question. If the id is 0, the page shows the
+        /// hero given by <see cref="HeroClass"/>.
+        /// </summary>
         public int Talk;
 
         public int QaId;

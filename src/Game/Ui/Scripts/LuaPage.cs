@@ -22,8 +22,8 @@ public sealed class LuaPage : MenuPanel
     public override bool tryBack() => script?.CallMethod(nameof(tryBack)) is true;
 
     /// <summary>
-    /// Makes the methods of pages available to Lua. In return, Lua provides a function that creates the Lua table of a page. This function is stored
-    /// in <see cref="create"/>.
+    /// Prepares Lua for pages. The Lua function <c>initLuaPageSystem</c> receives the C# methods that Lua pages can call. It returns another
+    /// function, which creates the Lua table of a page.
     /// </summary>
     internal static void InitLua(ScriptState state)
     {

@@ -9,7 +9,8 @@ namespace Hufu.Game.Ui;
 /// </summary>
 public abstract class AwardBox : Component
 {
-    // Numbers of stars that no item has. They select the frame and the background for extra awards.
+    // Numbers that select the frame and the background of an extra award. For most other awards, the number of stars selects the frame and the
+    // background.
     protected const int ExtraFrame = 16;
     protected const int ExtraGround = 10;
 

@@ -35,7 +35,7 @@ public sealed class Backdrop : Image
         var veil = Panels.Veil;
         var dialogDepth = Node.GetInParents<Panel>()!.Depth;
 
-        // Hide everything in front of the dialog, for example a loading screen that is about to disappear.
+        // The picture must not show what is in front of the dialog, for example a loading screen. Hide these panels while the picture is taken.
         Panels.Veil = [.. veil ?? [], (dialogDepth + 1, int.MaxValue)];
         var picture = Snapshot.TakeAnew(Scale, Blur);
         Panels.Veil = veil;

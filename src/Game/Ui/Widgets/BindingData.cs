@@ -61,8 +61,7 @@ public sealed class BindingData : Component, INamedNodes
         where T : IParsable<T> => values.GetValueOrDefault(name)?.Split('|').Select(static text => T.Parse(text, CultureInfo.InvariantCulture)).ToList();
 
     /// <summary>
-    /// Used after a layout was copied. For a node of the original layout, returns the node at the same position in the copy. Any other node is
-    /// returned unchanged.
+    /// Returns the copy of a node after its layout was copied. A node outside the layout has no copy, so the node itself is returned.
     /// </summary>
     /// <param name="top">The top node of the original layout.</param>
     private Node Twin(Node node, Node top)

@@ -13,10 +13,11 @@ public static class ClearRoom
     private const int Heading = 32;
 
     /// <summary>
-    /// Returns the place at which a widget covers the least of the buttons and headings. If several places are equally good, returns the first one.
+    /// Chooses the place where a widget hides as little as possible of the buttons and headings. If several places are equally good, chooses the
+    /// first one.
     /// </summary>
-    /// <param name="places">The possible places. All these nodes must have the same parent.</param>
-    /// <param name="covered">The area that the widget will cover, relative to the place.</param>
+    /// <param name="places">Nodes at the possible places. They must all have the same parent.</param>
+    /// <param name="covered">The area that the widget covers, relative to the chosen place.</param>
     public static Node Among(IReadOnlyList<Node> places, Rect covered)
     {
         var space = places[0].Parent!;

@@ -40,7 +40,8 @@ public sealed class GiftListGift : Component
     public int FriendShipValue { get; private set; }
 
     /// <summary>
-    /// Returns how much of a gift's full value counts for a hero, as a fraction. It depends on the gift's stars and on the level of the friendship.
+    /// Returns a factor for the friendship points that a gift brings. The factor depends on the gift's stars and on the current level of the
+    /// friendship.
     /// </summary>
     public static float GetRadio(int heroClass, LocalPropData gift) =>
         Player.GetHeroFriendshipByClass(heroClass) is { } friendship
@@ -70,7 +71,7 @@ public sealed class GiftListGift : Component
         ItemIconLoader.Load(GoodsTexture, item);
         FriendShipValue = GetFriendshipValue();
 
-        // Calculate with decimal. With float, rounding up would show 121 percent for 1.2.
+        // Calculate with decimal, because 1.2 as a float is slightly more than 1.2. Rounded up, 120 percent would become 121.
         GiftFriendship.Text = Wording.Beside($"+{FriendShipValue}", $"{Math.Ceiling((decimal)GetRadio(heroClass, gift) * 100):0}%");
         Black.Active = ReturnTip.Active = false;
     }

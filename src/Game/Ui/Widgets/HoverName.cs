@@ -13,7 +13,10 @@ public sealed class HoverName : Component
     /// <summary>Possible distances between the name and the widget. The name is as close as possible without hiding buttons or texts.</summary>
     private static readonly float[] distances = [12, 55, 100];
 
-    /// <summary>The positions where the name can appear, the best one first. In the upper half of the screen, above and below are swapped.</summary>
+    /// <summary>
+    /// The places around the widget where the name can appear, the best one first. This is the order for the lower half of the screen. In the upper
+    /// half, the places below the widget come before the places above it.
+    /// </summary>
     private static readonly Vector2[] sides =
     [
         // Above the widget: centered, left, right.

@@ -55,10 +55,10 @@ public static class Lists
     }
 
     /// <summary>
-    /// Updates a list in which the player taps items to use them. Each stack keeps its place even when it is used up, so that no other item moves
-    /// under the player's finger.
+    /// Returns the new content of a list in which the player taps items to use them. Used-up stacks stay in the list, so that the other stacks don't
+    /// move while the player is tapping.
     /// </summary>
-    /// <param name="held">The stacks that the player has now.</param>
+    /// <param name="held">The stacks that the player has now. If there are none, the list becomes empty.</param>
     /// <param name="shown">The stacks that the list shows at the moment.</param>
     public static List<LocalPropData> KeepPlaces(this IReadOnlyCollection<LocalPropData> held, IEnumerable<LocalPropData> shown)
     {

@@ -234,8 +234,9 @@ public partial class PropItemBox : AwardBox
     }
 
     /// <summary>Sets the color of the name.</summary>
-    /// <param name="isShowDefaultColor">Whether to use the same dark color for all names.</param>
-    /// <param name="mark">A color code such as "[FFFFFF]", which is used instead of any other color; null if there is none.</param>
+    /// <param name="isShowDefaultColor">Whether to use the dark default color. If false, the name keeps its current color.</param>
+    /// <param name="mark">A color code such as "[FFFFFF]", or null. If there is a code, the name gets this color, and <paramref
+    /// name="isShowDefaultColor"/> is ignored.</param>
     private void SetNameColor(bool isShowDefaultColor, string? mark)
     {
         if (mark != null)
@@ -264,7 +265,7 @@ public partial class PropItemBox : AwardBox
 
         if (CostNum != NoCost && AllNumber < CostNum)
         {
-            // Search by the award's type first, because all currencies and resources have the id 0.
+            // Currencies and resources are found by their type, because they all have the id 0. Items are found by their id.
             var source = ItemSources.RowOf(type, ItemID) ?? SourceSourceTable.Instance.find(row => row.ID == ItemID);
             MenuHelper.ShowGetWayMessageBoxUI(source?.ID ?? ItemID, source?.Type ?? SourceItemType.ITEM, varType: type);
             return;

@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A switch on the settings page. If it switches a kind of notification on or off, its caption names that kind.</summary>
+/// <summary>An on/off switch on the settings page, for example for music or for one kind of notification.</summary>
 public sealed class SettingItem : Component
 {
     private const float GrayAlpha = 0.6f;

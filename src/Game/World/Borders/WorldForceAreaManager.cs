@@ -27,7 +27,10 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
 
         public List<WorldLayout.Border> Edges { get; } = [];
 
-        /// <summary>The ribbon along each edge. The ribbon's shape also depends on the previous and the next edge.</summary>
+        /// <summary>
+        /// The ribbons that are currently drawn, by the id of their edge. The key also contains the ids of the previous and the next edge, because
+        /// the ends of the ribbon are shaped to join them.
+        /// </summary>
         public Dictionary<(int Edge, int Previous, int Next), Node> Shown { get; } = [];
     }
 

@@ -7,8 +7,8 @@ namespace Hufu.Game.World;
 public sealed class DetailGenerateSettingData : Component
 {
     /// <summary>
-    /// Number of plants per square unit where the density map has its highest value. Of these, only the fraction <see cref="DetailDensity"/> is
-    /// shown.
+    /// Maximum number of plants of each kind per square unit. The actual number depends on the place, and is multiplied by <see
+    /// cref="DetailDensity"/>.
     /// </summary>
     public int NumDetailPerUnit { get; set; } = 1;
 

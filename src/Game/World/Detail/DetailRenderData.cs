@@ -3,7 +3,9 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>The plants of one kind in a square of land, as a single mesh. The plants always reappear at the same places.</summary>
+/// <summary>
+/// The plants of one kind near the camera, as a single mesh. When the camera moves, the mesh is filled again, but each plant stays at its place.
+/// </summary>
 public sealed class DetailRenderData(DetailConfigData config, Texture map, DetailGenerateSettingData settings)
 {
     /// <summary>Despite its name, this is the maximum number of vertex indices in the mesh. Each triangle has three of them.</summary>
@@ -16,7 +18,10 @@ public sealed class DetailRenderData(DetailConfigData config, Texture map, Detai
 
     private readonly byte[]? dots = map.Pixels;
 
-    /// <summary>All four vertices of a plant are at its foot. Their tangents tell the shader how far to move them apart.</summary>
+    /// <summary>
+    /// Contains four vertices for each plant, all at the plant's foot. The shader moves them to the corners of a rectangle that faces the camera. The
+    /// tangents tell the shader where these corners are.
+    /// </summary>
     public Mesh Mesh { get; } = new()
     {
         Positions = new Vector3[MostPlants * 4], Tangents = new Vector4[MostPlants * 4], Uvs = uvs, Indices = indices, VertexCount = 0, IndexCount = 0,

@@ -19,7 +19,9 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
     /// <summary>Holds the subscription to the one reply that the encounter waits for.</summary>
     private readonly Following waiting = new();
 
-    /// <summary>The last question, and the adventure that it belongs to.</summary>
+    /// <summary>
+    /// Id of the question that the player was asked last. <c>Ware</c> and <c>Event</c> together identify the adventure that the question belongs to.
+    /// </summary>
     private (int Ware, int Event, int Question) asked;
 
     private static AdvantureDataNew Adventures => Player.AdvDataNew;
@@ -105,7 +107,7 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
 
     private void QuestionDealWith(Adventure adventure)
     {
-        // If the player returns to an adventure, ask the same question again.
+        // Questions are chosen at random. But if this is the same adventure as last time, ask the same question again.
         var isReturn = (asked.Ware, asked.Event) == (adventure.WareId, adventure.EventId);
         if (!isReturn)
             asked = (adventure.WareId, adventure.EventId, Adventures.GetQuestionId(adventure.BaseData.Questions));

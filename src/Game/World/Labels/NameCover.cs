@@ -22,9 +22,9 @@ public sealed class NameCover : Component
     private static List<Rect> before = [];
 
     /// <summary>
-    /// Updates the screen areas of all widgets that are marked with this component. Returns true if any of them appeared, disappeared or moved.
+    /// Finds out which areas of the screen are covered by widgets with this component. Returns true if the areas have changed since the last call.
     /// </summary>
-    /// <param name="page">If set, only marked widgets on this page count. Use this for a page that hides all others.</param>
+    /// <param name="page">The page whose widgets count; null for all pages. Set this if the page hides all others.</param>
     public static bool Measure(MenuPanel? page = null)
     {
         (areas, before) = (before, areas);
@@ -54,9 +54,10 @@ public sealed class NameCover : Component
     }
 
     /// <summary>
-    /// Returns how far a name on the map must move down to stay clear of widgets at the upper edge of the screen. Only widgets with a <see
-    /// cref="NameCover"/> count. The distance changes gradually, so that the name doesn't jump.
+    /// Returns how far a name on the map must move down so that no widget at the top of the screen covers the name. Widgets without a <see
+    /// cref="NameCover"/> are ignored. When a name comes near a widget from the side, the distance grows gradually, so that the name doesn't jump.
     /// </summary>
+    /// <param name="name">Area of the name on the screen.</param>
     /// <param name="most">The largest distance to return.</param>
     public static float Sinking(Rect name, float most)
     {

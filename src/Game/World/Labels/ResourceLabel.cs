@@ -8,7 +8,7 @@ namespace Hufu.Game.World;
 /// <summary>The label of a resource point: resource, owner, remaining amount, and the teams that gather or fight there.</summary>
 public sealed class ResourceLabel : WorldLabel
 {
-    /// <summary>Means that a resource point belongs to the player. Any other number is the id of a country.</summary>
+    /// <summary>Used instead of a country's id if the resource point belongs to the player.</summary>
     private const int Personal = -1;
 
     private static readonly OwnerLook personal = new("f7f0b8", "573e1e", "Resource_PersonalBg");

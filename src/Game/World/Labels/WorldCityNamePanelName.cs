@@ -25,8 +25,8 @@ public sealed class WorldCityNamePanelName : WorldLabel
     public Node WorldWarTip;
 
     /// <summary>
-    /// A pennant. Shown while the server reports a special state for the city. If this state protects the city from attacks, a lock (<see
-    /// cref="Protect"/>) is shown too.
+    /// A pennant, shown while the city isn't in its normal state. For example, a city can't be attacked for a while after its capture. A lock (<see
+    /// cref="Protect"/>) is then shown too.
     /// </summary>
     public Node Occupy;
     public Node Protect;

@@ -61,9 +61,7 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
         on.Every(SIEGE_ACT_REFRESH_TIME, RefreshSiegeByTime);
     }
 
-    /// <summary>
-    /// Places the labels over their objects. While the camera stands still, the labels of objects that can't move are usually skipped.
-    /// </summary>
+    /// <summary>Places the labels over their objects. If the view hasn't changed, only updates the labels of objects that can move.</summary>
     protected override void OnLateUpdate()
     {
         if (WorldCameraController.Instance is not { WorldCamera: { IsRunning: true } camera } controller)

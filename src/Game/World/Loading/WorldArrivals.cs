@@ -92,8 +92,8 @@ internal sealed class WorldArrivals : IWaitable
         missing.Remove(message.Type);
         if (message.Error != ErrorCode.NoError)
         {
-            // The server sends a second message after its reply to ReqCycleBattle or NewActivityCfgReq, but not if the reply is an error. In that
-            // case, don't wait for it.
+            // After a successful reply to ReqCycleBattle or NewActivityCfgReq, the client requests more data. After an error, it doesn't, so don't
+            // wait for that data.
             if (message.Type == MessageId.ReqCycleBattle)
                 missing.Remove(MessageId.ReqCycleBattleInfo);
             if (message.Type == MessageId.NewActivityCfgReq)

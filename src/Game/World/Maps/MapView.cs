@@ -12,14 +12,14 @@ public sealed class MapView : Component
     /// <summary>Zoom above which names are drawn at a higher resolution.</summary>
     public const float SCALE_CHANGE_SPRITE = 1.2f;
 
-    /// <summary>Change of the zoom factor for each unit that two fingers move apart. A step of the mouse wheel counts as 60 units.</summary>
+    /// <summary>How much the zoom factor grows when two fingers move apart by one interface unit.</summary>
     private const float ZoomPerUnit = 0.005f;
 
     private bool isPinch;
 
     /// <summary>
-    /// Returns how far the map can be dragged at a given zoom, as the smallest and largest coordinates of its position. By default, the map always
-    /// covers the whole screen.
+    /// Returns the limits for the map's position at a given zoom factor: the smallest and the largest coordinates. With the default limits, the map
+    /// always covers the whole screen.
     /// </summary>
     public Func<float, (Vector2 Least, Vector2 Most)> Room { get; set; } = static zoom => Around(new Vector2(Screen.Width, Screen.Height) / 2 * (zoom - 1));
 
@@ -55,7 +55,7 @@ public sealed class MapView : Component
     }
 
     /// <summary>Lets the player drag and zoom the map. Gestures that begin on a list or on another page are ignored.</summary>
-    /// <param name="isHeld">Returns whether the map can't be dragged at the moment.</param>
+    /// <param name="isHeld">While this returns true, the player can zoom the map, but not drag it.</param>
     public void FollowGestures(Following on, Func<bool>? isHeld = null)
     {
         var source = Gestures.All;

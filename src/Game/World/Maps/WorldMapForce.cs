@@ -14,7 +14,10 @@ public sealed class WorldMapForce : Component
     private const float RimStrength = 2f;
     private const float InnerStrength = 0.5f;
 
-    /// <summary>Distances between pixels are calculated with whole numbers: a horizontal or vertical step counts 3, a diagonal one 4.</summary>
+    /// <summary>
+    /// Distance from a pixel to the next one in the same row or column. The unit is a third of a pixel, so that all distances can be whole numbers.
+    /// <see cref="Slanting"/> is the distance to the next pixel on a diagonal.
+    /// </summary>
     private const int Straight = 3;
     private const int Slanting = 4;
     private const int Far = RimWidth * Straight;

@@ -27,7 +27,11 @@ internal readonly record struct RoadPlace(WorldPath Road, float Percent, bool Is
         return new RoadPlace(road, isReverse ? 1 : 0, isReverse);
     }
 
-    /// <summary>If <see cref="IsReverse"/> is set, measures a distance from the opposite end of the road. For example, 0.2 becomes 0.8.</summary>
+    /// <summary>
+    /// Converts a distance from the road's start into a distance in the direction of travel, or back. If <see cref="IsReverse"/> is set, 0.2 becomes
+    /// 0.8. Otherwise, the value stays the same.
+    /// </summary>
+    /// <param name="percent">The distance as a fraction of the road (0 to 1).</param>
     public float Turn(float percent) => IsReverse ? 1 - percent : percent;
 
     /// <summary>Returns the position after a step in the direction of travel. A step that is too long ends at <paramref name="bound"/>.</summary>

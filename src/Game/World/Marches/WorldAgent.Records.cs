@@ -6,8 +6,8 @@ namespace Hufu.Game.World;
 public sealed partial class WorldAgent
 {
     /// <summary>
-    /// Converts the march to the server's format. In this format, a position on a road is a fraction of the road's length, measured from the end at
-    /// which the march enters the road.
+    /// Converts the march to the server's format. In this format, the position on a road is a number from 0 to 1, counted in the direction of the
+    /// march.
     /// </summary>
     public PathInfo GeneratePathInfo(RunState state)
     {
@@ -74,7 +74,7 @@ public sealed partial class WorldAgent
         var travelled = ShareOf(info.CurPer);
         if (hasArrived)
         {
-            // EndPer can be wrong for a march that ends at a waypoint.
+            // A march that ends at a waypoint has covered its whole last road. Don't use EndPer then, because it is sometimes 0 instead of 1.
             var endsAtWaypoint = endPercent < 0;
             travelled = endsAtWaypoint ? 1 : ShareOf(info.EndPer);
         }
@@ -112,6 +112,10 @@ public sealed partial class WorldAgent
         Begin(isReported: true);
     }
 
-    /// <summary>Mirrors a position on a road (0.3 becomes 0.7) if the agent enters at the road's end point.</summary>
+    /// <summary>
+    /// Returns a position on a road, measured from the end at which the agent enters the road. The same calculation also converts the result back.
+    /// </summary>
+    /// <param name="entry">Id of the waypoint at which the agent enters the road.</param>
+    /// <param name="percent">The position, measured from the road's start point. It is a fraction of the road's length.</param>
     internal static float Travelled(WorldPath road, int entry, float percent) => entry == road.EndPointId ? 1 - percent : percent;
 }

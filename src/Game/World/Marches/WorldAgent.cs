@@ -13,16 +13,14 @@ namespace Hufu.Game.World;
 public sealed partial class WorldAgent : Component
 {
     /// <summary>
-    /// Up to this speed, an agent moves in steps of <see cref="MOVE_DELTA"/>, with pauses in between. Faster agents move in every frame.
+    /// Maximum speed of a slow agent. Slow agents don't move in every frame: they move by <see cref="MOVE_DELTA"/> at once, and then wait.
     /// </summary>
     private const float BASE_SPEED = 3;
     private const float MOVE_DELTA = 0.2f;
 
     private readonly AgentFigure figure;
 
-    /// <summary>
-    /// The route of the last march that began at a waypoint. The list is reused, so that starting such a march allocates no memory.
-    /// </summary>
+    /// <summary>A list for the route from one waypoint to another. It is reused, so that a new march doesn't allocate a new list.</summary>
     private readonly List<int> wayFromWaypoint = new(RoadNetwork.LongWay);
     private RoadPlace? place;
     private List<int>? route;
@@ -32,8 +30,8 @@ public sealed partial class WorldAgent : Component
     private double restsUntil;
 
     /// <summary>
-    /// A counter that increases when a march is started or stopped. <see cref="March"/> uses the counter to notice that an event handler has started
-    /// another march.
+    /// Increases whenever a march is started or stopped. An event handler may do this while <see cref="March"/> is running. The new number then tells
+    /// <see cref="March"/> that the old march is over.
     /// </summary>
     private int marches;
 
@@ -43,9 +41,9 @@ public sealed partial class WorldAgent : Component
     public Notice<WorldAgent> onMoveComplete { get; } = new();
 
     /// <summary>
-    /// Raised to show or hide the route of a march. The arguments are the waypoints, the start position on the first road, the end position on the
-    /// last road, and whether to show the route. Positions are fractions of the road's length. If the end position is -1, the route ends at the last
-    /// waypoint.
+    /// Raised when the route of a march must be shown or hidden. The list contains the route's waypoints. The first number is where the route begins
+    /// on its first road. The second number is where the route ends on its last road. 0 is the start of a road, and 1 is its end. If the second
+    /// number is -1, the route ends at the last waypoint. The last argument is true to show the route.
     /// </summary>
     public Notice<IReadOnlyList<int>, float, float, bool> onDrawPath { get; } = new();
 
@@ -161,9 +159,10 @@ public sealed partial class WorldAgent : Component
     }
 
     /// <summary>Marches along a given route.</summary>
-    /// <param name="waypoints">The waypoints of the route. If the march begins or ends in the middle of a road, the waypoints at both ends of that
-    /// road are included.</param>
-    /// <param name="percent">Where the march ends on the last road, as a fraction from that road's start; -1 if it ends at the last waypoint.</param>
+    /// <param name="waypoints">Ids of the waypoints on the route. If the march begins or ends in the middle of a road, the list contains both ends of
+    /// that road.</param>
+    /// <param name="percent">The position on the last road where the march ends: 0 is the road's start, 1 is its end. -1 if the march ends at the
+    /// last waypoint.</param>
     public void MoveTo(IReadOnlyList<int> waypoints, float percent)
     {
         Stop();
@@ -240,7 +239,9 @@ public sealed partial class WorldAgent : Component
         return way;
     }
 
-    /// <summary>Adds the agent's current road to the start of a route. The given route must begin at one end of this road.</summary>
+    /// <summary>
+    /// Adds the waypoint behind the agent to the start of a route. The given route must begin with the waypoint ahead of the agent.
+    /// </summary>
     private List<int> FromHere(List<int> way)
     {
         if (way.Count > 0)
@@ -298,8 +299,8 @@ public sealed partial class WorldAgent : Component
     }
 
     /// <summary>
-    /// Returns the point up to which the agent follows the current road, as a fraction of the road's length. This is 1 (the end of the road), unless
-    /// the destination is on this road.
+    /// Returns how far the agent goes on the current road: 0.5 is the middle of the road, 1 is its end. The agent always goes to the end, unless the
+    /// destination is on this road.
     /// </summary>
     private float Bound() => next == route!.Count - 1 && endPercent >= 0 ? place!.Value.Turn(endPercent) : 1;
 

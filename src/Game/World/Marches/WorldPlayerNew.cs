@@ -180,8 +180,8 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
     }
 
     /// <summary>
-    /// Call this after a reconnect, which replaces <see cref="PlayerData"/>. If the player's figure is still travelling, copies its target to the new
-    /// object. If the figure has reached a city but the server doesn't know this yet, reports the arrival.
+    /// Restores the target of the player's journey after a reconnect. The target is stored in <see cref="PlayerData"/>, which a reconnect replaces.
+    /// If the figure has already reached a city but the server doesn't know this yet, also reports the arrival.
     /// </summary>
     public void Remind()
     {
@@ -204,8 +204,8 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         agent = Node.Get<WorldAgent>()!;
         encounter = new MonsterEncounter(this);
 
-        // Create the event source before the figure can send its first event. The tutorial can't subscribe to a source that doesn't exist yet, and
-        // would miss that event.
+        // This creates the event center. Without the center, the tutorial can't listen to events, and would miss the first event of the player's
+        // figure.
         _ = Events;
         agent.Speed = Const.WorldPlayerSpeed;
         agent.SetIsPlayer(true);
@@ -321,7 +321,8 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         else
             encounter.ReachMonster(monster, isBack);
 
-        // If the player left the game while their figure was beside a monster, the figure meets the monster again as soon as the world is visible.
+        // Begins the encounter with the monster when the world is loaded. Needed if the player's figure already stands beside the monster when the
+        // player enters the world, for example after a battle.
         IEnumerator<Wait> MeetOnceLoaded()
         {
             yield return Wait.Until(static () => !LevelLoader.IsLoadingLevel);

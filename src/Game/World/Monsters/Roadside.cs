@@ -16,7 +16,7 @@ public static class Roadside
     /// <summary>Half the side length of the square of dry ground that a group of monsters needs for its figures and tents.</summary>
     private const float BandReach = 14;
 
-    /// <summary>To find dry ground, the land beside the road is checked at points that are this far apart.</summary>
+    /// <summary>Distance between the points at which the land beside the road is checked for water.</summary>
     private const float Grain = 7;
 
     private const float SearchStep = 10;
@@ -36,9 +36,10 @@ public static class Roadside
     }
 
     /// <summary>
-    /// Returns the position on the road that is nearest to <paramref name="percent"/> and has dry ground beside it. If there is none nearby, returns
-    /// <paramref name="percent"/>.
+    /// Searches the road in both directions for a position with dry ground beside it. Returns the nearest one, or <paramref name="percent"/> if there
+    /// is none nearby.
     /// </summary>
+    /// <param name="percent">The position where the search begins: 0 is the road's start, 1 is its end.</param>
     private static float NearestDry(WorldPath road, float percent)
     {
         for (var away = 0f; away <= SearchReach; away += SearchStep)

@@ -28,7 +28,9 @@ public sealed class WorldMonster : Component
 
     public MonsterType Type { get; init; } = MonsterType.INVALID;
 
-    /// <summary>The meaning depends on <see cref="Type"/>. For a quest, for example, this is the quest's id.</summary>
+    /// <summary>
+    /// Id of the quest, adventure, challenge or other thing that this target belongs to. <see cref="Type"/> says which of these it is.
+    /// </summary>
     public ulong DataUID { get; init; }
 
     /// <summary>Only used for adventures: the id of the person or place that gives the adventure.</summary>

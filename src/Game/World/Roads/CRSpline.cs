@@ -4,8 +4,9 @@ using Hufu.Engine;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// A smooth curve through a list of points, used for roads and borders. A position on it is a fraction from 0 to 1, and each section between two
-/// points covers an equal part of this range. If the first and last point are the same, the curve is also smooth there.
+/// A smooth curve through a list of points, used for roads and borders. A position on the curve is a fraction from 0 to 1. Each section between two
+/// points covers an equal part of this range, even if the sections differ in length. If the first and last point are the same, the curve is a closed
+/// loop without a corner at this point.
 /// </summary>
 public readonly struct CRSpline
 {

@@ -81,7 +81,10 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
         return mesh;
     }
 
-    /// <summary>Returns a vertex color whose green and blue parts show the given state.</summary>
+    /// <summary>
+    /// Returns the vertex color with a new road state. The shader reads the state from the green and blue parts of the color, and draws the road
+    /// accordingly.
+    /// </summary>
     internal static uint WithState(uint color, RoadState state)
     {
         const uint green = 0xFF00, blue = 0xFF0000;
@@ -130,7 +133,7 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
     {
         int Corner(int spoke, int m)
         {
-            // The vertices on the straight side belong to the ribbon.
+            // The straight side of the half circle is the end of the ribbon. So use the ribbon's vertices there.
             if (spoke == 0)
                 return middleVertex + m;
             if (spoke > Spokes)

@@ -33,7 +33,8 @@ public static class WorldGround
     private readonly record struct Bridge(Vector2 Middle, Vector2 Way, float Length, float Width, float Foot, float Top)
     {
         /// <summary>
-        /// Points up to this distance beside a bridge count as being on it, because bridges are straight but their roads may be slightly curved.
+        /// Extra space on each side of a bridge that counts as part of the bridge. Bridges are straight, but the roads on them can curve slightly
+        /// beyond the edge.
         /// </summary>
         private const float Bend = 3;
 

@@ -15,7 +15,7 @@ public sealed class WorldPath(WorldPathPathData row, Vector3[] nodes)
 
     public int EndPointId => row.EndPoint;
 
-    /// <summary>Length that determines how long a march takes. The road's length on the map may be different.</summary>
+    /// <summary>Length of the road, used to calculate how long a march takes. The length of <see cref="Curve"/> may be different.</summary>
     public int Length => row.Length;
 
     /// <summary>The points through which the road's curve passes. The first and the last point are the ends of the road.</summary>

@@ -7,8 +7,9 @@ using static Hufu.Game.World.RoadGenerator;
 namespace Hufu.Game.World;
 
 /// <summary>Highlights routes on the roads: the route of the player's figure, and on top of it the routes of the teams.</summary>
-/// <remarks>In all methods, the start and the end of a route are given as positions on their roads: 0 is the start of the road and 1 its end,
-/// regardless of the direction of travel. -1 means that the route begins or ends exactly at a waypoint.</remarks>
+/// <remarks>A route can begin and end in the middle of a road. The parameters <c>start</c> and <c>end</c> are these positions. 0 is the start of the
+/// road and 1 is its end, even if the route runs in the opposite direction. For a route given by its waypoints, use -1 if the route begins exactly at
+/// the first waypoint or ends exactly at the last one.</remarks>
 public sealed class WorldRoad : GoSingleton<WorldRoad>
 {
     /// <summary>Two positions on a road count as equal if the distance between them is less than this fraction of the road's length.</summary>
@@ -24,8 +25,9 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
     private RoadGenerator Generator { get; } = new(new RoadGenerateConfig(segmentLength: 5, roadWidth: 5, softEdgeWidth: 2));
 
     /// <summary>Highlights the route of the player's figure.</summary>
-    /// <param name="start">Where the route begins on its first road.</param>
-    /// <param name="end">Where the route ends on its last road.</param>
+    /// <param name="waypoints">Ids of the waypoints along the route.</param>
+    /// <param name="start">Position on the first road where the route begins, from 0 to 1. -1 if the route begins at the first waypoint.</param>
+    /// <param name="end">Position on the last road where the route ends, from 0 to 1. -1 if the route ends at the last waypoint.</param>
     public void highlight(IReadOnlyList<int> waypoints, float start, float end)
     {
         foreach (var (road, from, to) in Stretches(waypoints, start, end))
@@ -47,8 +49,8 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
     }
 
     /// <summary>
-    /// Highlights the route of a team or of the player's cluster (several teams that march together), and removes its previous route. If the team is
-    /// going to a resource point, the route also includes the way from the road to that point.
+    /// Highlights the route of a team. The team's previous route is no longer highlighted. If the team is going to a resource point beside the road,
+    /// the highlighted route leads up to that point.
     /// </summary>
     public void highlightDispatchTeamRoad(WorldWarTeam team, IReadOnlyList<int> waypoints, float start, float end) =>
         ShowTeamRoad(team.RoadId, team.MoveData, waypoints, start, end);
@@ -139,7 +141,8 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
         for (var i = CornerAt(MathF.Min(start, end)); i < CornerAt(MathF.Max(start, end)); i++)
             mesh.Colors[i] = WithState(mesh.Colors[i], state);
 
-        // Set the same direction on the whole road. Otherwise, arrows would be distorted where the direction changes.
+        // Let the arrows point in the same direction on the whole road, not only on the changed part. An arrow between two parts with different
+        // directions would be distorted.
         var arrowDirection = end < start ? -1 : 1;
         for (var i = 0; i < mesh.Uvs.Length; i++)
             mesh.Uvs[i].Z = arrowDirection;

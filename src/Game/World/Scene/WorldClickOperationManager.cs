@@ -20,9 +20,9 @@ public static class WorldClickOperationManager
     internal static readonly int ThingLayers = Layers.Mask(Const.LAYER_CITIES) | Layers.Mask(Const.LAYER_MONSTERS) | Layers.Mask(Const.LAYER_RESOURCE);
 
     /// <summary>
-    /// Handles a tap on the map. If there are several objects under the finger, opens a page on which the player chooses one of them.
+    /// Handles a tap on an object of the map. If there are several objects under the finger, opens a page on which the player chooses one of them.
     /// </summary>
-    /// <param name="callBack">Called instead if there is only one object under the finger.</param>
+    /// <param name="callBack">Handles the tap if there is only one object under the finger.</param>
     /// <param name="named">The monster whose label was tapped; null if the tap didn't hit a label.</param>
     public static void OnWorldObjectClick(Action callBack, WorldMonster? named = null)
     {

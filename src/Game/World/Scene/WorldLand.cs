@@ -7,7 +7,9 @@ namespace Hufu.Game.World;
 /// <summary>Sets the terrain heights and the light for the world. When the world's scene is left, the previous light is restored.</summary>
 public sealed class WorldLand : Component
 {
-    /// <summary>The mist starts at this distance from the camera. The ground in the center of the screen is at distance 1.</summary>
+    /// <summary>
+    /// The mist starts just behind the ground in the center of the screen. The value is a multiple of the camera's distance to that ground.
+    /// </summary>
     private const float MistStart = 1.02f;
     private const float MistEnd = 2.4f;
 

@@ -15,9 +15,7 @@ public sealed class WorldMist : Component
     private const float Height = 0.36f;
     private const float Lowest = 38;
 
-    /// <summary>
-    /// Distance from the center of the mist to its edges, along x and z. The unit is the radius of the mountain in front of the mist.
-    /// </summary>
+    /// <summary>Half the size of the mist along x and z, as a multiple of the mountain's radius.</summary>
     private static readonly Vector2 reach = new(1.5f, 0.7f);
     private const float Behind = 0.45f;
 

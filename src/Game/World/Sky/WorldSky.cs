@@ -12,8 +12,8 @@ public sealed class WorldSky : Component
     private const float Wind = 4;
 
     /// <summary>
-    /// Distance after which clouds and flocks repeat. An object that is more than half this distance from the center of the view reappears on the
-    /// other side.
+    /// Size of the square in which clouds and cranes fly. The center of the view is always the center of the square. Clouds and cranes that leave the
+    /// square on one side reappear on the other side.
     /// </summary>
     private const float Period = 1500;
 

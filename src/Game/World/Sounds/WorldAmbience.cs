@@ -12,8 +12,8 @@ namespace Hufu.Game.World;
 public sealed class WorldAmbience : Component
 {
     /// <summary>
-    /// Height of the sounds above the ground. The listener is at the height of the camera, so the sounds are loudest at the nearest camera level and
-    /// can't be heard at the farthest.
+    /// Height of the sounds above the ground. This is almost the height of the camera at the nearest zoom level, so the sounds are loudest there.
+    /// They become quieter when the player zooms out.
     /// </summary>
     public const float Height = 210;
 

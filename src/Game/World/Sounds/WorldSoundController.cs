@@ -11,8 +11,8 @@ namespace Hufu.Game.World;
 public sealed class WorldSoundController : Component
 {
     /// <summary>
-    /// Only the nearest of several places with the same sound plays it. When another place becomes the nearest, the sound fades out at the old place
-    /// in this many seconds.
+    /// Fade-out time in seconds. When another place with the same sound becomes the nearest one, the sound fades out at the old place and starts at
+    /// the new one.
     /// </summary>
     private const float HandOverSeconds = 0.8f;
 
@@ -47,8 +47,8 @@ public sealed class WorldSoundController : Component
     }
 
     /// <summary>
-    /// If several places have the same sound, only the place nearest to the listener plays it. While the world's camera is switched off, the sound
-    /// stays at the place that played it last.
+    /// If several places have the same sound, lets only the place nearest to the listener play it. The first of these places makes the choice for all
+    /// of them. The choice doesn't change while the world's camera is switched off.
     /// </summary>
     protected override void OnUpdate()
     {

@@ -3,10 +3,9 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <summary>
-/// Plans the route of a team, in the server's format. Positions on a road are fractions, measured in the direction of the march. All methods return
-/// null if there is no route.
-/// </summary>
+/// <summary>Plans the routes of teams, in the format that the server expects. All methods return null if there is no route.</summary>
+/// <remarks>In the server's format, a position on a road is a number from 0 to 1. 0 is the beginning of the road in the direction of the march, 1 is
+/// its end.</remarks>
 internal static class TeamRoute
 {
     /// <summary>Teams that are sent to the gate of a city stop at this distance from the city. It is a fraction of the road's length.</summary>
@@ -38,8 +37,10 @@ internal static class TeamRoute
     }
 
     /// <summary>Converts a route to the server's format.</summary>
-    /// <param name="way">The waypoints of all roads on the route, even if the team starts or stops in the middle of a road.</param>
-    /// <param name="endPer">How far along the last road the team stops, from 0 to 1.</param>
+    /// <param name="way">The waypoints of the route. They include both ends of the first and the last road, even if the team uses only a part of
+    /// these roads.</param>
+    /// <param name="endPer">Where the team stops on the last road. 0 is the beginning of the road in the direction of the march, 1 is its
+    /// end.</param>
     private static PathInfo? Of(WorldAgent team, List<int> way, float endPer, bool endsOnRoad)
     {
         if (way.Count < 2 || Roads.GetPath(way[0], way[1]) is not { } first || Roads.GetPath(way[^2], way[^1]) is not { } last)

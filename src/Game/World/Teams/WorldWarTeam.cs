@@ -32,12 +32,12 @@ public sealed class WorldWarTeam : Component
     /// <summary>True if the server reported the march. The march then isn't sent to the server again.</summary>
     public bool FromServer { get; set; }
 
-    /// <summary>True if the target of this march differs from the target of the team's previous march.</summary>
+    /// <summary>Whether the target has changed since the team's previous march. The chat only announces marches to a new target.</summary>
     public bool IsSentAnew { get; set; }
 
     /// <summary>
-    /// Number under which <see cref="WorldRoad"/> stores the route of this team or legion. For a team, it is the team's index. For a legion, it is
-    /// the first number that no team uses.
+    /// Id of this team's route in <see cref="WorldRoad"/>, which highlights routes on the map. The id is the index of the team. A legion uses the
+    /// next number after the last team's index.
     /// </summary>
     public int RoadId => IsLegion ? PlayerData.TeamNumber : TeamIndex;
 

@@ -62,9 +62,7 @@ public sealed partial class WorldWarTeamManager
         NetHelper.reqTeamRunPath(position);
     }
 
-    /// <summary>
-    /// Starts or ends the effect that marks a city as under attack by one of the player's teams. Call this when the march of the team has changed.
-    /// </summary>
+    /// <summary>Updates the effect that marks cities under attack. Call this when the march of one of the player's teams has changed.</summary>
     /// <param name="position">Index of the team.</param>
     public void UpdateStaySfx(int position)
     {

@@ -93,8 +93,8 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
     }
 
     /// <summary>
-    /// Called for the server's reply to a march. If the march was refused, requests the positions of all the player's teams, because the reply
-    /// doesn't name the team.
+    /// If the server refuses a march, asks the server where the teams really are. The reply doesn't say which team was refused. Therefore asks about
+    /// all teams whose march the server hasn't confirmed yet.
     /// </summary>
     private void OnOrderRefused(NetMessage answer)
     {
@@ -108,7 +108,8 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
     {
         var isCamp = type == TargetType.TARGET_CITY;
 
-        // The camp stays the same target when it moves to another city.
+        // If the target is the camp, leave out the id of its city. Otherwise the team would seem to have a new target when the camp moves to another
+        // city.
         return (type, isCamp ? 0 : id);
     }
 

@@ -79,7 +79,9 @@ public static class OnlineTeams
         }
     }
 
-    /// <summary>Clears all lists, and lets the new <see cref="WorldData"/> receive the server's messages about teams.</summary>
+    /// <summary>
+    /// Removes all teams from the lists, and registers the handler for the server's messages about teams. Called before the player enters the game.
+    /// </summary>
     internal static void Begin(WorldData world)
     {
         waitingTeams.Clear();

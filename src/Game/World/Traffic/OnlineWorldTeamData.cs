@@ -63,7 +63,7 @@ public sealed class OnlineWorldTeamData
     /// <summary>Where the march ends on its last road, as a fraction measured from the road's start. -1 if it ends at the last waypoint.</summary>
     public float EndPercent { get; private init; }
 
-    /// <summary>The waypoint where the team entered its current road, followed by the waypoints ahead.</summary>
+    /// <summary>The rest of the team's route: the last waypoint that the team has passed, followed by the waypoints ahead.</summary>
     public IReadOnlyList<int> WayPoints => route[(next - 1)..];
 
     /// <summary>Creates a team from the server's report. Returns null if the report names roads that don't exist.</summary>

@@ -50,7 +50,7 @@ public sealed class WorldCarts : Component
     /// <summary>Stores where the traders are when the player leaves the world.</summary>
     public void Save(WorldManager.CacheData left)
     {
-        // While the man with the barrow rests, he has no route to store. His last stored route is kept.
+        // The man with the barrow has no route while he rests, so there is nothing to save.
         if (barrow.IsMoving)
             left.barrow = barrow.Snapshoot();
         left.carts = [.. carts.Select(static cart => cart.Snapshoot())];

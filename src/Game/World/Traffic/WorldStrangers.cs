@@ -117,7 +117,7 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
     }
 
     /// <summary>
-    /// Shows more of the players who are online. Uses only half of the free figures, so that some are left for players that the server reports later.
+    /// Shows more online players on the map. Uses only about half of the free figures. The others are kept for players that the server reports later.
     /// </summary>
     private void GenerateDummyPlayers()
     {

@@ -80,7 +80,10 @@ public sealed class PVSConfigFile
         }
     }
 
-    /// <summary>Reads a line such as <c>pvs:3,4|0|12,13</c>: the blocks 12 and 13 are visible from the cell in column 3 and row 4.</summary>
+    /// <summary>
+    /// Stores which terrain blocks the camera can see from a cell of the map. The line in the file looks like <c>pvs:3,4|0|12,13</c>. It contains the
+    /// cell's column and row, an unused number, and the ids of the visible blocks.
+    /// </summary>
     private void TakeBlocks(string[] fields)
     {
         cells ??= new List<int>?[NumBlockX, NumBlockZ];

@@ -11,7 +11,7 @@ namespace Hufu.Game.World;
 public sealed class WorldCameraController : GoSingleton<WorldCameraController>
 {
     /// <summary>
-    /// Minimum height of the camera above the land. Applies to all land up to <see cref="CAMERA_MIN_FORWARD"/> in front of the camera.
+    /// Minimum height of the camera above the land in front of it. Land that is farther away than <see cref="CAMERA_MIN_FORWARD"/> doesn't count.
     /// </summary>
     private const float CAMERA_MIN_HEIGHT = 50;
     private const float CAMERA_MIN_FORWARD = 80;
@@ -39,7 +39,10 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     /// </summary>
     public Notice<bool, bool> ChangeLevelBegin { get; } = new();
 
-    /// <summary>Raised when the camera has reached a new zoom level. <see cref="MoveToPosition"/> can raise this event too.</summary>
+    /// <summary>
+    /// Raised when the camera has reached a new zoom level. Also raised when the camera arrives at the target of <see cref="MoveToPosition"/>, if
+    /// that method was called with a callback.
+    /// </summary>
     public Notice ChangeLevelEnd { get; } = new();
 
     public CameraMode WorldCameraMode { get; set; }
@@ -62,8 +65,8 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     public WorldCameraLevelMarker LevelMarker { get; private set; } = null!;
 
     /// <summary>
-    /// The current zoom level. While the camera changes its level, this is the higher of the two levels, because the terrain that is visible from
-    /// there must be loaded.
+    /// The zoom level for which the terrain must be loaded. While the camera moves between two levels, this is the higher level, because more terrain
+    /// is visible from there.
     /// </summary>
     public int WidestLevel => isChangingLevel ? Math.Max(CameraLevel, previousLevel) : CameraLevel;
 
@@ -217,9 +220,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
         ChangeLevelEnd.Raise();
     }
 
-    /// <summary>
-    /// Returns whether a gesture controls the camera. A gesture that begins on a page doesn't, but one that begins on a label on the map does.
-    /// </summary>
+    /// <summary>Returns whether a gesture controls the camera. Gestures that begin on a page don't. Labels on the map don't count as pages.</summary>
     private bool IsMeant(in Gesture gesture) =>
         Camera.Main == WorldCamera && gesture.StartWidget?.GetInParents<Panel>() is null or { IsInWorld: true };
 

@@ -72,7 +72,7 @@ public sealed class WorldWar(LocalWorldWarData data)
     private static int? HolderAt(int waypoint) =>
         WorldCityCityTable.Instance.findByWaypoint(waypoint) is { } city ? WorldData.Instance.Cities.GetValueOrDefault(city.ID)?.Force : null;
 
-    /// <summary>Returns whether the attacker comes from the end of the road, not from its start.</summary>
+    /// <summary>Returns true if the attacker's city is at the road's end point, and false if it is at the start point.</summary>
     private bool DetectPathReverse(WorldPath road) => HolderAt(road.StartPointId) is { } first ? first != data.Force1 : HolderAt(road.EndPointId) == data.Force1;
 
     private WorldAgent InitForce(string model, Node parent, float ahead)

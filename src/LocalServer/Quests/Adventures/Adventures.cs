@@ -25,12 +25,10 @@ internal sealed class Adventures : RulerPart
     public const uint Missed = 4;
     public const int FullScore = 100;
 
-    /// <summary>
-    /// A ruler can ask each giver for a limited number of adventures. The givers 1 and 2 share one limit, which is stored under this id.
-    /// </summary>
+    /// <summary>Common id of the givers 1 and 2. These two givers share one limit for adventures, and the limit is stored under this id.</summary>
     private const int SharedKeeper = 1;
 
-    /// <summary>For each giver (by id), the time from which the ruler can ask for the full number of adventures again.</summary>
+    /// <summary>For each giver (by id), the time at which the ruler has all attempts back. An attempt is one request for an adventure.</summary>
     private readonly Dictionary<int, uint> rested = [];
 
     /// <summary>Number of extra adventures that the ruler can ask for as a reward for new levels.</summary>
@@ -79,8 +77,8 @@ internal sealed class Adventures : RulerPart
     }
 
     /// <summary>
-    /// Starts an adventure. If it is a gift, the player can collect it immediately. If it is about enemies or a resource, these are placed beside a
-    /// road.
+    /// Adds a new adventure to the player's list. If the adventure is a gift, the player can collect the gift immediately. Adventures with enemies or
+    /// resources get a place beside a road on the map.
     /// </summary>
     public NewAdvEventData Begin(int giver, NewAdvEventRow row)
     {
@@ -110,7 +108,9 @@ internal sealed class Adventures : RulerPart
         return adventure;
     }
 
-    /// <summary>Returns the class of the hero who waits for a duel.</summary>
+    /// <summary>
+    /// Returns the hero class of the opponent in an adventure's duel. Refuses the request if the adventure isn't a duel or isn't open any more.
+    /// </summary>
     public uint Challenge(int giver, int id) => Row(Waiting(giver, id)) is { SubType: NewAdvEventSubType.SINGLE_HANDED } row
         ? (uint)row.EnemyTeam
         : throw new Refusal(ErrorCode.WrongType);
@@ -129,7 +129,10 @@ internal sealed class Adventures : RulerPart
         Player.Get<Battles>().Close(BattleSource.Adventure, (ulong)adventure.Eid);
     }
 
-    /// <summary>Ends an adventure and notifies the client. Use this unless the reply to a request already reports the end.</summary>
+    /// <summary>
+    /// Ends an adventure and sends its new state to the client. If the reply to a request already contains the new state, call <see cref="End"/>
+    /// instead.
+    /// </summary>
     public void EndAndTell(NewAdvEventData adventure, uint state, int score)
     {
         End(adventure, state, score);

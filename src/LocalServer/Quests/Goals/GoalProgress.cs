@@ -92,8 +92,8 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
     }
 
     /// <summary>
-    /// Prepares the guide's lessons about goals. Completes one goal for the lesson about collecting an award. For the later lesson about the award of
-    /// a chapter, completes all remaining goals and gives their awards.
+    /// Completes goals for the guide's lessons, so that the player has an award to collect. For the lesson about the award of a goal, completes one
+    /// goal. For the lesson about the award of a chapter, completes all goals of the chapter and gives the player their awards.
     /// </summary>
     [Hears]
     private static void Fulfil(Player player, GuideRowAhead ahead)

@@ -12,7 +12,7 @@ internal sealed class Agent
     /// <summary>Index of the troop's commander in <see cref="Field.Fighters"/>.</summary>
     public int Lord { get; init; }
 
-    /// <summary>For a troop that a player leads: index of the player's marching team.</summary>
+    /// <summary>Index of the player's team that fights as this troop. Only used if a player leads the troop.</summary>
     public int Team { get; init; }
 
     public Side Side { get; init; }

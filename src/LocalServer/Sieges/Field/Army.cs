@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// The data that all troops of one side share in a siege: the supplies that refill their barns and barracks, and the rally sign, which calls troops
-/// to a block.
+/// The reserves and the rally sign of one side in a siege. The reserves refill the side's barns and barracks. A player places the rally sign on a
+/// block (field of the siege's map) to call troops there.
 /// </summary>
 internal sealed class Army
 {

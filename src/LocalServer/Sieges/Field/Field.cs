@@ -10,8 +10,8 @@ namespace Hufu.LocalServer.Sieges;
 internal sealed class Field
 {
     /// <summary>
-    /// Number of soldiers in a typical troop, as assumed by the design tables. In a siege with larger or smaller troops, the values of the buildings
-    /// are scaled.
+    /// The tables contain values for sieges in which a typical troop has this number of soldiers. In sieges with larger or smaller troops, the values
+    /// of the buildings are adjusted.
     /// </summary>
     public const int UsualStrength = 2_000;
 
@@ -32,8 +32,8 @@ internal sealed class Field
     public int Regrouping { get; init; }
 
     /// <summary>
-    /// The city level that determines the supplies of both sides. Only set in sieges that were saved by an earlier version. In newer sieges it is 0,
-    /// because each side has its own city level.
+    /// The city level of both sides in a siege that was saved by an earlier version of the game. In newer sieges this is 0, because each side has its
+    /// own city level.
     /// </summary>
     [field: StoredAs("CityLevel")]
     private uint LevelOfBoth { get; init; }
@@ -41,8 +41,8 @@ internal sealed class Field
     public int Second { get; private set; }
 
     /// <summary>
-    /// Typical strength of a troop in this siege. Fights between troops and buildings are scaled by it, so that a siege between weak troops takes as
-    /// long as one between strong troops.
+    /// Number of soldiers in a typical troop of this siege. The damage that buildings deal and take is adjusted to this number, so that a siege with
+    /// large troops takes as long as a siege with small troops.
     /// </summary>
     public int Par { get; private set; } = UsualStrength;
 
@@ -98,8 +98,8 @@ internal sealed class Field
     public int SecondsTo(int second) => Math.Max(0, second - Second);
 
     /// <summary>
-    /// Returns the share of a troop's soldiers that can fight now. It is 1 for a troop on the field. After a defeat it grows from 0 to 1 until the
-    /// troop returns.
+    /// Returns how many of a troop's soldiers can fight now, as a fraction from 0 to 1. After a defeat, the fraction starts at 0. It rises until all
+    /// soldiers are ready and the troop returns to the siege.
     /// </summary>
     public double Gathered(Agent agent) => agent.IsAlive ? 1 : 1 - (double)SecondsTo(agent.Rebirth) / SecondsToRegroup(agent);
 
@@ -147,8 +147,10 @@ internal sealed class Field
     }
 
     /// <summary>
-    /// Scales all troops that aren't led by players to the given strength. A troop that has lost half of its soldiers gets half of the new strength.
+    /// Adapts the size of the computer's troops to the size of a player's troop. This includes computer troops that join the siege later. A troop
+    /// that has already lost half of its soldiers still lacks half of them afterwards.
     /// </summary>
+    /// <param name="strength">Number of soldiers in the player's troop when it is complete.</param>
     public void MatchTo(int strength)
     {
         foreach (var agent in Agents.Where(agent => agent.Duty != Duty.Led))

@@ -10,7 +10,7 @@ namespace Hufu.LocalServer.Sieges;
 /// <summary>Creates the field of a war between cities, with all troops that are led by the computer.</summary>
 internal static class Muster
 {
-    /// <summary>Largest random difference between the strength of a computer-led troop and the usual strength, as a fraction.</summary>
+    /// <summary>Each computer-led troop is randomly stronger or weaker than usual, by up to this fraction.</summary>
     private const double Spread = 0.25;
 
     private const uint LevelOfGenerals = 30;
@@ -141,7 +141,7 @@ internal static class Muster
             return false;
         var home = (uint)(realm.Tables.Get<HeroHeroClassTable>().findById(card.Class)?.Force ?? 0);
 
-        // Cities that belong to no country are defended by heroes who belong to no country.
+        // A hero fights for their own country. Heroes without a country fight for cities without a country.
         return home == country || (!IsCountry(realm, home) && !IsCountry(realm, country));
     }
 

@@ -14,7 +14,9 @@ internal static class Showers
     /// <summary>Number of rain effects, which have the ids 1 to 4. Each is shown on a different block.</summary>
     private const int Clouds = 4;
 
-    /// <summary>Large enough that the next shower falls in another part of the field.</summary>
+    /// <summary>
+    /// Distance from one shower to the next in the list of blocks. It is large, so that the next shower falls in another part of the field.
+    /// </summary>
     private const int BlocksToNextShower = 83;
 
     /// <summary>Tells the clients if it starts or stops raining in this second.</summary>

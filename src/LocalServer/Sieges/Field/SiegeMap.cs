@@ -52,8 +52,8 @@ internal sealed class SiegeMap(IEnumerable<WorldWarScenePathPathData> rows)
     }
 
     /// <summary>
-    /// Calculates how far each block is from the goal. No route leads through blocks that the soldiers can't enter. These blocks still get a
-    /// distance, because a troop may already stand there.
+    /// Returns the number of steps from each block to the goal. Blocks without a route to the goal are left out. Routes don't cross blocks that the
+    /// soldiers can't enter. But a route can start on such a block, because troops appear on spawn points, which nobody can enter.
     /// </summary>
     private Dictionary<int, int> Spread(int goal, SoldierType? walker)
     {

@@ -4,8 +4,8 @@ using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// The supply of provisions and soldiers in a siege. A side's stores refill its barns and barracks. These supply the troops near them, and carts
-/// bring provisions to other troops.
+/// Supplies the troops in a siege. Barns give provisions to the troops near them, and barracks give soldiers. Carts bring provisions to troops that
+/// are farther away. Barns and barracks are refilled from the reserves of their side.
 /// </summary>
 internal static class Supplies
 {

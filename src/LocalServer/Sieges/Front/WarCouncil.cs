@@ -91,7 +91,7 @@ internal sealed class WarCouncil : RealmPart
         // Don't suggest attacks on countries with new players.
         var fairPlans = plans.Where(plan => !Recruits(land.City(plan.City2)?.Force ?? 0).Any());
 
-        // New players should have a short way to their first war.
+        // Put cities near the country's new players first, so that these players don't have to march far to their first war.
         return fairPlans.OrderBy(plan => MarchOfRecruits(country, plan.City2))
             .ThenByDescending(plan => Realm.Get<WarVotes>().Of(country, plan.City2))
             .ThenBy(plan => Realm.Get<Wars>().IsAtWar(land.City(plan.City2)?.Force ?? 0));

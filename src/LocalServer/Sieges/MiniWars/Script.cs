@@ -6,14 +6,13 @@ using Step = Hufu.Tables.MiniWorldWarEventType;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>
-/// The script of a mini war. The table miniworldwar_mini contains several lists of steps. All lists run at the same time, but the steps of a list run
-/// one after the other. The table miniworldwar_event contains steps that happen at certain seconds. Parameters look like "1,2;3,4": lists of numbers,
-/// separated by semicolons.
-/// </summary>
+/// <summary>Controls what happens during a mini war (a siege against the computer). For example, new enemies appear, or a dialog opens.</summary>
+/// <remarks>The table miniworldwar_event contains steps that run at fixed times. The table miniworldwar_mini contains lists of steps. The steps of a
+/// list run one after the other, but all lists run at the same time. With parameters such as "1,2;3,4", a step is performed twice: first with the
+/// numbers 1 and 2, then with 3 and 4.</remarks>
 internal sealed class Script
 {
-    /// <summary>The id of a star modulo this number is the kind of condition that the player must meet to earn the star.</summary>
+    /// <summary>Used to get the last digit of a star's id. This digit says what the player must do to earn the star.</summary>
     private const int KindsOfStars = 10;
 
     private const int FewLosses = 2;
@@ -21,14 +20,14 @@ internal sealed class Script
     private const int Whole = 100;
 
     /// <summary>
-    /// A mini war has several flows, which run at the same time. Each flow is a list of steps. For each flow, <c>places</c> contains the index of the
-    /// next step, and <c>reachedAt</c> the second at which the flow reached this step.
+    /// The progress in each of the script's lists of steps. The keys are the ids of the lists. <c>places</c> contains the index of the next step.
+    /// <c>reachedAt</c> contains the second of the siege in which the previous step was completed.
     /// </summary>
     private readonly Dictionary<int, int> places = [], reachedAt = [];
 
     /// <summary>
-    /// For each scripted troop, the id of the rules that decide where the troop moves (see <see cref="Tactics"/>). The key is the id of the troop's
-    /// leader in the table of heroes.
+    /// The rules by which each scripted troop moves. The key is the id of the troop's leader in the table of heroes. The value is the id of the rules
+    /// in the table miniworldwar_aigroup.
     /// </summary>
     private readonly Dictionary<uint, int> tactics = [];
 

@@ -16,8 +16,7 @@ internal sealed partial class Challengers
     private static void Look(Player player, ReqHeroChallenge request) => player.Get<Challengers>().Tell(Find(player, request.Challengeid));
 
     /// <summary>
-    /// Sends a challenger away without a fight. The request can also report a victory over the challenger. Such a request is refused, because the
-    /// servers determine the winner themselves.
+    /// Sends a challenger away without a fight. Refuses requests that report a victory, because only the servers decide who wins a fight.
     /// </summary>
     [Answers(MessageId.ReqChallengeEnd)]
     private static void GiveUp(Player player, ReqChallengeEnd request)

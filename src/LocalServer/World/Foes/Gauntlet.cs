@@ -93,8 +93,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
         var own = player.Get<Gauntlet>();
         Refusal.Unless(own.difficulty > 0, ErrorCode.ClearCycleDiffInvalid);
 
-        // At the highest difficulty, the last rounds that the ruler has won can't be skipped. For example, after 10 won rounds, only the first 4 can
-        // be skipped.
+        // At the highest unlocked difficulty, the ruler can only skip rounds that they have won before, except the last 6 of them. For example, a
+        // ruler who has won rounds 1 to 10 can skip rounds 1 to 4. At lower difficulties, all rounds can be skipped.
         var canSkip = own.difficulty < own.Hardest || own.round + RoundsNeverSkipped <= own.Record;
         Refusal.Unless(own.round > 0 && canSkip, ErrorCode.ClearCycleRoundInvalid);
         var award = own.Pass();
@@ -135,9 +135,9 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
         MaxRound = Record,
     };
 
-    /// <summary>
-    /// Begins a round and creates its enemy. Round 0 has no enemy; it is used after the last round and when no difficulty is chosen.
-    /// </summary>
+    /// <summary>Begins a round and creates its enemy.</summary>
+    /// <param name="chosen">The difficulty; 0 if the ruler has to choose one first.</param>
+    /// <param name="next">The round; 0 if there is none, because the ruler has won the last round or has to choose a difficulty.</param>
     private void MoveTo(uint chosen, uint next)
     {
         Player.Get<Battles>().Close(BattleSource.CycleRound, round);

@@ -187,7 +187,7 @@ internal sealed class Invasion : RealmPart
     {
         camps.ToList().ForEach(Strike);
 
-        // If the program was closed for a long time, skip old invasions.
+        // If the program was closed for a long time, skip the missed invasions, except those of the last 12 hours.
         var skippedUntil = Realm.Clock.Present - 12 * GameCalendar.Hour;
         plan = InvasionPlan.After(Realm, (uint)Math.Max(Realm.Now, skippedUntil));
         state = Away;
@@ -242,8 +242,8 @@ internal sealed class Invasion : RealmPart
         TriggerState = state,
         StartTime = plan!.Start,
 
-        // Clients show the camps when their own clock has reached this time. If the camps have already appeared, send 0, so that a client whose clock
-        // is slightly behind shows them too.
+        // The client shows the camps at this time; 0 means immediately. When the camps have already appeared, send 0. Otherwise, a client whose clock
+        // is slow would still hide them.
         RefreshTime = state == Away ? plan.Refresh : 0,
         AttackCityTime = plan.Attack,
         EndTime = plan.End,

@@ -34,10 +34,13 @@ internal sealed class Outlaws : RulerPart
     private const uint FromRulerLevel = 5;
     private const uint SecondsBetweenFinds = 3600;
 
-    /// <summary>Enemies with ids up to this one have no name of their own.</summary>
+    /// <summary>
+    /// Enemies with ids up to this one have no personal name, only a description such as "Bandit Chief". If such an enemy would lead a band, the band
+    /// gets one of the usual <see cref="leaders"/> instead.
+    /// </summary>
     private const uint LastNameless = 6;
 
-    /// <summary>Enemy ids of the usual leaders, one for each type of band.</summary>
+    /// <summary>For each type of band, the enemy id of its leader. Not used for bands that already have a leader with a name.</summary>
     private static readonly uint[] leaders = [1, 3, 2, 4];
 
     private readonly Dictionary<ulong, ResourcesSoldier> bands = [];
@@ -132,7 +135,8 @@ internal sealed class Outlaws : RulerPart
     }
 
     /// <summary>
-    /// Lets the player command their team in a battle against a band of robbers. This is possible until the servers have decided the fight.
+    /// Called when the player starts a battle against outlaws. The team that is waiting beside the outlaws fights this battle. The player has limited
+    /// time: after <see cref="LedFightSeconds"/>, the servers decide the battle.
     /// </summary>
     [Hears]
     private static void TakeCommand(Player player, BattleStarting news)
@@ -153,13 +157,14 @@ internal sealed class Outlaws : RulerPart
         if (news.Battle.Source != BattleSource.ResourceMonster || !own.bands.TryGetValue(news.Battle.Subject, out var band))
             return;
 
-        // Null if the client's report was late: the server has then already decided the battle and sent the team home.
+        // Null if the team has already gone home. If the client's report takes too long, the server decides the battle itself and sends the team
+        // home.
         var troop = own.Next(band.Enemyid);
         var told = news.Report.Team ?? new TeamInfo();
         foreach (var (hero, left) in told.HeroId.Zip(told.CurrentSoldiers))
         {
-            // The client's report leaves out empty slots, so a hero's position there can differ from the slot in the team. Find the slot by the
-            // hero's id.
+            // The client's report leaves out empty slots of the team. A hero can therefore have another index in the report than in the team, so find
+            // the hero by id.
             if (troop?.Info is { } info && info.HeroId.IndexOf(hero) is >= 0 and var place)
                 info.CurrentSoldiers[place] = Math.Min(info.CurrentSoldiers[place], left);
         }
@@ -202,10 +207,8 @@ internal sealed class Outlaws : RulerPart
         };
     }
 
-    /// <summary>
-    /// Makes an enemy the leader of a band of robbers, in place of the former leader. If the enemy is already in the band, the former leader gets the
-    /// enemy's old place, so that nobody appears twice.
-    /// </summary>
+    /// <summary>Replaces the leader of a band with another enemy. If this enemy is already in the band, the two swap places.</summary>
+    /// <param name="face">Enemy id of the new leader.</param>
     private static void Lead(List<BattleEnemy> enemies, uint face)
     {
         if (enemies.Find(enemy => enemy.Id == face) is { } twin)

@@ -18,9 +18,10 @@ internal sealed class DownloadList
     }
 
     /// <summary>
-    /// Returns the archives that lead from the given version to the newest, in the order in which they must be applied. Stops before an archive that
-    /// would lead back to a version already passed.
+    /// Returns the updates from the installed version to the newest version, in the order in which they must be applied. If an update would lead back
+    /// to an earlier version, the list ends before that update.
     /// </summary>
+    /// <param name="digest">Digest of the installed version's manifest.</param>
     public List<Record> ResolveFiles(string digest)
     {
         var chain = new List<Record>();
@@ -34,7 +35,9 @@ internal sealed class DownloadList
         return chain;
     }
 
-    /// <summary>A minimal package contains only a part of the game's content. Returns the archive with the rest, or null if there is none.</summary>
+    /// <summary>
+    /// Returns the archive with the content that is missing in a minimal package of the game. Returns null if the server doesn't offer this archive.
+    /// </summary>
     /// <param name="digest">Digest of the package's manifest.</param>
     public Record? ResolveFullPackageFile(string digest) => records.Find(record => record.From == digest && record.To == digest);
 

@@ -63,8 +63,8 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
     }
 
     /// <summary>
-    /// Fades to the bus (the sounds and music) of a page or building within the current scene. Does nothing for a bus that belongs to a whole scene,
-    /// such as WORLD or BATTLE. Use <see cref="InitAudioBus"/> for these.
+    /// Fades to the sounds and music of a place in the current scene, such as a market. For a whole scene, such as the world or a battle, call <see
+    /// cref="InitAudioBus"/> instead.
     /// </summary>
     public void EnterAudioBus(AudioBus bus, string music = "")
     {
@@ -88,7 +88,8 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
     {
         if (bus != current.Bus && entered.FindLastIndex(data => data.Bus == bus) is > 0 and var covered)
         {
-            // The player has already entered another place, so the music doesn't change.
+            // The player has already entered another place, and the music of that place keeps playing. Only forget the place that the player has
+            // left, so that its music doesn't return later.
             entered.RemoveAt(covered);
             return;
         }
@@ -116,7 +117,7 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
             return;
         }
 
-        // The player is in another place now. The new music starts when they return.
+        // The player is somewhere else now. Only store the new music: it starts when the player returns to this place.
         foreach (var data in entered)
         {
             if (data.Bus == bus)

@@ -10,7 +10,9 @@ namespace Hufu.Game.Core;
 /// <content>Names and other texts for players.</content>
 public static partial class Util
 {
-    /// <summary>Number of characters after which a player's name is cut. No valid name is longer.</summary>
+    /// <summary>
+    /// Maximum number of characters that are displayed of a player's name. Valid names are never longer, so only invalid names are cut.
+    /// </summary>
     private const int LongestName = 24;
 
     private const char NameSign = '|';
@@ -100,7 +102,7 @@ public static partial class Util
     public static string GetTitle(int post) =>
         _T(GuildPositionDataTable.Instance.find(row => row.Position == post)?.Name ?? "LOC_GUILD_MEMBER");
 
-    /// <summary>Returns a player's full name in the format of the servers.</summary>
+    /// <summary>Returns a player's full name as the servers write it: first name, courtesy name and last name, separated by "|".</summary>
     public static string JoinName(string first, string second, string last) => string.Join(NameSign, first, second, last);
 
     /// <summary>

@@ -18,7 +18,9 @@ public static partial class Util
 
     public static int[] GenerateTerrainMeshQuads(int width, int height) => ForCells(width, height, (a, _) => [a, a + 1, a + width + 1, a + width]);
 
-    /// <summary>Creates two triangles per cell. The diagonal changes its direction from cell to cell, like the colours of a chessboard.</summary>
+    /// <summary>
+    /// Returns the vertex indices of two triangles for each cell of the grid. Neighbouring cells are divided along different diagonals.
+    /// </summary>
     public static int[] GenerateTerrainMeshTriangles(int width, int height, bool ccw) => ForCells(width, height, (a, isEven) =>
     {
         var b = a + 1;
@@ -68,9 +70,9 @@ public static partial class Util
     /// <summary>Normalizes a vector. A zero vector stays zero.</summary>
     public static Vector3 Unit(Vector3 way) => way == Vector3.Zero ? way : Vector3.Normalize(way);
 
-    /// <summary>Creates the triangles of all cells.</summary>
-    /// <param name="indices">A function that returns the vertex indices of one cell's triangles. Its arguments are the index of the cell's first
-    /// vertex, and whether the cell's row and column add up to an even number.</param>
+    /// <summary>Returns the vertex indices of all cells, one cell after the other.</summary>
+    /// <param name="indices">Returns the vertex indices of one cell. The first argument is the index of the cell's first vertex. The second argument
+    /// alternates between true and false, like the colors of a chessboard.</param>
     private static int[] ForCells(int width, int height, Func<int, bool, int[]> indices) =>
     [
         .. from row in Enumerable.Range(0, Math.Max(0, height - 1))

@@ -78,9 +78,9 @@ public static partial class Util
     /// <summary>Returns the seconds until a Unix time, rounded down.</summary>
     public static int GetSecondByTimestamp(int unixSeconds) => (int)Math.Floor(unixSeconds - ToUnix(Timer.Now));
 
-    /// <summary>Formats the time that is left until a deadline.</summary>
-    /// <param name="unixSeconds">Unix time from which the days are counted.</param>
-    /// <param name="days">Number of days until the deadline.</param>
+    /// <summary>Formats the time that is left in a period of several days.</summary>
+    /// <param name="unixSeconds">Unix time at which the period begins.</param>
+    /// <param name="days">Length of the period in days.</param>
     public static string GetRemainTimeDay(int unixSeconds, int days) => ConvertTimeMinMinute(GetSecondByTimestamp(unixSeconds) + days * Day);
 
     /// <summary>Formats the time left until the next game week begins: on Monday at <see cref="DayStart"/>.</summary>
@@ -106,8 +106,8 @@ public static partial class Util
     public static bool IsTodayFiveAfter(DateTime time) => IsSameDayByFiveAfter(time, Timer.Now);
 
     /// <summary>
-    /// Returns the number of the game day that contains a time. Game days begin at <see cref="DayStart"/>. The calculation uses ticks, because
-    /// subtracting hours from the first possible <see cref="DateTime"/> would throw an exception.
+    /// Returns the number of the game day that contains a time. A game day begins at <see cref="DayStart"/>, not at midnight. Don't use
+    /// <c>time.AddHours(-DayStart)</c> here: it fails for <c>default(DateTime)</c>.
     /// </summary>
     private static long GameDay(DateTime time) => (time.Ticks + (24 - DayStart) * TimeSpan.TicksPerHour) / TimeSpan.TicksPerDay;
 

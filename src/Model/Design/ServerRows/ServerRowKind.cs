@@ -33,7 +33,7 @@ internal abstract class ServerRowKind(ConfigType type)
                 continue;
             var key = KeyOf(message);
 
-            // Remove the old text first, so that the new one is added at the end.
+            // The cache file keeps the texts in the order in which they arrived. So a new text goes to the end, even if it replaces an older one.
             textsByKey.Remove(key);
             textsByKey.Add(key, text);
         }

@@ -10,8 +10,8 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <content>The activities that the server configures, and the player's progress in them. For some types of activities, such as exchanges, the server
-/// has additional data about the player, which is called details.</content>
+/// <content>The activities that the server offers, such as exchanges and battle passes, and the player's progress in them. Some types of activities
+/// also have details. These are additional data about the player, which the game requests separately.</content>
 public sealed partial class PlayerData
 {
     private static readonly NewActivityType[] detailedActivities =

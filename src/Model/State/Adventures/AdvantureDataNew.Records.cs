@@ -19,7 +19,7 @@ public sealed partial class AdvantureDataNew
         /// <summary>How many more times the player can ask for an adventure.</summary>
         public int UseCount { get; internal set; }
 
-        /// <summary>Unix time at which the countdown to the next increase of <see cref="UseCount"/> began.</summary>
+        /// <summary>Unix time at which the current waiting time began. When the waiting time is over, <see cref="UseCount"/> rises.</summary>
         public int LastUpdateTime { get; internal set; }
 
         /// <summary>Ids of adventures that the player hasn't discovered yet.</summary>
@@ -117,7 +117,7 @@ public sealed partial class AdvantureDataNew
         };
 
         /// <summary>Returns the id of the award for a score.</summary>
-        /// <param name="otherwise">The award to return if there is none for this score: 0 for the first award, ^1 for the last.</param>
+        /// <param name="otherwise">Index of the award to return if no award matches the score: 0 for the first award, ^1 for the last.</param>
         public int AwardFor(int score, Index otherwise)
         {
             // Each band contains the lowest score, the highest score and the id of the award.

@@ -35,8 +35,8 @@ public sealed partial class AdvantureDataNew
     public Notice OnAnswered { get; } = new();
 
     /// <summary>
-    /// Raised when an adventure has changed and its award may be ready to collect. Not raised after battles and scholars' questions, because the
-    /// player gets their awards in another way.
+    /// Raised when the player may be able to collect the award of an adventure. Not raised after a battle, because the award must wait until the
+    /// player is back in the world. Not raised after a scholar's question, because the player gets that award at once.
     /// </summary>
     public Notice OnProgress { get; } = new();
 
@@ -47,7 +47,8 @@ public sealed partial class AdvantureDataNew
     public int AllFinishedNum { get; private set; }
 
     /// <summary>
-    /// Whether an adventure on the map starts when the player reaches it. False after a login, for example, because the player may already be there.
+    /// Whether an adventure on the map starts when the player's figure reaches it. False after a login and after some battles, because the figure may
+    /// already be standing beside an adventure. This adventure then only starts when the player selects it.
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
@@ -61,8 +62,8 @@ public sealed partial class AdvantureDataNew
     public int TargetCityId { get; set; }
 
     /// <summary>
-    /// The adventure that begins when the player arrives at the city <see cref="TargetCityId"/>. Contains the id of the adventure's source (for
-    /// example the camp), a slash, and the id of the adventure.
+    /// The adventure that begins when the player arrives at the city <see cref="TargetCityId"/>. The text consists of two ids, for example "3/120":
+    /// the id of the person or place that gives the adventure, and the id of the adventure.
     /// </summary>
     public string? TargetWAndEId { get; set; }
 
@@ -96,7 +97,10 @@ public sealed partial class AdvantureDataNew
     /// <summary>Returns an adventure. Don't store the object: when the server changes the adventure, a new object replaces it.</summary>
     public EventData? getEvent(int wid, int id) => getWareDataBgType(wid)?.Events.Find(evt => evt.EventId == id);
 
-    /// <summary>Returns all adventures, except expired ones that led to a resource point.</summary>
+    /// <summary>
+    /// Returns the player's adventures. Expired adventures are included until the player removes them. Only adventures about a resource point
+    /// disappear as soon as they expire.
+    /// </summary>
     public List<EventData> getEvents() => Select(static (_, evt) =>
         evt is not { BaseData.Type: NewAdvEventType.RESOURCE, Status: NewAdvEventState.EXPIRED });
 
@@ -119,7 +123,9 @@ public sealed partial class AdvantureDataNew
     /// <summary>Claims the awards of all adventures that have ended.</summary>
     public void ReceiveAwards() => NetHelper.reqAdvDone(0, 0);
 
-    /// <summary>Returns how many points the heroes score on a governance task. 100 points mean that they meet the condition exactly.</summary>
+    /// <summary>
+    /// Returns the heroes' score for a governance task. <see cref="GovernanceCondition.Score"/> explains how the score is calculated.
+    /// </summary>
     /// <param name="target">The conditions of the task. Only the last one counts for the score.</param>
     public static int GetAllIntergral(IEnumerable<LocalHeroData> heros, IReadOnlyList<string> target) =>
         target is [.., var last] ? GovernanceCondition.Parse(last).Score(heros) : 0;
@@ -142,7 +148,7 @@ public sealed partial class AdvantureDataNew
             return;
         }
 
-        // The server does the same, so no request is needed.
+        // The player can now ask for more adventures. The server knows this without a request, because it counts the waiting time too.
         ware.UseCount = Math.Min(row.MaxNum, ware.UseCount + inquiries);
         SetLeftTime(wid, seconds);
     }
@@ -160,9 +166,11 @@ public sealed partial class AdvantureDataNew
     /// <summary>Returns the seconds until the adventure ends.</summary>
     public int GetEventLeftTime(EventData evt) => evt.Deadline?.Left ?? 0;
 
-    /// <summary>Updates a source of adventures, for example a hero, after the player has asked this source for an adventure.</summary>
-    /// <param name="reply">The server's reply.</param>
-    /// <param name="temp">Whether to mark the source's adventures as not yet opened by the player.</param>
+    /// <summary>
+    /// Stores the server's reply after the player has asked a person or place for an adventure. The reply contains all current adventures of this
+    /// person or place.
+    /// </summary>
+    /// <param name="temp">Whether to mark these adventures as not yet opened by the player.</param>
     public void UpdateWare(NewAdvEventack reply, bool temp)
     {
         if (reply.Ware is { } ware)
@@ -219,7 +227,9 @@ public sealed partial class AdvantureDataNew
         ware.Events.AddRange(data.Events.Select(record => new EventData(record, temp)));
     }
 
-    /// <summary>Returns, for example, [3600, 1]: every 3600 seconds, the player can ask for 1 more adventure.</summary>
+    /// <summary>
+    /// Returns two numbers. The first is a waiting time in seconds. The second is how many more adventures the player can ask for after this time.
+    /// </summary>
     private static List<int> Recovery() => ActivityHelper.GetNumbers(ActivityParameter.NEWADV_RECOVERY_TIMES) ?? [];
 
     private void OnAdvantureAck(NetMessage message)
@@ -251,8 +261,8 @@ public sealed partial class AdvantureDataNew
         CurrentWareId = isBattle ? evt.WareId : -1;
         CurrentEventId = isBattle ? evt.EventId : -1;
 
-        // Tell the player that they can claim an award. After a battle, they are told later, when they return to the world. After a scholar's
-        // question, they get the award at once.
+        // If an adventure is complete, tell the player that the award is waiting in the camp. After battles and questions, no message is needed,
+        // because the player gets the award without going to the camp.
         if (evt.BaseData is { Type: not NewAdvEventType.CONTINUOUS_BATTLE, SubType: not NewAdvEventSubType.KNOWLEDGE_QA })
             OnProgress.Raise();
     }

@@ -77,9 +77,9 @@ public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Val
     }
 
     /// <summary>
-    /// Returns how many points the heroes score for this condition. If the condition requires a total of an attribute, such as 200 charm, the score
-    /// is the heroes' total as a percentage of the required total. This can be more than 100. Any other condition scores <see cref="Points"/> if it
-    /// is met, and otherwise 0.
+    /// Returns how many points the heroes score for this condition. If the condition requires a total of an attribute, the score is the percentage of
+    /// this total that the heroes reach. For example, 150 charm scores 75 points if 200 charm is required. The score can be higher than 100. Any
+    /// other condition scores <see cref="Points"/> if it is met, and otherwise 0.
     /// </summary>
     public int Score(IEnumerable<LocalHeroData> heroes)
     {

@@ -22,7 +22,9 @@ public sealed partial class PlayerData
     /// <summary>The jobs that advisers are leading now, at most one of each type.</summary>
     public List<WorkAgentEvent> AgentData { get; private set; } = [];
 
-    /// <summary>The seat number of the adviser for each type of job. The first seat is 1.</summary>
+    /// <summary>
+    /// The adviser who is responsible for each type of job. Each adviser is given by the number of their seat in the council. The first seat is 1.
+    /// </summary>
     public Dictionary<WorkAgentType, int> AgentFieldUseData { get; } = [];
 
     /// <summary>Whether the player has any adviser.</summary>

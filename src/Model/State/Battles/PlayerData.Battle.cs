@@ -20,7 +20,7 @@ public sealed partial class PlayerData
 
     public int BattleSceneId { get; set; }
 
-    /// <summary>Type of the battle, as the server numbers it. 1 is an arena battle.</summary>
+    /// <summary>Type of the battle. The possible values are the constants of <c>ServerBattleType</c>.</summary>
     public int BattleType { get; set; }
 
     public int BattleTeamId { get; set; }
@@ -68,8 +68,8 @@ public sealed partial class PlayerData
     public long TargetMonsterId { get; set; }
 
     /// <summary>
-    /// Id of the city to which a quest or an adventure has sent the player; 0 for none. The card with the city's actions is highlighted when it
-    /// opens.
+    /// Id of the city to which a quest or an adventure has sent the player; 0 for none. When the city's page opens, a circle marks this city on the
+    /// map.
     /// </summary>
     public int IsShowCitysfx { get; set; }
 

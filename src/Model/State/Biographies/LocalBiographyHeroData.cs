@@ -53,7 +53,7 @@ public sealed class LocalBiographyHeroData
     /// <summary>The endings that the player has reached in each chapter, as reported by the server.</summary>
     public BiographyData BioHeroData { get; }
 
-    /// <summary>True if the server has sent all progress of this biography. Also true if there is no progress yet.</summary>
+    /// <summary>False if the biography is unlocked, but the server hasn't sent the player's progress yet.</summary>
     public bool IsSynced => BioHeroStatus != Status.Unlock || isSynced;
 
     public void setSyncFlag() => isSynced = true;

@@ -28,13 +28,18 @@ public sealed partial class PlayerData
     /// <summary>Whether the biography that contains the current battle is a hero's (true) or a country's (false).</summary>
     public bool IsBioHero { get; set; } = true;
 
-    /// <summary>Whose biography the current battle belongs to: the class of a hero, or the id of a country.</summary>
+    /// <summary>
+    /// Id of the hero class whose biography contains the current battle. If <see cref="IsBioHero"/> is false, this is the id of a country instead.
+    /// </summary>
     public int BattleBioHeroClass { get; set; }
 
     /// <summary>Number of the biography chapter that contains the current battle. Only valid if <see cref="IsBioHeroBattle"/> is true.</summary>
     public int BattleBioHeroStep { get; set; }
 
-    /// <summary>If the current battle is part of a biography: the number of the action that follows the battle.</summary>
+    /// <summary>
+    /// Number of the story step that contains the current battle. After the battle, the story continues from this step. Only valid if <see
+    /// cref="IsBioHeroBattle"/> is true.
+    /// </summary>
     public int BattleBioHeroStepNextAction { get; set; }
 
     /// <summary>

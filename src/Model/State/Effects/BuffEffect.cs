@@ -4,9 +4,7 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>
-/// An effect of a bonus, for example 5% more attack. It comes from a design table, where it is written like "2:-1:0.05:0", or from the server.
-/// </summary>
+/// <summary>One effect of a bonus, for example 5% more attack.</summary>
 /// <param name="Id">Id of the effect's table row.</param>
 /// <param name="Type">What the effect increases. INVALID if there is no such table row.</param>
 /// <param name="Legion">The soldier type that the effect applies to; -1 for all types.</param>

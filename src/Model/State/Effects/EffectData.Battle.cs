@@ -58,8 +58,8 @@ public sealed partial class EffectData
     }
 
     /// <summary>
-    /// Adds the bonuses from the office (title) of the player who owns the hero. First removes all attribute bonuses, so call this before methods
-    /// that add others.
+    /// Adds the bonuses that a hero gets from the title (office) of the hero's owner. Call this method before other methods that add attribute
+    /// bonuses, because it first removes all attribute bonuses of the hero.
     /// </summary>
     public void AddTitleEffect(LocalHeroData heroData, int titleID)
     {

@@ -9,7 +9,10 @@ public sealed partial class EffectData
     /// <summary>Index of the player's attacking formation in the arena.</summary>
     public const int PVP_ATTACK_TEAM_INDEX = 0;
 
-    /// <summary>Returns the fates of a hero's class. Opponents from the enemy table have no fates.</summary>
+    /// <summary>
+    /// Returns all fates of a hero, even those that aren't active now. A fate is a bonus that the hero gets together with certain other heroes in the
+    /// same team or formation. Opponents from the enemy table have no fates.
+    /// </summary>
     public List<EffectFateData> GetFateBuffsData(LocalHeroData data) =>
         HeroHeroTable.Instance.findById(data.BaseHeroData.ID) is { } card ? GetBaseFateDataByClass([card.Class]) : [];
 
@@ -54,9 +57,10 @@ public sealed partial class EffectData
     public List<int> GetPvpTeamIndex(long uid) => [.. GroupsOf(FateTeamType.PVP, uid)];
 
     /// <summary>
-    /// Searches all groups of the given type (marching teams, or one kind of battle formation) for heroes of the given classes. Returns each hero
-    /// found, with the index of their group.
+    /// Finds heroes of the given classes in the player's teams or formations. Returns each hero with the index of their team or formation. A hero in
+    /// several formations is returned once for each of them.
     /// </summary>
+    /// <param name="type">The type of teams or formations to search.</param>
     /// <param name="heroIds">Ids of hero classes. 0 is ignored.</param>
     public List<HeroEffectFateData> getDataByHeroIdIndex(FateTeamType type, int[] heroIds)
     {
@@ -84,8 +88,10 @@ public sealed partial class EffectData
         && getDataByHeroIdIndex(type, heroIds).Count(place => place.teamIndex == curIndex) == heroIds.Count(static id => id > 0);
 
     /// <summary>
-    /// Finds the team that a hero belongs to: the marching team, else the first battle formation with the hero, else the arena's attacking formation.
+    /// Finds a team or formation that contains the hero. If there are several, marching teams come first, then battle formations, then arena
+    /// formations.
     /// </summary>
+    /// <param name="index">Index of the team or formation. For the arena, this is always the attacking formation. -1 if nothing was found.</param>
     public void GetTeamTypeByHero(long heroUid, out FateTeamType type, out int index)
     {
         type = FateTeamType.None;

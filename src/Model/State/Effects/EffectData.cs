@@ -38,12 +38,15 @@ public sealed partial class EffectData
     /// <summary>The bonuses of the current player.</summary>
     public static EffectData Instance { get; private set; } = null!;
 
-    /// <summary>Increases whenever the bonuses may have changed. Heroes compare it with the version that they last used.</summary>
+    /// <summary>
+    /// A number that increases whenever the player's bonuses may have changed. Heroes check this number to find out whether their own bonuses are out
+    /// of date.
+    /// </summary>
     internal static int Version { get; private set; } = 1;
 
     /// <summary>
-    /// Everything that gives bonuses to all heroes of the player. Doesn't contain weapons and fates (bonuses for certain heroes in the same team),
-    /// because they don't affect all heroes.
+    /// Sources of bonuses for all heroes of the player, such as cities and guild technologies. Sources that only help certain heroes, such as
+    /// weapons, aren't included.
     /// </summary>
     public IReadOnlyList<CityBuffData> PlayerBuffData
     {
@@ -108,7 +111,12 @@ public sealed partial class EffectData
         NamedEvents.Send(Const.UIEvents.EVENT_GOD_SOLDIER_UPDATE_HEROINFO_UI);
     }
 
-    /// <summary>Calculates how much the player's bonuses change a value, such as the marching speed. Ignores weapons.</summary>
+    /// <summary>
+    /// Adds up all bonuses that change a certain value, such as the marching speed. Bonuses that only apply to certain heroes, such as those from
+    /// weapons, are left out.
+    /// </summary>
+    /// <param name="percent">The relative change as a fraction: 0.1 means 10%.</param>
+    /// <param name="addValue">The absolute change.</param>
     public void GetBuffValueBuId(int effectId, out float percent, out int addValue)
     {
         Gather();
@@ -167,10 +175,9 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>
-    /// Returns the effects that a table row contains, as texts for <see cref="BuffEffect.Parse"/>. The type of <paramref name="source"/> determines
-    /// the table.
-    /// </summary>
+    /// <summary>Returns the effects of a bonus. Each text describes one effect and can be parsed with <see cref="BuffEffect.Parse"/>.</summary>
+    /// <param name="source">What gives the bonus, such as a city. Its type determines which table contains the bonus.</param>
+    /// <param name="rowId">Id of the bonus in this table.</param>
     public static string[] TextsOf(CityBuffData source, int rowId) => source.Type switch
     {
         BuffType.Title => EffectTitleTable.Instance.findById(rowId)?.effects,
@@ -304,7 +311,7 @@ public sealed partial class EffectData
         if (source.BuffId.Length == 0)
             return;
 
-        // Skip a city that gives the same bonuses as the first city in the list. The server does the same.
+        // If a city gives the same bonuses as the first city in the list, these bonuses count only once. The server calculates them in the same way.
         var first = sources.Find(other => other.Type == source.Type && other.ClassId == source.ClassId && other.SkillId == source.SkillId);
         var shared = Math.Min(first?.BuffId.Length ?? 0, source.BuffId.Length);
         if (first == null || !first.BuffId.AsSpan(0, shared).SequenceEqual(source.BuffId.AsSpan(0, shared)))

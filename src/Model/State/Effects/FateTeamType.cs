@@ -1,6 +1,6 @@
 namespace Hufu.Game.State;
 
-/// <summary>The types of teams and formations in which certain heroes get bonuses for being together (fates).</summary>
+/// <summary>The kinds of teams that a hero can belong to. They matter for fates, which are bonuses for certain heroes in the same team.</summary>
 public enum FateTeamType
 {
     None,

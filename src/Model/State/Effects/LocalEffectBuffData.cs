@@ -5,8 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The bonuses of one hero, for example from cities or weapons, and the hero's values with these bonuses. The bonuses of the player's heroes follow
-/// <see cref="EffectData"/> automatically. Those of opponents don't change.
+/// The bonuses of one hero, for example from cities or weapons. Also calculates the hero's values with these bonuses. The bonuses of the player's
+/// heroes are updated automatically, except during a battle.
 /// </summary>
 public sealed class LocalEffectBuffData(LocalHeroData hero)
 {
@@ -60,7 +60,9 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         return sums[(int)propertyType].Raise(hero.GetFourProperties(star, starLevel, propertyType));
     }
 
-    /// <summary>Returns the hero's resistance in percent. For example, 10% with a bonus of 5% is 15%.</summary>
+    /// <summary>
+    /// Returns the hero's resistance in percent, including bonuses. Bonuses are added to the hero's own resistance: 10% and a bonus of 5% make 15%.
+    /// </summary>
     public float GetResistance(FourPropertiesType kind)
     {
         Refresh();
@@ -95,12 +97,15 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         return result;
     }
 
-    /// <summary>Makes the hero use the player's normal bonuses again after a battle.</summary>
+    /// <summary>
+    /// Makes the hero use the player's bonuses. Call this for each new hero of the player. Also call it after a battle, because <see
+    /// cref="BeginBattle"/> has removed some of the bonuses.
+    /// </summary>
     internal void FollowPlayer() => version = 0;
 
     /// <summary>
-    /// Prepares the hero for a battle. Removes the attribute points that come from the player's bonuses, because the battle adds its own bonuses with
-    /// <see cref="AddPoints"/>. Call <see cref="FollowPlayer"/> after the battle.
+    /// Removes the hero's attribute bonuses before a battle. The bonuses for the battle are then added with <see cref="AddPoints"/>. After the
+    /// battle, call <see cref="FollowPlayer"/> to restore the normal bonuses.
     /// </summary>
     internal void BeginBattle()
     {
@@ -179,8 +184,8 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     };
 
     /// <summary>
-    /// Applies an effect to the attribute points that a hero gets from bonuses. The effect either adds a fixed number of points, or increases the
-    /// points from earlier effects by a percentage.
+    /// Adds an effect to a hero's bonus points for attributes such as strength, and returns the new points. Some effects add a fixed number of
+    /// points. Others increase the current bonus points by a percentage.
     /// </summary>
     private static HeroAttributes Raise(HeroAttributes x, in BuffEffect effect)
     {

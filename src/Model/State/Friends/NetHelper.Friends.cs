@@ -24,8 +24,8 @@ public static partial class NetHelper
     }
 
     /// <summary>
-    /// Returns whether a friend request was sent to this player in the last ten minutes. Only call this when you are about to send a request: the
-    /// first call for a player stores the current time as the time of the request.
+    /// Returns whether the first friend request to this player was sent less than ten minutes ago. If there was no request yet, returns false and
+    /// stores the current time as the time of the first request. So only call this method when you are about to send a request.
     /// </summary>
     public static bool IsLastFriendReqInTenMinutes(uint playerId)
     {

@@ -17,7 +17,10 @@ public sealed record HeroStarUpParamData
 
     public int CostCardNum { get; init; }
 
-    /// <summary>Number of selected cards that aren't used, because they aren't enough for another promotion.</summary>
+    /// <summary>
+    /// Number of selected cards that have no effect, for example because they are too few for another promotion. If the player promotes the hero,
+    /// these cards are lost too.
+    /// </summary>
     public int RemainCardNum { get; init; }
 
     public int Coin { get; init; }

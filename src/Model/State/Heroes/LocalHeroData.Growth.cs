@@ -2,10 +2,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>Earlier and later forms of the hero (awakenings), the cards used for promotions, and experience books.</content>
+/// <content>How a hero grows: experience levels, promotions and awakenings.</content>
 public sealed partial class LocalHeroData
 {
-    /// <summary>Number of cards that the player has spent on the hero: the first one and those used for promotions.</summary>
+    /// <summary>Number of cards that were used for this hero: one card to get the hero, and the cards for all promotions.</summary>
     public int RealCardNum
     {
         get
@@ -96,7 +96,8 @@ public sealed partial class LocalHeroData
     }
 
     /// <summary>
-    /// Finds the hero's earlier cards (<see cref="Children"/>) and later cards (<see cref="Parents"/>). A hero gets a new card with each awakening.
+    /// Lists the cards that the hero had before (<see cref="Children"/>) and the cards that the hero can get later (<see cref="Parents"/>). Each
+    /// awakening replaces the hero's card with a new card.
     /// </summary>
     private void FindParentsAndChildren()
     {

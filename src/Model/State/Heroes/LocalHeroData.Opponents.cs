@@ -6,7 +6,7 @@ namespace Hufu.Game.State;
 /// <content>Creates the heroes who fight against the player.</content>
 public sealed partial class LocalHeroData
 {
-    /// <summary>Id of cards that are created for enemies. No card in the table has this id.</summary>
+    /// <summary>Hero id of all opponents from the enemy table. No hero in the hero table has this id.</summary>
     private const int MadeUp = -1;
 
     /// <summary>Makes this hero an opponent from the enemy table. The caller must also set the level and the promotion.</summary>
@@ -44,7 +44,7 @@ public sealed partial class LocalHeroData
             ? new LocalHeroSkillData { BaseSkillData = row, SkillLevel = skillLevel }
             : null;
 
-    /// <summary>Creates an opponent's card. Its <c>Class</c> is always 0, even if the opponent is another player's hero.</summary>
+    /// <summary>Creates the card of an opponent. The card's <c>Class</c> isn't set and stays 0.</summary>
     private static HeroHeroData MakeCard(EnemyEnemyData? enemy, int id, int star, SoldierType soldierType, HeroAttributes attributes) => new()
     {
         ID = id,

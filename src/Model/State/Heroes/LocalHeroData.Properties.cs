@@ -20,10 +20,7 @@ public sealed partial class LocalHeroData
         localBuffData.Forget();
     }
 
-    /// <summary>
-    /// Calculates the hero's battle values, such as health and attack, and then the hero's power from these values. If <see cref="EvolveBonusTable"/>
-    /// has no row for the hero's star grade and promotion level, the battle values stay as they are.
-    /// </summary>
+    /// <summary>Recalculates the hero's power and battle values, such as health and attack.</summary>
     public void UpdateFourProperties()
     {
         isStale = false;
@@ -64,8 +61,8 @@ public sealed partial class LocalHeroData
     public int CalcSoldierAttack() => GetFigures() is { } x ? (int)HeroCalculatorConfig.CalculateHeroSoldierAttack(x) : 0;
 
     /// <summary>
-    /// Returns a battle value with all bonuses. If a team is given, this includes the bonuses that certain heroes get when they are together in that
-    /// team (fates).
+    /// Returns one of the hero's battle values, such as attack or health, with the hero's bonuses. Some bonuses, called fates, only apply while
+    /// certain heroes are in the same team. Fates are only included if the team is given.
     /// </summary>
     public int GetCurrentFourPropertiesOfBuff(FourPropertiesType propertyType, FateTeamType teamType = FateTeamType.None, int teamIndex = -1) =>
         localBuffData.GetPropertyByType(propertyType, teamType, teamIndex);

@@ -3,8 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>The hero's skills and the conditions for unlocking them. With each awakening, the hero changes to another row of the hero table, which
-/// has its own conditions.</content>
+/// <content>The hero's skills and the conditions for unlocking them. The conditions can change with each awakening of the hero.</content>
 public sealed partial class LocalHeroData
 {
     public bool CheckSkillCondition(string condition) => SkillSlot.Read(condition) is var (type, number) && number <= type switch
@@ -39,8 +38,8 @@ public sealed partial class LocalHeroData
     }
 
     /// <summary>
-    /// Returns the name of a star grade as players see it. The first two grades above the hero's initial one are called awakenings. All others are
-    /// named by their number of stars.
+    /// Returns the text for a hero's number of stars, usually in the form "5 Stars". For the first star that the hero gains, the text is "Awakened".
+    /// For the second, it is "Peerless".
     /// </summary>
     public static string GetStringLockCondition(int star, int heroClass) =>
         HeroHeroClassTable.Instance.findById(heroClass) is not { } row ? "" : (star - row.Star) switch
@@ -84,7 +83,12 @@ public sealed partial class LocalHeroData
     public SkillUnlockCondition? GetSkillOfRise(int star, int starLevel) =>
         Missing.FirstOrDefault(ahead => !IsMissing(ahead, star, starLevel)).Wanted;
 
-    /// <summary>Finds the skill that the hero's last promotion or awakening has unlocked. The id is -1 if there is none.</summary>
+    /// <summary>
+    /// Finds the skill that the hero has unlocked with the current star grade or promotion. If there is none, finds a skill that needs another
+    /// awakening.
+    /// </summary>
+    /// <param name="skillId">Id of the skill, or -1 if no skill was found.</param>
+    /// <param name="IsNewSkill">Whether the current promotion has unlocked the skill.</param>
     public void GetCurrentLockedSkill(out int skillId, out int level, out bool IsUpStar, out bool IsNewSkill)
     {
         skillId = -1;
@@ -120,8 +124,7 @@ public sealed partial class LocalHeroData
         ];
 
     /// <summary>
-    /// Returns the ids of all skills that this hero can unlock. A hero has several cards, with different numbers of stars. The skills of all these
-    /// cards are included.
+    /// Returns the ids of all skills that this hero can unlock, now or after an awakening. Includes the skills that are already unlocked.
     /// </summary>
     public List<int> GetAllLockSkillId() =>
     [
@@ -157,15 +160,15 @@ public sealed partial class LocalHeroData
     }
 
     /// <summary>
-    /// Whether the hero has reached the maximum promotion level of the current star grade. The next promotion is then an awakening, which changes the
-    /// hero's card.
+    /// Whether the hero has reached the highest promotion level for their number of stars. More promotions are only possible after an awakening,
+    /// which adds a star.
     /// </summary>
     private bool IsLastPromotion => HeroStarLevel >= EvolveCostTable.Instance.getHeroMaxStarLevel(BaseHeroData.Star, Children.Count);
 
     /// <summary>The hero's star grade and promotion level as one number: 52 is grade 5 and level 2. Skill conditions use the same format.</summary>
     private int PresentPromotion => BaseHeroData.Star * 10 + HeroStarLevel;
 
-    /// <summary>Skill conditions that the hero will only meet after further promotions or awakenings.</summary>
+    /// <summary>Conditions of the skills that the hero can only unlock after further promotions or awakenings.</summary>
     private IEnumerable<(HeroHeroData Card, SkillUnlockCondition Wanted)> Missing =>
         ConditionsAhead().Where(ahead => IsMissing(ahead, BaseHeroData.Star, HeroStarLevel));
 

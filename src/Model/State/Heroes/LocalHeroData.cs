@@ -25,7 +25,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
     /// <summary>The hero's bonuses, for example from cities or weapons.</summary>
     public LocalEffectBuffData localBuffData { get; }
 
-    /// <summary>The hero's later cards, one for each further awakening. The next card comes first.</summary>
+    /// <summary>The cards that the hero can still get, the next one first. With each awakening, a hero gets a new card.</summary>
     public List<HeroHeroData> Parents { get; } = [];
 
     /// <summary>
@@ -69,7 +69,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
 
     public int HeroLevel { get; set => Change(ref field, value); }
 
-    /// <summary>The number of promotions within the current star grade.</summary>
+    /// <summary>The hero's promotion level. It starts again at 0 when the hero reaches the next star grade.</summary>
     public int HeroStarLevel { get; set => Change(ref field, value); }
 
     /// <summary>Points that the hero has added to their strength by learning.</summary>

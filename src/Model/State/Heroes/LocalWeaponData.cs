@@ -38,10 +38,7 @@ public sealed class LocalWeaponData
         Tell((long)record.Id);
     }
 
-    /// <summary>
-    /// Removes a piece of equipment. Raises <see cref="OnUpdateAllWeapons"/> even if the piece was already removed, because a page may be waiting for
-    /// it.
-    /// </summary>
+    /// <summary>Removes a piece of equipment. Always raises <see cref="OnUpdateAllWeapons"/>, even if there was nothing to remove.</summary>
     public void RemoevWeapon(long id)
     {
         Weapons.Remove(id);
@@ -59,7 +56,7 @@ public sealed class LocalWeaponData
     public List<WeaponItem> GetWeaponsByType(WeaponPartType type, WeaponType kind) =>
         [.. Weapons.Values.Where(weapon => weapon.BaseWeaponData is { } row && row.Type1 == type && row.Type2 == kind)];
 
-    /// <summary>Returns the other pieces of equipment that have the same table row. They can be merged into this one.</summary>
+    /// <summary>Returns the player's other copies of a piece of equipment.</summary>
     public List<WeaponItem> GetEquipWeaponNumber(WeaponItem weapon) =>
         [.. Weapons.Values.Where(other => other.Id != weapon.Id && other.EquipId == weapon.EquipId)];
 
@@ -117,8 +114,8 @@ public sealed class LocalWeaponData
     }
 
     /// <summary>
-    /// Returns the minimum player level for a merge that results in equipment with this number of stars. Returns 100 if the table doesn't contain the
-    /// number.
+    /// Returns the player level that is needed to merge two pieces of equipment into one with this number of stars. Returns 100 if the table has no
+    /// row for this number.
     /// </summary>
     public static int LevelToMerge(int stars) => WeaponSynthesisTable.Instance.filter(row => row.Star == stars).LastOrDefault()?.PlayerLevel ?? 100;
 

@@ -28,7 +28,10 @@ public sealed partial class PlayerData
     /// <summary>The player's friendship with each hero class.</summary>
     public Dictionary<int, HeroFriendshipData> HeroFriendship { get; } = [];
 
-    /// <summary>Friendship points that the player has gained but not seen yet. The page that shows a gain removes it from this list.</summary>
+    /// <summary>
+    /// Recent increases of the player's friendship with heroes. Each entry is one increase for one hero. The entry is removed when a page shows the
+    /// increase to the player.
+    /// </summary>
     public List<HeroFriendshipData> GetFriendshipList { get; } = [];
 
     /// <summary>Number of souls that the player has of each hero class. Enough souls of a class can be exchanged for a hero.</summary>
@@ -68,7 +71,8 @@ public sealed partial class PlayerData
         ReqFriendship = true;
     }
 
-    /// <summary>Returns how much the player's friendship with a hero has grown.</summary>
+    /// <summary>Returns the friendship points that the player has just gained with a hero, and the new level if it has changed.</summary>
+    /// <param name="state">The level and points after the gain.</param>
     private HeroFriendshipData GainOf(HeroFriendshipData state)
     {
         var former = GetHeroFriendshipByClass(state.HeroClass);

@@ -19,7 +19,7 @@ public sealed partial class PlayerData
     /// </summary>
     public Notice<long, int> OnHeroSkillChanged { get; } = new();
 
-    /// <summary>Raised when the hero page has updated its copy of a hero.</summary>
+    /// <summary>Raised when the hero page shows another hero, or new values of the same hero. Receives the shown hero.</summary>
     public Notice<LocalHeroData> OnHeroInfoUpdateHeroSuccess { get; } = new();
 
     /// <summary>The player's heroes, in the order in which the server sent them.</summary>

@@ -9,12 +9,14 @@ namespace Hufu.Game.Core;
 public static partial class Util
 {
     /// <summary>
-    /// A kind of condition for visiting a hero: the player needs a minimum rank. The kind is the first number of the condition. For example, "0;3"
-    /// means rank 3 or higher.
+    /// A kind of condition for visiting a hero: the player needs a minimum rank. For example, the condition "0;3" requires rank 3 or higher. The 0
+    /// stands for this kind of condition.
     /// </summary>
     public const string VisitByRank = "0";
 
-    /// <summary>Another kind: the player's country must own a city. For example, "1;12" means city 12.</summary>
+    /// <summary>
+    /// A kind of condition for visiting a hero: the player's country must own a certain city. For example, "1;12" means the city with id 12.
+    /// </summary>
     public const string VisitByCity = "1";
 
     /// <summary>Creates a hero at level 1 from the id of a card. Returns null if there is no such card.</summary>
@@ -170,8 +172,8 @@ public static partial class Util
     }
 
     /// <summary>
-    /// Returns the table row of the hero's next step: a promotion, or an awakening if the hero has reached the maximum promotion level. An awakening
-    /// raises the hero to the next star grade.
+    /// Returns the table row with the cost of the hero's next promotion. At the highest promotion level, returns the row for the next star instead.
+    /// Returns null if the hero can't rise any further.
     /// </summary>
     private static EvolveCostData? NextStep(EvolveCostTable costs, int star, int level, int awakening) =>
         level + 1 > costs.getHeroMaxStarLevel(star, awakening)

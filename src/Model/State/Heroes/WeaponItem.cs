@@ -25,7 +25,7 @@ public sealed class WeaponItem(EquipData record)
 
     public List<WeaponEffs> Effects { get; } = [.. record.Teffs.Select(WeaponEffs.Of)];
 
-    /// <summary>The local servers don't send this. Use <see cref="PreEffects"/> instead.</summary>
+    /// <summary>Always null, because the local servers don't send this effect. Use <see cref="PreEffects"/> instead.</summary>
     public WeaponEffs? PreEffect { get; } = record.Preeff is { } effect ? WeaponEffs.Of(effect) : null;
 
     /// <summary>New random effects that the player can accept or reject.</summary>

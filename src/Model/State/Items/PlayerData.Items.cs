@@ -11,8 +11,8 @@ public sealed partial class PlayerData
     private readonly Dictionary<long, LocalPropData> propsByUid = [];
 
     /// <summary>
-    /// Raised when the server has sent items. The first list contains the ids of all stacks that were sent, the second one those that have become
-    /// smaller.
+    /// Raised when the server has sent items. The first list contains the ids of all stacks that the server sent. The second list contains the ids of
+    /// the stacks that have become smaller but aren't empty.
     /// </summary>
     public Notice<List<long>, List<long>> OnItemsChanged { get; } = new();
 
@@ -80,8 +80,8 @@ public sealed partial class PlayerData
     }
 
     /// <summary>Adds or updates a stack of items.</summary>
-    /// <param name="fallen">Receives the id of the stack if it has become smaller but isn't used up.</param>
-    /// <returns>True if the stack is used up. Pages that still show the stack then find 0 items in it.</returns>
+    /// <param name="fallen">If the stack has become smaller but isn't empty, its id is added to this list.</param>
+    /// <returns>True if the stack has become empty. The caller must then remove the stack from <c>props</c>.</returns>
     private bool TakeItem(ItemInfo info, List<long> fallen)
     {
         var uid = (long)info.Uid;

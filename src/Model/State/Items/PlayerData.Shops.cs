@@ -54,7 +54,7 @@ public sealed partial class PlayerData
         OnShopChanged.Raise();
     }
 
-    /// <summary>Tells the pages how many times the player has used exchange activities. The numbers aren't stored here.</summary>
+    /// <summary>Tells the pages how often the player can still exchange items for awards in activities.</summary>
     private void OnExchangeTimesAck(NetMessage message)
     {
         if (message.Error == ErrorCode.NoError && message.GetData<ReqExChangeTimesAck>() is { } times)

@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>Something that the player needs. A page lists the ways to get it.</summary>
+/// <summary>Data for the page that lists the ways to get something, for example an item or a hero.</summary>
 public sealed class GetWayData
 {
     public int ID { get; set; }

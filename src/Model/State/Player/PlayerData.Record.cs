@@ -188,7 +188,7 @@ public sealed partial class PlayerData
         AdvDataNew.CurrentEventId = before.AdvDataNew.CurrentEventId;
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
 
-        // The game still has to announce the features that the new level has unlocked.
+        // A new level can unlock features. Copy the list of features that the game still has to announce.
         if (PlayerLevelUped)
             FuncOpenData.GoOn(before.FuncOpenData);
     }

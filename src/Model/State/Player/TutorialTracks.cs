@@ -32,7 +32,10 @@ public static class TutorialTracks
 
     private static int Season => Player.GetSeasonID();
 
-    /// <summary>Returns the name of the page that the guide (the tutorial) opens for a row of its table.</summary>
+    /// <summary>
+    /// Returns the name of the page that shows a section of the tutorial. In the Korean edition, the first section has a different page.
+    /// </summary>
+    /// <param name="row">The section's row in the tutorial table.</param>
     public static string PageOf(TutorialClientData row)
     {
         if (row.ID != FirstRow || !PlatformUtils.IsKorea())

@@ -14,8 +14,8 @@ public sealed partial class LocalQuestData
     /// <summary>Starts the quest's countdown now.</summary>
     public void SetQuestStartTime() => start = Timer.Now;
 
-    /// <summary>Returns the remaining seconds, or -1 if there is no countdown.</summary>
-    /// <param name="isDeputed">If false, the result is -1 for a quest that another player does for this player.</param>
+    /// <summary>Returns the remaining seconds of the quest's countdown, or -1 if the quest has no countdown.</summary>
+    /// <param name="isDeputed">If false, quests that another player does for this player count as quests without a countdown.</param>
     public int mLeftTime(bool isDeputed)
     {
         var seconds = NoCountdown;

@@ -32,7 +32,7 @@ public sealed class LocalWorldWarSceneData
     /// <summary>The server's message about the end of the siege. Null until the siege has ended.</summary>
     public WorldWarEnd? End { get; set; }
 
-    /// <summary>Id of the war's row in the table of wars; 0 if the table doesn't contain it.</summary>
+    /// <summary>The kind of war, as an id from the table of wars. 0 if the kind isn't known.</summary>
     public int CopyId { get; set; }
 
     /// <summary>Seconds until the war ends.</summary>

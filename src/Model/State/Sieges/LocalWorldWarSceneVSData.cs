@@ -12,7 +12,7 @@ public sealed class LocalWorldWarSceneVSData
     /// <summary>Seconds until the next duel.</summary>
     public int CdTime => next.Left;
 
-    /// <summary>The state of the duels. A new message from the server can leave out duels; these keep their old data.</summary>
+    /// <summary>The state of all duels. If a new message from the server lists no players for a duel, the old data of this duel is kept.</summary>
     public WorldWarVSBattleStatusAck Ack
     {
         get => held;

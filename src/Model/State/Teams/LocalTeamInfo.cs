@@ -8,8 +8,7 @@ public sealed class LocalTeamInfo
     public const int TeamMemberNumber = 5;
 
     /// <summary>
-    /// Id of the cluster (a group of teams that march together) that the team has joined; 0 if there is none. For a team of the mini war, this is the
-    /// team's index.
+    /// Id of the marching group that this team has joined; 0 if the team marches alone. In mini wars, this is the team's index instead.
     /// </summary>
     public long LegionId { get; set; }
 

@@ -36,8 +36,7 @@ public sealed class MoveData
     public RunPathAck PathData { get; set; } = new();
 
     /// <summary>
-    /// Type of the target to which the player has sent the team. <see cref="TargetType"/> can differ, because the team may march to another target
-    /// first.
+    /// Type of the target to which the team was last sent. If the team is sent to a city, this value only changes when the team arrives there.
     /// </summary>
     public TargetType DispatchTarget { get; set; }
 
@@ -52,7 +51,7 @@ public sealed class MoveData
 
     public bool IsMove => PathData.State == RunState.Runing;
 
-    /// <summary>Call this when the server has sent the route. <see cref="MoveTime"/> then starts again at 0.</summary>
+    /// <summary>Restarts <see cref="MoveTime"/> at 0. Call this when the team gets a new route or enters another road.</summary>
     public void RestartMoveTime() => sinceReport = Elapsed.FromNow();
 
     public bool hasTarget(TargetType type, ulong targetId) =>
@@ -80,8 +79,8 @@ public sealed class MoveData
     }
 
     /// <summary>
-    /// Stores the type and the id of the target. The type determines in which property the id is stored. The ids in the other properties don't
-    /// change.
+    /// Stores the target's type and id. The id is stored in the property for this type, for example in <see cref="TargetCityId"/> for a city. The
+    /// properties for other types keep their old ids.
     /// </summary>
     private void TakeTarget(TargetType type, ulong id)
     {

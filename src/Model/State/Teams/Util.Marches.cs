@@ -93,7 +93,7 @@ public static partial class Util
         var skipsFirstRoad = isToCity && path.StartPer == 1;
         var skipsLastRoad = !isToCity && path.EndPer == 0;
 
-        // In these two cases, the server's position is wrong: the march does use the road. So count the whole road.
+        // The server sometimes says that a march skips its first or last road. This is wrong: the march covers the whole road.
         var from = skipsFirstRoad ? 0 : path.StartPer;
         var to = skipsLastRoad ? 1 : path.EndPer;
         if (path.StartPath == path.EndPath)

@@ -13,7 +13,10 @@ public sealed class LocalForceResourceData
 
     public ForceResourceDetailInfoAck? DetailInfo { get; set; }
 
-    /// <summary>Id of the table row with the position of the resource point. It is the upper half of the resource point's own id.</summary>
+    /// <summary>
+    /// Id of the row in <see cref="ResourceWorldPositionTable"/> that contains the position of the resource point. This id is stored in the upper 32
+    /// bits of <c>Info.Uid</c>.
+    /// </summary>
     public uint WorldPostionId => (uint)(Info.Uid >> 32);
 
     public ResourceWorldPositionData? Place => ResourceWorldPositionTable.Instance.findById((int)WorldPostionId);

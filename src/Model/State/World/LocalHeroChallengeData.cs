@@ -14,8 +14,8 @@ public sealed class LocalHeroChallengeData
     public Notice<List<ulong>> OnHeroChallengeDel { get; } = new();
 
     /// <summary>
-    /// Whether a challenger's dialog opens when the player meets the challenger. If false, it only opens when an award is waiting. False after login
-    /// and after some battles, because the player may already have been standing beside the challenger.
+    /// Whether a dialog opens when the player reaches a hero who has a challenge. If an award is waiting, the dialog always opens. This is false
+    /// after login and after some battles, because the player may still be standing beside the hero. The dialog would then open again.
     /// </summary>
     public bool IsFirstReachHeroChallenge { get; set; }
 

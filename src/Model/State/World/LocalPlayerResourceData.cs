@@ -28,7 +28,7 @@ public sealed class LocalPlayerResourceData
     /// </summary>
     public int ExploitTime => sinceDetail.Seconds;
 
-    /// <summary>Returns the input for <see cref="Core.Util.GetTeamExploitParam"/>, which calculates how much a team has gathered.</summary>
+    /// <summary>Returns the data that is needed to calculate how much a team has gathered.</summary>
     public TeamExploitParamData WorkOf(ResourceDetailInfo team)
     {
         var kinds = ResourcePlayerTable.Instance;

@@ -4,7 +4,8 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The resource points that belong to the player. The server always sends the complete list.</content>
+/// <content>The resource points that belong to the player. The server always sends the complete list. Points that are missing from a new list are
+/// removed.</content>
 public sealed partial class PlayerData
 {
     private readonly Dictionary<ulong, LocalPlayerResourceData> resources = [];

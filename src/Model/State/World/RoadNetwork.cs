@@ -41,7 +41,9 @@ public sealed class RoadNetwork
     /// <param name="way">A list for the result, to avoid creating a new one.</param>
     public List<int> Route(int from, int to, List<int>? way = null) => Find([(from, 0)], [(to, 0)], [], way);
 
-    /// <summary>Returns the waypoints of the shortest route to a position on a road. At the last waypoint, the route enters this road.</summary>
+    /// <summary>
+    /// Returns the shortest route from a waypoint to a position on a road. The last waypoint of the route is one of this road's two ends.
+    /// </summary>
     /// <param name="share">The position on the road, from 0 to 1.</param>
     public List<int> RouteToRoad(int from, WorldPathPathData road, float share) => Find([(from, 0)], Ends(road, share), []);
 

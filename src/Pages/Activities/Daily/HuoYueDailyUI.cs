@@ -16,8 +16,8 @@ namespace Hufu.Pages.Activities;
 public sealed class HuoYueDailyUI : MenuPanel
 {
     /// <summary>
-    /// Share of the progress bar that is filled when the player has 100 points. <see cref="SECOND_GEARS"/> is the share when they have enough points
-    /// for the last chest.
+    /// The progress bar is filled to this fraction when the player has 100 points. The bar is filled to <see cref="SECOND_GEARS"/> when the player
+    /// has just enough points for the last chest.
     /// </summary>
     private const float FIRST_GEARS = 0.712f;
     private const float SECOND_GEARS = 0.86f;

@@ -41,9 +41,6 @@ public sealed class ActivityWorldWarUI : OfferPage
 
     protected override void _prepare_() => chosen = 0;
 
-    /// <summary>
-    /// Subscribes to the data that the page shows. Also makes sure that new heroes from an award are presented after the award page has closed.
-    /// </summary>
     protected override void Follow(Following on)
     {
         FollowAttributes(on, UpRechargeState, Total, Taken);

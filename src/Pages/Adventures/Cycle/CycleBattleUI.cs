@@ -53,9 +53,7 @@ public sealed class CycleBattleUI : PopupPage
         UpdateSelect(Math.Max(1, State.CurrentDifficulty));
     }
 
-    /// <summary>
-    /// Selects a difficulty. If it is locked, the label of the round stays unchanged, because a locked difficulty has no current round.
-    /// </summary>
+    /// <summary>Selects a difficulty and shows its current round. If the difficulty is locked, the text about the round doesn't change.</summary>
     private void UpdateSelect(int difficulty)
     {
         selected = difficulty;

@@ -6,7 +6,10 @@ namespace Hufu.Pages.Adventures;
 /// <summary>Calculates what the gauntlet's pages show. Uses the design tables and the player's progress.</summary>
 internal static class CycleRounds
 {
-    /// <summary>At their highest difficulty, a player who has won 20 rounds can skip only the first 14 (20 - 6).</summary>
+    /// <summary>
+    /// Number of won rounds that can't be skipped. These are the last ones: after 20 won rounds, the player can skip only the first 14. This only
+    /// applies to the highest difficulty that the player has unlocked.
+    /// </summary>
     private const int ConfigSweepLastRound = 6;
 
     public static LocalCycleBattleData State => Player.CycleBattleData;
@@ -14,7 +17,7 @@ internal static class CycleRounds
     /// <summary>Number of rounds in the current difficulty.</summary>
     public static int Total => TotalOf(State.CurrentDifficulty);
 
-    /// <summary>The last round that the player can win without a battle. Below 1 if there is none.</summary>
+    /// <summary>Highest round that the player can skip. A skipped round counts as won. If the value is below 1, no round can be skipped.</summary>
     public static int SweepLimit => State.CurrentDifficulty < State.MaxDifficulty ? Total : State.MaxRound - ConfigSweepLastRound;
 
     public static bool CanSweep => State.CurrentRound > 0 && State.CurrentRound <= SweepLimit;

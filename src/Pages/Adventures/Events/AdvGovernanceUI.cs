@@ -17,7 +17,8 @@ public sealed class AdvGovernanceUI : PopupPage
     private const int GoodScore = 80;
 
     /// <summary>
-    /// Heroes need rest after an adventure. The selected heroes can only be sent if their remaining rest times add up to less than this many seconds.
+    /// Heroes must rest after an adventure. The player can't send the selected heroes if their remaining rest times add up to this number of seconds
+    /// or more.
     /// </summary>
     private const int NegligibleRest = 60;
 
@@ -44,8 +45,8 @@ public sealed class AdvGovernanceUI : PopupPage
     public Button ExcuteButton;
 
     /// <summary>
-    /// Waits for the end of the animation that shows the heroes at work. Unlike the page's other subscriptions, this one continues after the page has
-    /// closed, because the page closes before the animation starts.
+    /// Subscription to the end of the animation that shows the heroes at work. The animation starts after this page has closed. The page's other
+    /// subscriptions have ended by then, so this one is kept separately.
     /// </summary>
     private readonly Following departure = new();
     private readonly List<LocalHeroData> selected = [];
@@ -182,8 +183,8 @@ public sealed class AdvGovernanceUI : PopupPage
     }
 
     /// <summary>
-    /// Updates this page after the player has chosen heroes in the hero list. This method is called once for each slot, but only the call for the
-    /// last slot has an effect.
+    /// Shows the heroes that the player has chosen in the hero list. The list reports each slot separately, so the page is only updated after the
+    /// last slot.
     /// </summary>
     private void OnHeroChanged(int place, LocalHeroData? hero)
     {

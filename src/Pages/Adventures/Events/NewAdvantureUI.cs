@@ -78,8 +78,8 @@ public sealed class NewAdvantureUI : PopupPage
     }
 
     /// <summary>
-    /// Returns the table row of a person who currently offers adventures and is of one of the given kinds. Null if there is no such person. If there
-    /// are several, returns the last one.
+    /// Returns a person of the given kinds whom the player has unlocked as a source of adventures. If there are several, returns the last one. If
+    /// there is none, returns null.
     /// </summary>
     private static NewAdvWareHouseData? Active(params NewAdvType[] kinds) => AdvDataNew.Events.Where(static ware => ware.ActFlag == 1)
         .Select(static ware => NewAdvWareHouseTable.Instance.findById(ware.WID)).LastOrDefault(row => row != null && kinds.Contains(row.Type));

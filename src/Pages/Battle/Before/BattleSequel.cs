@@ -31,10 +31,8 @@ internal static class BattleSequel
             Player.AdvDataNew.isFirstReachHero = false;
     }
 
-    /// <summary>
-    /// Continues after a skipped battle and shows the award. Sets <c>offer.isOpen</c> to false, because the main screen would otherwise show the
-    /// award again.
-    /// </summary>
+    /// <summary>Continues the game after a skipped battle. For most kinds of battles, this also shows the award.</summary>
+    /// <param name="offer">The award. Its <c>isOpen</c> is set to false, so that the main screen doesn't show the award too.</param>
     public static void AfterSkip(EnterBattleData battle, Const.GiveAwardArgs offer)
     {
         offer.isOpen = false;
@@ -54,8 +52,8 @@ internal static class BattleSequel
     }
 
     /// <summary>Returns the page or action that follows when the player is back in the world. Returns null if nothing follows.</summary>
-    /// <param name="before">The player's data from before the battle. If the connection was lost, only this object still knows which story the battle
-    /// belongs to.</param>
+    /// <param name="before">The <c>PlayerData</c> from before the battle. It knows which story to continue. If the connection is lost during the
+    /// battle, the game creates a new <c>PlayerData</c>, which doesn't know the story.</param>
     private static LastWorldUIInfo? ReturnOf(EnterBattleData battle, PlayerData before) => battle.BattleType switch
     {
         EnterBattleType.PvpAttack => new(Const.Menu.PAGE_PVP),
@@ -68,9 +66,9 @@ internal static class BattleSequel
 
     private static LastWorldUIInfo Call(Action open) => new("", ExcuteCallback: open);
 
-    /// <summary>Reopens the story page after a battle.</summary>
-    /// <param name="before">The <c>PlayerData</c> from before the battle. The story's state is copied from there, because the current
-    /// <c>PlayerData</c> lacks this state if the connection was lost during the battle.</param>
+    /// <summary>Reopens the story page after a battle that belongs to a story.</summary>
+    /// <param name="before">The player's data from before the battle. If the connection was lost, only this object still knows which story the battle
+    /// belongs to.</param>
     private static void GoOnWithStory(PlayerData before)
     {
         Player.IsBioHeroBattle = before.IsBioHeroBattle;

@@ -19,7 +19,7 @@ internal static class EnemyHeroes
         return hero;
     }
 
-    /// <param name="card">Id of a card or of a hero class.</param>
+    /// <param name="card">Id of the hero's card. If no card has this id, the method looks for a hero class with this id.</param>
     public static LocalHeroData? OfCard(BattleEnemy enemy, int card)
     {
         if ((HeroHeroTable.Instance.findById(card) ?? HeroHeroTable.Instance.findByClass(card)) is not { } row)

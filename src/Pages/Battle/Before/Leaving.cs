@@ -12,13 +12,17 @@ internal static class Leaving
 {
     private const int NoCity = -1;
 
-    /// <summary>Returns what the player's figure must walk away from if the player doesn't fight, for example a monster.</summary>
+    /// <summary>
+    /// Returns the type of target to which the player's figure has walked, for example a monster. If the player doesn't fight, the page uses this
+    /// type to decide whether the figure must walk away.
+    /// </summary>
     public static TargetType Errand(EnterBattleData battle)
     {
         if (TutorialSystem.Instance.IsLeading || Player.CurrentCityId != NoCity)
             return TargetType.TARGET_NONE;
 
-        // The target is cleared when the figure reaches a monster.
+        // When the player's figure reaches a monster, the target is set to TARGET_NONE. So a player without a target is at a monster, unless the
+        // battle belongs to a story or a border patrol.
         var isAtMonster = Player.TargetType == TargetType.TARGET_NONE && !battle.IsBioBattle && battle.BattleType != EnterBattleType.BorderXuncha;
         return isAtMonster ? TargetType.TARGET_MONSTER : Player.TargetType;
     }

@@ -11,8 +11,8 @@ internal static class Strength
     public const int VeteranLevel = 8;
 
     /// <summary>
-    /// Enemies in the gauntlet (a series of battles) are stronger than their attributes suggest. Their calculated power is therefore multiplied by
-    /// this factor.
+    /// In the gauntlet (a series of battles), the power of the enemies is multiplied by this factor. The result is shown to the player. It also
+    /// determines how strong a team must be to skip the battle.
     /// </summary>
     private const float CycleFactor = 1.3f;
 

@@ -6,8 +6,8 @@ using Shareproto;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// The facts about a battle: both sides, their positions, and the kind of battle. They are copied from <c>PlayerData</c>, because reconnecting
-/// replaces <c>PlayerData</c> with a new object without these facts.
+/// Describes a battle: both sides, their positions, and the kind of battle. The data is copied from <c>PlayerData</c> when the battle begins. After a
+/// lost connection, the game creates a new <c>PlayerData</c>, which doesn't contain this data.
 /// </summary>
 public sealed class BattlePlan
 {

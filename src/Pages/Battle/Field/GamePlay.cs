@@ -19,8 +19,8 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
     private const string WorldLevel = "World2";
 
     /// <summary>
-    /// A step of the fight may run early by up to this fraction of a step. Without this tolerance, small differences between frame times would make
-    /// the motion uneven.
+    /// How early a step of the fight may run, as a fraction of the step's duration. Some frames are slightly shorter than others. Without this
+    /// tolerance, a step would sometimes have to wait for the next frame, and the motion would look uneven.
     /// </summary>
     private const float Tolerance = 0.1f;
 

@@ -5,8 +5,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// The button that ends a fight as a victory. It is locked until a countdown is over and the player's side is much stronger than the enemy. Once
-/// unlocked, it stays unlocked.
+/// The button that ends a fight at once, with a victory. The button unlocks when the countdown is over and the player's side is much stronger than
+/// the enemy. After that, the button stays unlocked.
 /// </summary>
 public sealed class BattleSkip : Component
 {

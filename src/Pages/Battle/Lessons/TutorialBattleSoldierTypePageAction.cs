@@ -17,8 +17,8 @@ public sealed class TutorialBattleSoldierTypePageAction : BattleLesson
     }
 
     /// <summary>
-    /// Shows the types of soldiers that take part in this battle, one on each card. If there are more cards than types, the remaining cards show
-    /// other types, which are set in the layout.
+    /// Sets which type of soldier each card explains. The types that fight in this battle come first. If there are more cards, they explain other
+    /// types.
     /// </summary>
     private void ShowWhoIsThere()
     {

@@ -99,8 +99,8 @@ internal sealed class BattleRecords
     }
 
     /// <summary>
-    /// Returns the power that a hero had before this battle. Uses the player's own data, because the battle's copy of the hero already contains the
-    /// losses.
+    /// Returns the power that a hero has without any losses, or 0 if the hero isn't in a team. Uses the player's own data, because the battle's copy
+    /// of the hero includes losses from earlier battles.
     /// </summary>
     private static int PowerInTroop(long uid) => EffectData.Instance.GetTeamIndex(uid) is >= 0 and var troop
         ? Player.GetHeroByUid(uid)?.GetCurrentPowerOfBuff(FateTeamType.TEAM, troop) ?? 0

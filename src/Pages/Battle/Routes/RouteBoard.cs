@@ -17,7 +17,9 @@ public sealed class RouteBoard : Component
     /// <summary>Minimum distance between two points of a drawn route, in map units.</summary>
     private const float Pitch = 20;
 
-    /// <summary>Space that a route's arrow leaves free around the center of a legion's icon.</summary>
+    /// <summary>
+    /// Distance between the center of a legion's icon and the nearest end of a route's arrow. Keeps the arrow from covering the icon.
+    /// </summary>
     private const float IconRoom = 70;
 
     private static readonly Color march = Color.Parse("FF5A3C");
@@ -91,7 +93,6 @@ public sealed class RouteBoard : Component
         if (current == null)
             return false;
 
-        // If the player is drawing a route, the legion stays selected until the finger is lifted.
         if (routingFinger == null)
             Select(null, null);
         return true;

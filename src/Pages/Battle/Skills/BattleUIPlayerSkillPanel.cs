@@ -5,8 +5,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// Shows the player's power points, and the ultimate skills that cost power points. The player only gains power points while this panel is visible.
-/// By default, the panel is hidden.
+/// Shows the player's power points, and the ultimate skills that cost power points. The current layout hides this panel, so players can't use
+/// ultimate skills.
 /// </summary>
 public sealed class BattleUIPlayerSkillPanel : Component
 {

@@ -56,8 +56,8 @@ public sealed class BattleUISkillHero : Component
     public int FindSkillIdx(Vector2 position) =>
         Array.FindIndex(MiniSkillPoints, skill => skill.Node.Active && Rect.Around(skill.Node.Position.AsVector2(), touchedSize).Contains(position));
 
-    /// <summary>Refreshes the card a few times per second, and for the last time when its hero dies. Must be called in every frame.</summary>
-    /// <returns>True if this call has refreshed the card and a skill is ready.</returns>
+    /// <summary>Refreshes the card a few times per second until the hero has died. Must be called in every frame.</summary>
+    /// <returns>Whether a skill is ready. Always false in frames in which the card isn't refreshed.</returns>
     public bool DoUpdate()
     {
         if (HeadIcon.Gray || ((untilRefresh -= Time.Delta) > 0 && Legion.Hero.IsAlive))

@@ -4,8 +4,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Camp;
 
 /// <summary>
-/// Shows how many soldiers were trained, and moves them to the reserve. Only used with servers that train one batch of soldiers at a time. Other
-/// servers train several batches at once.
+/// Shows how many soldiers the barracks have trained. The OK button moves these soldiers to the reserve. This page is only used with servers whose
+/// barracks train one batch of soldiers at a time.
 /// </summary>
 public sealed class CampBarrackSoldiersResultUI : PopupPage
 {

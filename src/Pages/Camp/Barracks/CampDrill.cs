@@ -113,7 +113,8 @@ public sealed class CampDrill : CampPiece
         GetSoldersClickEffect.ShowAnew();
         BarrackSoliderTween.Show(called);
 
-        // Later, show the number again at the top of the screen.
+        // Show the number again after a few seconds, at the top of the screen. If the player collects more soldiers before that, only the latest
+        // number is shown there.
         CancelLater(ShowBarrackSfxUp);
         CallLater(SecondsBeforeRepeat, ShowBarrackSfxUp);
     }

@@ -16,7 +16,10 @@ public sealed class CampResourceHintNode : Component
     public Sprite HintProgress;
     public Node HintFullNode;
 
-    /// <summary>The building below the bubble. <see cref="CampType.NonCampType"/> for the bubble of the whole resource area.</summary>
+    /// <summary>
+    /// The building whose products the player collects with this bubble. <see cref="CampType.NonCampType"/> if the bubble is for the farmland, the
+    /// lumber yard, the quarry and the mine together.
+    /// </summary>
     public CampType CampType;
 
     public void Show(bool isShown, bool isFull)

@@ -82,7 +82,7 @@ internal readonly record struct House(CampType Kind)
         }
     }
 
-    /// <summary>Id of the operating system's notification about the end of the upgrade.</summary>
+    /// <summary>Id of the notification that the operating system shows when the upgrade is finished.</summary>
     public int PushId => Kind is >= CampType.BaseCamp and <= CampType.IronCamp ? (int)Kind + 4 : 0;
 
     public static bool IsSlotOpen(int slot) => slot <= FreeBuilders || Player.PlayerAttributeData.GetUserAttrValue(

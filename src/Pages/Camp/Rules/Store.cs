@@ -13,7 +13,7 @@ internal sealed record Store(CampType Kind, Good Good, string NameKey, int Effec
 
     private const int Hour = 3600;
 
-    /// <summary>The player can collect the store once it contains more than two minutes' output, which is 1/30 of an hour's output.</summary>
+    /// <summary>The player can collect the resource once the building contains more than 1/30 of its hourly output.</summary>
     private const int LeastShareOfHour = 30;
 
     /// <summary>The stores in the order in which they are collected if the player collects several at once.</summary>

@@ -23,9 +23,9 @@ internal static class Widgets
         figure.Play();
     }
 
-    /// <summary>
-    /// Sets the text and the background of a button for an item. The button uses the item, or offers to buy it if the player doesn't have it.
-    /// </summary>
+    /// <summary>Gives a button the text and background for using an item, or for buying the item if the player has none.</summary>
+    /// <param name="isHeld">Whether the player can use the item without buying it.</param>
+    /// <param name="useKey">Key of the text for using the item.</param>
     public static void LookLikeUse(this Button button, bool isHeld, string useKey)
     {
         button.Text = Util._T(isHeld ? useKey : "LOC_UI_FONT_SANS_ADVANTURE_BUG");

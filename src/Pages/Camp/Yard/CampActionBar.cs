@@ -20,7 +20,9 @@ public sealed class CampActionBar : CampPiece
     private const float BelowLimit = -54;
     private const float BelowName = -20;
 
-    /// <summary>For each number of buttons from zero to three: the positions of the buttons, as indices of <see cref="ButtonDummies"/>.</summary>
+    /// <summary>
+    /// If the bar has n buttons, <c>anchors[n]</c> contains their positions. Each position is an index in <see cref="ButtonDummies"/>.
+    /// </summary>
     private static readonly int[][] anchors = [[], [0], [1, 2], [0, 3, 4]];
 
     private static readonly Vector2 reach = new(500, 330);
@@ -93,7 +95,7 @@ public sealed class CampActionBar : CampPiece
         CurrentCountDownTime.SetClock(House.Camp.GetLeftTimeCampFullProps(store.Kind));
     }
 
-    // Don't use SelectedBuilding here: the tutorial can show this button while the bar is closed.
+    // Don't use SelectedBuilding here. It names no building while the bar is closed, but the tutorial can show this button even then.
     public void OnClickLevelUpButton() => MenuManager.Instance.showPage(Const.Menu.PAGE_CAMP_LEVEL_UP, selected);
 
     protected override void OnWake()

@@ -103,7 +103,9 @@ public sealed class CityMansionActionUI : HostPage
         Busy.Show(Host, left);
     }
 
-    /// <summary>Talks to the hero. This completes a quest to visit the hero. For other quests a talk isn't enough, and the hero says so.</summary>
+    /// <summary>
+    /// Talks to the hero. If the player has a quest to visit this hero, the talk completes the quest. Otherwise the hero only says a random sentence.
+    /// </summary>
     private void Talk()
     {
         var host = Host;

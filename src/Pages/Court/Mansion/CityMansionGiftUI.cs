@@ -15,7 +15,7 @@ namespace Hufu.Pages.Court;
 /// </summary>
 public sealed class CityMansionGiftUI : HostPage
 {
-    /// <summary>Id of the table row that lists the ways to get gifts.</summary>
+    /// <summary>Placeholder for an item's id, for the page that lists the ways to get an item. The page lists the same ways for all gifts.</summary>
     private const int GiftSource = 11;
 
     private const int HeroClassWithStandardReplies = 1;
@@ -47,7 +47,7 @@ public sealed class CityMansionGiftUI : HostPage
     private LocalPropData? chosen;
     private int count;
 
-    /// <summary>Whether the player has changed the number of gifts. The gift's row then shows this number instead of the gift's value.</summary>
+    /// <summary>Whether the player has changed how many gifts to send. If so, the chosen gift's row shows this number.</summary>
     private bool isCounted;
     private bool isAsking;
 
@@ -81,7 +81,8 @@ public sealed class CityMansionGiftUI : HostPage
 
     protected override void _submit_()
     {
-        // The award may arrive after the page has closed. The game must show it then.
+        // The award is held back until the hero has thanked the player. If the page closes first, the hero can't do this. The game must then show the
+        // award as soon as it arrives.
         if (isAsking)
             StopGiving();
     }

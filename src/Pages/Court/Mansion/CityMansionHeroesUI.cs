@@ -45,7 +45,9 @@ public sealed class CityMansionHeroesUI : PopupPage
 
     public IEnumerable<CityMansionHero> Heroes => cards.Where(static card => card.Node.Active);
 
-    /// <summary>Whether the player can buy lessons. This is only possible when the player has few left.</summary>
+    /// <summary>
+    /// Whether the player can buy lessons now. The table can set a limit: players who have more lessons left than this number can't buy any.
+    /// </summary>
     private static bool MayBuy =>
         ParameterAttrBuyTable.Instance.findByKey(LearnTimesKey) is not { MinBuyNum: >= 0 } terms || Host.LessonsLeft <= terms.MinBuyNum;
 

@@ -2,8 +2,8 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>The player's friendship with a hero: its level, and the points earned towards the next level.</summary>
-/// <remarks>The table row of a level contains the points needed to complete that level.</remarks>
+/// <summary>The player's friendship with a hero.</summary>
+/// <param name="Exp">Points earned towards the next level. The next level begins at <see cref="Need"/> points.</param>
 public readonly record struct Friendship(int Level, int Exp)
 {
     public static int TopLevel => PlayerCommonDataTable.Instance.random()?.FriendShipMaxLevel ?? 0;

@@ -14,8 +14,8 @@ public sealed class FriendshipGain : PagePart
     public Node FriendshipExpSfx;
 
     /// <summary>
-    /// Shows an award. The award page clears the list of friendship gains, so this method restores the list afterwards. The player can then still see
-    /// the gains.
+    /// Shows an award without losing the friendship gains that the player hasn't seen yet. The award page deletes these gains, so this method
+    /// restores them afterwards.
     /// </summary>
     /// <param name="then">Called after the award was shown.</param>
     public static void KeepThrough(HeldAward award, Action then)
@@ -31,8 +31,8 @@ public sealed class FriendshipGain : PagePart
     }
 
     /// <summary>
-    /// Takes the first friendship gain that the player hasn't seen yet, and shows it if it belongs to the page's hero. Discards all other unseen
-    /// gains.
+    /// Shows how much the friendship with the page's hero has just grown. Only uses the oldest gain that the player hasn't seen yet. If that gain is
+    /// for another hero, nothing is shown. All unseen gains are then discarded.
     /// </summary>
     public void Play(CityMansionActionUI page)
     {

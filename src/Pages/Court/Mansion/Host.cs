@@ -41,7 +41,10 @@ public sealed record Host(HeroHeroClassData Row)
     public IEnumerable<LocalQuestData> Quests =>
         Player.Quest.Where(quest => quest.IsInProgress && quest.HostClass == Class && quest.IsInPlace(Player.CurrentCityId, CityBuildingType.MANSION));
 
-    /// <summary>Id of the award for the next friendship level or, at the highest level, for further gifts.</summary>
+    /// <summary>
+    /// Id of the next award for the player's friendship with this hero. The player gets the award at the next friendship level. At the highest level,
+    /// they get it each time their friendship points reach the maximum.
+    /// </summary>
     public int NextAward
     {
         get
@@ -77,7 +80,7 @@ public sealed record Host(HeroHeroClassData Row)
     public float TasteFor(ItemPropData gift) => GiftListGift.FactorOf(gift, Class);
 
     /// <summary>
-    /// Returns how well a student learns from this hero: above 0 is very well, below 0 is poorly. Null if the student's class is unknown.
+    /// Returns how well a student learns from this hero: below 0 is fair, 0 is good, above 0 is excellent. Null if the student's class is unknown.
     /// </summary>
     public int? GradeOf(LocalHeroData student)
     {

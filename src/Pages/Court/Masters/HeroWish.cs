@@ -27,7 +27,7 @@ internal sealed record HeroWish(string TitleKey, Func<Host, string> Offer)
     private static bool Teaches(Host master, int place) => master.Row.Learnable.ElementAtOrDefault(place) == 1;
 
     /// <summary>
-    /// Heroes can only train skills that they already know. Returns the names of the master's skills that at least one of the player's heroes knows.
+    /// Returns the names of the master's skills that at least one of the player's heroes knows. Heroes can only train skills that they already know.
     /// </summary>
     private static IEnumerable<string> SharedSkills(Host master) =>
         from id in master.Row.SkillID

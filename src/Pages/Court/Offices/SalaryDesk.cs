@@ -36,7 +36,8 @@ public sealed class SalaryDesk : PagePart
     {
         on.Hear(Player.OnMailChanged, Refresh);
 
-        // Keep the reward page closed when the salary arrives, because this class shows the salary itself.
+        // The game shows new awards automatically. Prevent this for the salary, because ShowAward shows the salary later. Otherwise the player would
+        // see it twice.
         on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, offer => offer.isOpen &= !isCollecting);
         on.AtEnd(() => isCollecting = false);
     }

@@ -13,7 +13,7 @@ public sealed class TitleRankPanelBonus : Component
     /// <summary>Value of this privilege at the next rank.</summary>
     public Label Next;
 
-    /// <summary>Shown if the player doesn't have this privilege yet.</summary>
+    /// <summary>Shown while the player has no office of this rank. The player only gets the privilege with such an office.</summary>
     public Node NextMark;
 
     public void InitBonus(string icon, string name)

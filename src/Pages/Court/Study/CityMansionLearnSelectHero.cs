@@ -28,7 +28,7 @@ public sealed class CityMansionLearnSelectHero : StudyPanel
 
     public List<LocalHeroData> HeroList { get; private set; } = [];
 
-    /// <param name="refresh">Whether to start with the first tab instead of the last one used.</param>
+    /// <param name="refresh">True to open the tab for attributes, false to open the tab that was used last.</param>
     public void Show(bool refresh)
     {
         IsProperty |= refresh;

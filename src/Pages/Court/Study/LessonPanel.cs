@@ -28,8 +28,8 @@ public abstract class LessonPanel : StudyPanel
     public Node EffectWuWeiSliderObj;
 
     /// <summary>
-    /// Played when the hero reaches a new level. <see cref="EffectBaoJiObj"/> is played if a lesson brings extra experience, and <see
-    /// cref="EffectDunWuObj"/> if a lesson completes the whole level at once.
+    /// Effect for a lesson that raises the level of the attribute or skill. <see cref="EffectBaoJiObj"/> is for a lesson that gives extra experience.
+    /// <see cref="EffectDunWuObj"/> is for a lesson that gives all the experience missing for the next level.
     /// </summary>
     public Node EffectWuWeiUpObj;
     public Node EffectBaoJiObj;

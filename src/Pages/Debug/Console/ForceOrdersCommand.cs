@@ -5,7 +5,9 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Opens the old page for orders during a siege. It gives orders to the selected troop only.</summary>
+/// <summary>
+/// Opens an old page with orders for the player's first troop in a siege. Select this troop before you run the command, so that all orders reach it.
+/// </summary>
 [DebugCommand("force")]
 public sealed class ForceOrdersCommand(string[] paramArray) : DebugCommand(paramArray)
 {

@@ -22,7 +22,7 @@ public sealed class CameraAnimator : Component
 
     public SceneAnimator? Scene { get; set; }
 
-    /// <summary>The defeated hero, towards whom the camera turns without moving. Null while no hero is defeated.</summary>
+    /// <summary>The defeated hero. While this is set, the camera stays in its place and turns towards this hero.</summary>
     public Node? FollowCamera { get; set; }
 
     public void Shake(float units) => shake = units;

@@ -11,7 +11,10 @@ internal sealed class Hoofbeats
     private const float StrideSeconds = 0.53f;
     private const float NeighPitch = 0.8f;
 
-    /// <summary>Number of the animation that has the sound <see cref="Clatter"/>. The intro is animation 0.</summary>
+    /// <summary>
+    /// Number of the animation in which the horses slow down. Its sound is <see cref="Clatter"/> instead of <see cref="Gallop"/>. The intro has the
+    /// number 0.
+    /// </summary>
     private const int ClatterMove = 4;
 
     private string SoundName = Gallop;

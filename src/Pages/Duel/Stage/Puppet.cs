@@ -9,9 +9,10 @@ public abstract class Puppet
 {
     private readonly string folder;
 
-    /// <param name="name">Folder with the figure's models.</param>
-    /// <param name="other">Folder that is used instead if the first one doesn't contain <paramref name="piece"/>.</param>
-    /// <param name="piece">A model that every complete figure has.</param>
+    /// <param name="name">Folder with the models of the figure's parts.</param>
+    /// <param name="other">Folder of the default figure.</param>
+    /// <param name="piece">Name of a part that every figure has. If the figure's folder doesn't contain this part, the default figure is
+    /// used.</param>
     protected Puppet(string name, string other, string piece) =>
         folder = Const.ResourcePath.MODEL + (ResourceManager.getResource<Model>($"{Const.ResourcePath.MODEL}{name}/{piece}") == null ? other : name) + "/";
 

@@ -64,7 +64,11 @@ internal sealed class Rider : Puppet
 
     private Vector3 Shoulder(int side) => trunk.LocalPosition + Vector3.Transform(shoulder with { X = side * shoulder.X }, trunk.LocalRotation);
 
-    /// <summary>Returns the point on the weapon's shaft where the left hand holds it: the one nearest to the left shoulder.</summary>
+    /// <summary>
+    /// Returns the position of the left hand on the weapon's shaft. The hand holds the shaft as close to the left shoulder as possible.
+    /// </summary>
+    /// <param name="hand">Position of the right hand.</param>
+    /// <param name="way">Direction of the shaft.</param>
     private Vector3 OnShaft(Vector3 hand, Vector3 way) => hand + way * Math.Clamp(Vector3.Dot(Shoulder(-1) - hand, way), -0.9f, 0.7f);
 
     /// <summary>Bends an arm so that the hand reaches for a target. The elbow points outwards and down.</summary>

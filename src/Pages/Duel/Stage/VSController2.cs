@@ -28,8 +28,8 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     private const string ChargeSound = "2043";
     private const string FlurrySound = "VsDraw2";
 
-    // Durations of a round's three phases: winding up, swinging in slow motion, and landing the blow at normal speed. They are in seconds of game
-    // time, which passes more slowly in slow motion.
+    // Durations of the three phases before the weapons hit each other: the heroes raise their weapons, swing them in slow motion, and finish the
+    // swing at normal speed. The durations are in game time, so the slow motion takes longer in real time.
     private const float WindUp = 0.6f;
     private const float Swing = 0.26f;
     private const float Landing = 0.07f;
@@ -38,9 +38,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     private const float LyingSeconds = 1;
     private const float Jolt = 0.12f;
 
-    /// <summary>
-    /// The point where the weapons hit each other. It is always above the center of the field, since the heroes' paths mirror each other.
-    /// </summary>
+    /// <summary>The point above the center of the field where the heroes' weapons hit each other.</summary>
     private static readonly Vector3 meeting = new(0, 2.75f, 0);
 
     public AdditiveSceneRenderSetting RenderSettings;
@@ -126,8 +124,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     }
 
     /// <summary>
-    /// Plans the player's action for the next round. Skips rounds that the server has already decided, and rounds for which an action is already
-    /// planned.
+    /// Plans the player's action for the first free round. A round is free until an action is planned for it or the server decides the round.
     /// </summary>
     public void PushInput(VSInputType input)
     {
@@ -261,7 +258,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 
         if (Left.Turns.Count == CurrentRound)
         {
-            // The server has ended the duel although neither hero has fallen.
+            // All rounds have been played, and neither hero has fallen.
             yield return Wait.For(Result());
             yield break;
         }
@@ -307,12 +304,18 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             OnInputEnabled?.Invoke(false);
     }
 
-    /// <summary>Call this if a planned action reached the server too late for its round. Postpones this action and all later ones.</summary>
+    /// <summary>
+    /// Moves the player's planned actions to later rounds. Call this if an action reached the server too late, so that the server chose the hero's
+    /// action for that round itself.
+    /// </summary>
+    /// <param name="turn">Index of the round for which the server chose the action.</param>
+    /// <param name="decided">The action that the server chose.</param>
     private void Postpone(int turn, VSInputType decided)
     {
         var late = mInputs[turn..];
 
-        // If the hero has already made an ultimate attack, cancel the planned one.
+        // If the hero makes an ultimate attack in this round, cancel the one planned for a later round. The hero's gauge is empty after an ultimate
+        // attack.
         if (decided == VSInputType.ULTRA)
             late.Remove(VSInputType.ULTRA);
         mInputs.RemoveRange(turn, mInputs.Count - turn);

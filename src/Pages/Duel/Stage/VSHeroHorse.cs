@@ -57,7 +57,9 @@ public sealed class VSHeroHorse : Puppet
     /// </summary>
     public float Rise { get; private set; }
 
+    /// <summary>Updates the horse's pose. Call this in each frame.</summary>
     /// <param name="moveSpeed">0 for a canter, 1 for a gallop.</param>
+    /// <param name="rear">How high the horse rears: 0 for not at all, 1 for the maximum.</param>
     public void Show(float moveSpeed, float rear)
     {
         if (Time.Delta > 0)

@@ -47,7 +47,8 @@ public sealed class GuildCreatePanelUI : GuildPage
 
     protected override void Follow(Following on) => on.Hear(Player.OnGuildAddAction, (_, guild) =>
     {
-        // Opens the page of the guild that has accepted the player. If the player founds a guild, the reply to their request opens the page instead.
+        // Open the guild's page if a guild has accepted the player. If the player has founded a guild, the callback of CreatePanelUI.Open opens the
+        // page.
         if (guild != 0 && !CreatePanelUI.IsFounding)
             EnterGuild(isNew: false);
     });
@@ -107,7 +108,7 @@ public sealed class GuildCreatePanelUI : GuildPage
     }
 
     /// <summary>
-    /// Sends the player's application to a guild, and marks the guild in the list. If the guild accepts players at once, another event opens the
+    /// Sends the player's application to a guild, and marks the guild in the list. When the guild accepts the player, <see cref="Follow"/> opens the
     /// guild's page.
     /// </summary>
     private void Apply(ulong id) => this.Ask(MessageId.CSJoinGuildReq, new CSJoinGuildReq { Id = id }, (SCJoinGuildAck _) =>

@@ -13,7 +13,10 @@ namespace Hufu.Pages.Guild;
 /// </summary>
 public sealed class GuildMemberListUI : GuildTab
 {
-    /// <summary>Flags for the page that shows a guild member. They add buttons for dismissing the member and for giving them another post.</summary>
+    /// <summary>
+    /// Flag that adds a button for dismissing the member to the menu of a guild member. <see cref="CanAppoint"/> adds a button for changing the
+    /// member's post.
+    /// </summary>
     private const int CanDismiss = 32;
     private const int CanAppoint = 64;
 

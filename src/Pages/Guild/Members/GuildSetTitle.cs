@@ -104,8 +104,8 @@ public sealed class GuildSetTitle : GuildPage
     }
 
     /// <summary>Gives a member another post.</summary>
-    /// <param name="then">Called when the server has changed the post, even if the page has closed by then. Replacing the holder of a post takes two
-    /// requests, and this callback sends the second one.</param>
+    /// <param name="then">Called when the server has changed the post, even if the page is already closed. If all seats of a post are taken, one
+    /// holder must lose the post first. This callback then gives the post to the new member.</param>
     private static void Appoint(uint member, int post, Action then) =>
         MenuManager.Instance.Ask(MessageId.CSGuildChangeTitleReq, new CSGuildChangeTitleReq { TargetId = member, ChangeTitle = (GuildTitleType)post }, then);
 

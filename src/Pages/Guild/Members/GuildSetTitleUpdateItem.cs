@@ -5,7 +5,7 @@ using NetMsg;
 namespace Hufu.Pages.Guild;
 
 /// <summary>
-/// A row in the list of members who hold a guild post. The player selects the member who loses the post, so that another member can get it.
+/// A row of the list in which the player selects who has to give up a guild post. The list appears when all places for this post are taken.
 /// </summary>
 public sealed class GuildSetTitleUpdateItem : Component
 {

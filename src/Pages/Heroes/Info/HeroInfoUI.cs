@@ -108,7 +108,7 @@ public sealed class HeroInfoUI : PopupPage
 
     protected override void FollowAlways(Following on) => on.Hear(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_CITY_UI_DATA, (Const.MainUIGoalGetCityData query) =>
     {
-        // This event usually asks for the button of a building. With this index, it asks for the hero's painting.
+        // Other pages use this event to ask for buttons in a city. This page only answers if the event asks for the hero's painting.
         if (query.index == PaintingQuery)
         {
             query.trans = Portrait.HeroPaintFrame;

@@ -60,7 +60,8 @@ public sealed class HeroInfoUIPropertyPage : SubPanel
 
     protected override void Refresh()
     {
-        // During a long press, the page shows new values that the server doesn't know yet.
+        // Keep the shown values during a long press. They already include the items used so far. The server is only told about these items when the
+        // press ends.
         if (press.Uses > 0)
             return;
         UIButtonName.MarkChosen(Btns, index);

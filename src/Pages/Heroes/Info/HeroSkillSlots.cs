@@ -21,7 +21,7 @@ public sealed class HeroSkillSlots : PagePart
 
     public HeroInfoSkillButton[] Slots;
 
-    /// <summary>Shown in place of slots that the hero doesn't have.</summary>
+    /// <summary>Pale frames that fill the places of hidden slots.</summary>
     public Node[] SkillBgs;
 
     private Const.SkillChangeData? pendingEffect;

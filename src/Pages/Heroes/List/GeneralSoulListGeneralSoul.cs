@@ -3,7 +3,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Shows the player's progress in recruiting a hero, or their friendship with the hero. Intended for pages written in Lua.</summary>
+/// <summary>
+/// Shows how many souls of a hero the player has, or the player's friendship with the hero. Souls can be exchanged for the hero. Pages written in Lua
+/// can include this component as the part "hero-bond".
+/// </summary>
 public sealed class GeneralSoulListGeneralSoul : HeroClassEntry
 {
     public Label HeroClassNumber;

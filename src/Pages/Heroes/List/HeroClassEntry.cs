@@ -15,8 +15,8 @@ public abstract class HeroClassEntry : Component
     public ProgressBar HeroClassProgressBar;
 
     /// <summary>
-    /// The frame of the portrait. Its shape depends on what the row shows: friendship, or souls that can be exchanged for a hero. Its color shows how
-    /// many stars the hero class has.
+    /// The frame around the portrait. The shape of the frame shows whether the row is about souls or friendship. The color shows how many stars the
+    /// hero class has.
     /// </summary>
     public Sprite HeroClassFrame;
 

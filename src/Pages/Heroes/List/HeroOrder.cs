@@ -17,8 +17,8 @@ public static class HeroOrder
     });
 
     /// <summary>
-    /// Sorts the heroes for the page on which the player turns heroes into soul stones. Heroes that can't be selected there, because they are in a
-    /// team or are advisers, come first.
+    /// Sorts the heroes for the page on which the player turns heroes into soul stones. Heroes that can't be selected there come first: those in a
+    /// team or a formation, and advisers.
     /// </summary>
     public static List<LocalHeroData> ForDecomposition(IEnumerable<LocalHeroData> heroes) => ByWorth(heroes, hero => Player.GetIsTeam(hero.UID) ? 1 : 0);
 

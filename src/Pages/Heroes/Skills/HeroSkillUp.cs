@@ -89,8 +89,8 @@ public sealed class HeroSkillUp : SubPanel
 
     public void InitAddSkill(long varHeroUID, int index) => Open(SkillState.AddSkill, varHeroUID, 0, index);
 
-    /// <summary>Closes the list of books, if it is open. Otherwise closes the panel.</summary>
-    /// <returns>True if the panel is visible, even if it is already closing.</returns>
+    /// <summary>Called when the player presses the back key. Closes the list of books, or the whole panel if the list isn't open.</summary>
+    /// <returns>False if the panel was already hidden. The back key can then close something else.</returns>
     public bool GoBack()
     {
         if (LevelUpSkillUI.Node.Active)

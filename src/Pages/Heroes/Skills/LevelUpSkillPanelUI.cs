@@ -71,9 +71,7 @@ public sealed class LevelUpSkillPanelUI : SubPanel
 
     public int GetAllExpByList() => progress.WorthOf(selectedProps);
 
-    /// <summary>
-    /// Returns how many books of a stack the skill still needs to reach its highest level, in addition to the books that are already selected.
-    /// </summary>
+    /// <summary>Returns how many more books of this kind the player must select to raise the skill to its highest level.</summary>
     public int GetUseBookNumber(LocalPropData data)
     {
         var missing = new SkillProgress(progress.Skill, progress.TopLevel).Total - progress.Total - GetAllExpByList();
@@ -81,10 +79,7 @@ public sealed class LevelUpSkillPanelUI : SubPanel
         return missing > 0 && worth > 0 ? (missing + worth - 1) / worth : 0;
     }
 
-    /// <summary>
-    /// Selects the given number of books from a stack. If this is more than the skill needs to reach its highest level, no books of the stack are
-    /// selected.
-    /// </summary>
+    /// <summary>Selects the given number of books from a stack. Selects none if the skill needs fewer books to reach its highest level.</summary>
     /// <param name="uid">Id of the stack in the bag.</param>
     /// <param name="num">Number of books.</param>
     /// <returns>Whether the books were selected.</returns>

@@ -7,10 +7,11 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Main;
 
-/// <content>The buttons of features that open later in the game: hidden or locked until then, and celebrated when they open.</content>
+/// <content>The buttons of features that the player unlocks during the game. Until then, a button is hidden or shows a lock. When its feature is
+/// unlocked, the button is marked as new.</content>
 public sealed partial class MiniMapMenu
 {
-    /// <summary>Identifies the lower row of buttons when another page asks for the position of a button.</summary>
+    /// <summary>Number of the lower row of buttons. Sent to a page that asks where a button is.</summary>
     private const int SecondRow = 1;
     private const int TopRow = 2;
 

@@ -30,8 +30,7 @@ public sealed partial class MiniMapMenu : PagePart
     public Node MenuArrow;
 
     /// <summary>
-    /// Names by which the tutorial finds the button that unfolds this menu. When the menu has unfolded, events with the same names are sent to the
-    /// tutorial.
+    /// Names from the tutorial. Each name stands for two things: the button that unfolds this menu, and the event that the menu has unfolded.
     /// </summary>
     private static readonly string[] unfolded = [Const.TutorialChapter.CHAPTER_FEAST_MAIN_UI, Const.TutorialChapter.CHAPTER_BANQUET_MAIN_UI];
 
@@ -90,8 +89,8 @@ public sealed partial class MiniMapMenu : PagePart
     }
 
     /// <summary>
-    /// Registers the buttons to which lessons point. The buttons for hero draws and banquets are registered for the main screen, because some lessons
-    /// look for them there.
+    /// Lets lessons point at buttons of this menu. Each button is registered for the page on which lessons look for it: the mini map or the main
+    /// screen.
     /// </summary>
     internal void RegisterWithTutorial()
     {

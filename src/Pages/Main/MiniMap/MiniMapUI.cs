@@ -93,7 +93,10 @@ public sealed class MiniMapUI : MenuPanel
         });
     }
 
-    /// <summary>Unfolds the menu. This page opens too late to receive the event with which the main screen unfolds all menus.</summary>
+    /// <summary>
+    /// Unfolds the menu beside the map if the player has finished the tutorial. The main screen sends an event that unfolds all menus, but this page
+    /// may not be open yet at that time.
+    /// </summary>
     private void InitMap()
     {
         if (TutorialSystem.Instance.IsCompleteNewGuide())

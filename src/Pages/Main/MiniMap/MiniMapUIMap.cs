@@ -16,11 +16,14 @@ public sealed class MiniMapUIMap : PagePart
     /// <summary>Size of the icon that shows where the player's figure is. The bottom of the icon is at the figure's position.</summary>
     private const float FigureSize = 26;
 
-    /// <summary>When the player's figure has moved by this distance, the city names are placed again to make room for it.</summary>
+    /// <summary>
+    /// Distance that the player's figure moves on the map before the city names are placed again, so that they don't cover the figure.
+    /// </summary>
     private const float Stride = 6;
 
     /// <summary>
-    /// If the player's figure is farther from the center of the world than this, the map zooms in, so that its edge doesn't become visible.
+    /// Horizontal and vertical distance from the center of the map. If the player's figure is farther away than this, the map zooms in, so that the
+    /// player doesn't see the edge of the map.
     /// </summary>
     private static readonly Vector2 calmArea = new(812, 315);
 

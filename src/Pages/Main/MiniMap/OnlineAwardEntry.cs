@@ -60,7 +60,8 @@ public sealed class OnlineAwardEntry : PagePart
     });
 
     /// <summary>
-    /// Counts down the time until the next award. Uses the real time, because this component isn't updated while the camp hides the map.
+    /// Updates the countdown to the next award. This method isn't called while the player is in the camp. So it subtracts all the time since its last
+    /// call, not just the duration of one frame.
     /// </summary>
     protected override void OnUpdate()
     {
@@ -100,7 +101,10 @@ public sealed class OnlineAwardEntry : PagePart
         });
     }
 
-    /// <summary>Updates the countdown from the server's data, but never sets it back to a longer time.</summary>
+    /// <summary>
+    /// Shows a red dot on the button if an award is ready. Otherwise, updates the countdown with the latest data from the server. This data can be
+    /// older than the countdown, so it is ignored if it would make the countdown longer.
+    /// </summary>
     private void OnRefreshOnlineAwardTip(MenuHelper.BoolArgs isReady)
     {
         OnLineAwardButton.HasNews = isReady.Value;

@@ -9,7 +9,9 @@ namespace Hufu.Pages.Quests;
 /// <summary>Switches between the pages of the city hall, and closes them when the player leaves it.</summary>
 internal static class CityHall
 {
-    /// <summary>Seconds between the camera's return to the city and the event that <see cref="WhenBackInTown"/> sends.</summary>
+    /// <summary>
+    /// Seconds that <see cref="WhenBackInTown"/> waits before it sends the event. The time starts when the camera is back over the city.
+    /// </summary>
     private const double SecondsAfterReturn = 0.1;
 
     private static MenuManager Pages => MenuManager.Instance;
@@ -44,6 +46,6 @@ internal static class CityHall
     public static void WhenBackInTown(string name, EventArgs args) => WorldEventCenter.Instance.ListenOnce(
         WorldEventType.WORLD_EVENT_BACK_TO_CITY, _ => Timer.once(SecondsAfterReturn, () => Pages.sendEvent(name, args)));
 
-    /// <summary>Sends an event to the page with the city hall's quests. Returns whether this page is open.</summary>
+    /// <summary>Returns whether the page with the city hall's quests is open. The page only answers this event while it is open.</summary>
     public static bool TellOfChange() => Pages.AskAll(Const.UIEvents.EVENT_CITY_CITY_HALL_QUEST_IS_QUEST_CHANGE);
 }

@@ -11,9 +11,7 @@ namespace Hufu.Pages.Quests;
 /// </summary>
 public sealed class QuestShortcutList : PagePart
 {
-    /// <summary>
-    /// The background of a shortcut fades with the shortcut's distance from the middle of the drawer. At this vertical distance, it is invisible.
-    /// </summary>
+    /// <summary>At this distance above or below the middle of the drawer, the background of a shortcut is invisible.</summary>
     private const float Reach = 200;
 
     public ScrollView ScrollView;

@@ -82,7 +82,8 @@ public sealed class QuestShortcutUI : MenuPanel
     }
 
     /// <summary>
-    /// Registers the target for guides: the first quest if the drawer is open, the handle if it is closed, or nothing while it slides.
+    /// Tells the tutorial where to point: at the first quest in the drawer, or at the drawer's handle if no quest is visible. While the drawer moves,
+    /// the tutorial can't point at either of them.
     /// </summary>
     private void OfferToGuide()
     {

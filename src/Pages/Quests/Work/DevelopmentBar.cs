@@ -24,7 +24,7 @@ public sealed class DevelopmentBar : Component
             if (IsDestroyed)
                 return;
 
-            // After the work, the city's data already contains what the heroes have added.
+            // Subtract the points that the heroes have already added to the city, because the bar shows them separately.
             var pointsBefore = Math.Max(0, place.Points(city) - alreadyAdded);
             before = place.DevelopmentAt(pointsBefore);
             isTowardsLevel = place.CountsWithinLevel && !before.IsHighest;

@@ -33,8 +33,8 @@ internal sealed record Workplace(
     ];
 
     /// <summary>
-    /// True if the progress bar starts again at zero when the city reaches the next level in this kind of work. False for recruiting: its bar shows
-    /// all soldiers in the city's reserve.
+    /// Whether the progress bar starts again at 0 with each new level. The bar for recruiting doesn't: it always shows all soldiers in the city's
+    /// reserve.
     /// </summary>
     public bool CountsWithinLevel => Work != QuestType.ConscriptionQuest;
 

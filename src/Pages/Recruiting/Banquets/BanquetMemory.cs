@@ -9,7 +9,10 @@ internal sealed class BanquetMemory(string name)
     /// <summary>Banquets that the player has already entered, so that the guests' arrival isn't shown again.</summary>
     public static BanquetMemory Entered { get; } = new("_BanquetEnterInfo");
 
-    /// <summary>Banquets that the player has already seen in the list of banquets. Only banquets given for a promotion are stored here.</summary>
+    /// <summary>
+    /// Promotion banquets that the player has already seen in the list of banquets. When there is a new promotion banquet, the banquet button gets a
+    /// red dot.
+    /// </summary>
     public static BanquetMemory Listed { get; } = new("_BanquetInfo");
 
     private string Key => Player.PlayerId.ToString(CultureInfo.InvariantCulture) + name;

@@ -92,8 +92,8 @@ public sealed class BanquetPrepareUI : PopupPage
     }
 
     /// <summary>
-    /// Gives an invited guest a free seat. If the guest already has a seat, frees that seat instead. Each seat only accepts guests up to a certain
-    /// number of stars. The guest gets the free seat with the lowest limit that is high enough.
+    /// Gives a guest a seat. If the guest already has a seat, frees that seat instead. Each seat has a maximum number of stars for its guest. The
+    /// guest gets the free seat with the lowest maximum that is high enough. This leaves the other seats for guests with more stars.
     /// </summary>
     private void Invite(long uid)
     {

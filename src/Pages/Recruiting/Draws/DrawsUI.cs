@@ -29,7 +29,10 @@ public sealed class DrawsUI : PopupPage
 
     private static UITipsFeast Times => UIUpdateTips.Instance.uiTipsFeast;
 
-    /// <summary>The pools show a new hero one after another. This pool is next.</summary>
+    /// <summary>
+    /// The pool that will be the next to show another of its heroes. The pools take turns: every few seconds, one pool changes its picture. Null if
+    /// there are no pools.
+    /// </summary>
     private DrawHall? HallInTurn => Halls.ToList() is { Count: > 0 } halls ? halls[turn % halls.Count] : null;
 
     private static FeastPoolData? ForcePool => FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, Player.ForceId);

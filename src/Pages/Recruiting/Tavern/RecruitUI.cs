@@ -14,8 +14,8 @@ namespace Hufu.Pages.Recruiting;
 public sealed class RecruitUI : PopupPage
 {
     /// <summary>
-    /// Minimum length of the countdown to the next offers, in seconds. Without this minimum, the page would send requests all the time if the shop
-    /// doesn't say when new offers arrive.
+    /// Minimum length of the countdown to new offers, in seconds. When the countdown ends, the page asks the server for the offers. Without a
+    /// minimum, a countdown of 0 seconds could cause constant requests.
     /// </summary>
     private const int LeastSecondsToAsk = 2;
 

@@ -33,8 +33,8 @@ public sealed record TavernOffer(int Hero, CurrencyType PriceType, int Price, Re
     }
 
     /// <summary>
-    /// Returns the city's own heroes who are ready to join the player. Each hero requires a certain number of contribution points. If no hero is
-    /// ready, returns the cheapest one that the player hasn't hired yet. If all are hired, returns one of them.
+    /// Returns the city's own heroes that the tavern offers. These are up to three heroes whom the player hasn't hired yet and for whom the player
+    /// has enough contribution points. If there is no such hero, returns one other hero of the city.
     /// </summary>
     private static IEnumerable<RecruitRecruitData> Residents()
     {

@@ -68,8 +68,8 @@ internal static class CurrencyRoutes
     }
 
     /// <summary>
-    /// Opens the donations page of the player's guild. If the player has no guild, opens the list of guilds. Both pages need data from the server,
-    /// which arrives after the shop has closed. The request is therefore sent independently of the shop's page.
+    /// Opens the donations page of the player's guild. If the player has no guild, opens the list of guilds. The shop closes before the server
+    /// replies. Pages ignore replies after they have closed, so the request isn't sent by the shop's page.
     /// </summary>
     private static void GoToGuild()
     {

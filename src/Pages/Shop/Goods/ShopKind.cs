@@ -40,8 +40,8 @@ public readonly record struct ShopKind(int Id)
     public bool ShowsLimits => IsSale || Id == Shops.SHOP_SCRIPT;
 
     /// <summary>
-    /// Whether the number in an offer (<see cref="LocalGoodsData.Number"/>) is the remaining stock. If false, it is the number of items that the
-    /// player gets with each purchase.
+    /// Whether the shop sells single items instead of packs. For single items, <see cref="LocalGoodsData.Number"/> is the number of items left. For
+    /// packs, it is the number of items in a pack.
     /// </summary>
     public bool SellsByPiece => IsBoundByStock && !IsSale;
 
@@ -60,8 +60,8 @@ public readonly record struct ShopKind(int Id)
     public int Fit(int count, LocalGoodsData goods) => Math.Clamp(IsBoundByStock ? Math.Min(count, goods.Number) : count, 1, MaxOnceBuyNumber);
 
     /// <summary>
-    /// Returns whether the button that adds one piece to the purchase is enabled. In shops with a limited stock, it stays enabled when the stock is
-    /// used up, and a tap on it shows a message.
+    /// Returns whether the player can tap the button that adds one piece to the purchase. Always true for shops with a limited stock: if the stock is
+    /// too small, the tap shows a message.
     /// </summary>
     public bool OffersMore(int count, LocalGoodsData goods) => Id == Shops.SHOP_FIXED || IsBoundByStock || count < Left(goods);
 

@@ -13,8 +13,8 @@ public sealed class WorldWarSceneHealthBarBuilding : FieldBar
     private static readonly Rect room = new(-72, -2, 144, 52);
 
     /// <summary>
-    /// Possible offsets of the name from its usual position. All are vertical, because a name beside the building could seem to belong to the next
-    /// building.
+    /// Possible positions of the sign, as offsets from its usual position. The best position comes first. The sign never moves sideways, because it
+    /// could then seem to belong to the next building.
     /// </summary>
     private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(0, 52), new(0, 78), new(0, 104), new(0, -104)];
 

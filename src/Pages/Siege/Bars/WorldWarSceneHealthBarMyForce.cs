@@ -9,8 +9,8 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
     private const int ShortestShownWait = 2;
 
     /// <summary>
-    /// Possible positions of the health bar on the screen, relative to its normal position. All are close to it, so that the player can tell which
-    /// force the bar belongs to.
+    /// Places where the health bar can appear, relative to its normal place. If there is no room at the normal place, the bar moves to another one.
+    /// All places are near the force, so that the player can see whose health the bar shows.
     /// </summary>
     private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(0, 52), new(0, 78), new(0, 104), new(0, -126), new(112, -70), new(-112, -70)];
 
@@ -39,8 +39,8 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
     private WorldWarSceneForce? Figures => HasField ? Field.GetMyForceByUid(force.UID) : null;
 
     /// <summary>
-    /// Hides the bar while several forces share a block, because the block's marker then shows their portraits. While the force is loading a cart,
-    /// the bar stays visible, but without the force's name.
+    /// Hides the bar if other forces of the player are on the same block, because the block's marker then shows the forces' portraits. If the force
+    /// is loading a cart, only hides the force's name.
     /// </summary>
     /// <param name="isShared">Whether other forces of the player are on the same block.</param>
     public void Crowd(bool isShared)

@@ -37,8 +37,8 @@ public sealed class WorldWarSceneVSHint : PopupPage
     }
 
     /// <summary>
-    /// Opens the duel that the player wants to enter, as soon as the server has sent its data. If this duel has ended in the meantime, the server
-    /// sends the next one, which isn't opened.
+    /// Opens the duel that the player is waiting for, once the server has sent it. If that duel has just ended, the server sends the next duel
+    /// instead. The next duel isn't opened.
     /// </summary>
     protected override void Follow(Following on) => on.Hear(Player.OnVsBattleBegin, () =>
     {

@@ -3,9 +3,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>
-/// The duels at the start of a siege. Closing this page also leaves the siege, because nothing else can be done there until the duels are over.
-/// </summary>
+/// <summary>Shows the duels with which a siege begins. If the player closes this page before all duels are over, they also leave the siege.</summary>
 public sealed class WorldWarSceneVSUI : PopupPage
 {
     public Label Force1Name;
@@ -16,7 +14,10 @@ public sealed class WorldWarSceneVSUI : PopupPage
     public Button BackButton;
     public Node OverTip;
 
-    /// <summary>Number of results already posted in the chat, and id of the last duel whose start was posted.</summary>
+    /// <summary>
+    /// Used to post the start and the result of each duel in the chat only once. <c>Results</c> is the number of duels that had ended when the last
+    /// result was posted. <c>Beginning</c> is the id of the last duel whose start was posted.
+    /// </summary>
     private (uint Results, ulong Beginning) announced;
 
     internal static WorldWarVSBattleStatusAck Duels => WorldData.Instance.WorldWarSceneVS.Ack;

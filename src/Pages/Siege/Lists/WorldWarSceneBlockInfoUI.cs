@@ -34,8 +34,7 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
     private double opened;
 
     /// <summary>
-    /// The blocks that have a marker. While the player selects a target, these are the blocks next to the attacking force. They change when this
-    /// force marches on.
+    /// Ids of the blocks that are marked on the field. While the player chooses a block to attack, these are the blocks next to the attacking force.
     /// </summary>
     private List<int> Marked => BlockSelectNode.Active ? NeighboursOf(War.GetMyForceByUid(mBlockData.AgentId)?.CurrentBlock ?? 0) : marked;
 

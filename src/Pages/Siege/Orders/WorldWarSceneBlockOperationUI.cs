@@ -154,9 +154,10 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     private static void LineUp(Node thing, float place, float step) => thing.LocalPosition = thing.LocalPosition with { X = place * step };
 
     /// <summary>
-    /// Moves a part of the page into the free area between the panels of the siege's screen. If the part would then cover the selected block, moves
-    /// it to the other side of the block.
+    /// Places a part of the page next to the selected block, without covering the panels at the edges of the screen. If there isn't enough room on
+    /// the usual side of the block, the part appears on the opposite side.
     /// </summary>
+    /// <param name="wanted">Size of the part, and its usual offset from the block.</param>
     private void Place(Node piece, (Vector2 Size, Vector2 Way) wanted)
     {
         var hook = InfoRoot.LocalPosition.AsVector2();

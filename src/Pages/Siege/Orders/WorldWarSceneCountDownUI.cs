@@ -12,8 +12,8 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
     private static readonly Vector3 room = new(700, 280, 0);
 
     /// <summary>
-    /// Size of the area with the buttons for marching and cancelling. <see cref="ways"/> lists the possible positions of this area, relative to the
-    /// pin that marks the destination.
+    /// Width and height of the area with the buttons that confirm or cancel a march. This area is shown near the march's destination. <see
+    /// cref="ways"/> lists the possible offsets from the destination to the center of the area.
     /// </summary>
     private static readonly Vector2 size = new(480, 66);
     private static readonly Vector3[] ways = [new(0, 50, 0), new(0, -90, 0), new(-320, 0, 0), new(320, 0, 0)];

@@ -50,7 +50,7 @@ public sealed class WorldWarSceneResultUI : PopupPage
         CallLater(SecondsToLook, () => HintNode.Active = true);
     }
 
-    /// <summary>Keeps the page up to date, because the award and the last status with the final points arrive after the end of the siege.</summary>
+    /// <summary>Shows the player's results and the award. The final results and the award may arrive when the page is already open.</summary>
     protected override void Follow(Following on)
     {
         ShowDeeds();

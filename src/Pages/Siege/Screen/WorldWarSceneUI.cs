@@ -41,7 +41,9 @@ public sealed class WorldWarSceneUI : MenuPanel
     public WorldWarSceneUIBattleReport Report;
     public WorldWarSceneUIAgent[] MyAgents;
 
-    /// <summary>Asks the player to select a troop. If the player has no troops in the siege, explains why they can only watch.</summary>
+    /// <summary>
+    /// A hint that tells new players to select a troop. If the player has no troops in the siege, the hint says why they can only watch.
+    /// </summary>
     public Node Tip;
 
     public Label TipLabel;

@@ -12,7 +12,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
     private const int MAX_REVIVE_COST = 200;
     private const string QuietRebirth = PAGE_WORLD_WAR_SCENE + "_Set";
 
-    /// <summary>The panel offers a refill if soldiers or provisions fall below this share.</summary>
+    /// <summary>If soldiers or provisions fall below this fraction of their maximum, a button to refill them appears.</summary>
     private const float Low = 0.3f;
 
     /// <summary>In each frame, the bar of soldiers moves by this fraction of the remaining distance to its new value.</summary>
@@ -42,9 +42,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
     public Button SoldiersBtn;
     public Widget DetailInfo;
 
-    /// <summary>
-    /// The pin at the destination that the player has chosen. If the panel with the team's details would cover the pin, the panel stays closed.
-    /// </summary>
+    /// <summary>The pin that marks the chosen destination on the map. The panel with the team's details must not cover this pin.</summary>
     public Node TargetSymbol;
 
     /// <summary>Parent of the elements that move aside when the panel with the team's details slides open.</summary>
@@ -77,7 +75,9 @@ public sealed class WorldWarSceneUIAgent : PagePart
     private bool IsPinBelowDrawer => TargetSymbol.Active
         && Rect.Around(Node.ToWorld(detailPos).AsVector2(), DetailInfo.Size + pinSize).Contains(TargetSymbol.World.Translation.AsVector2());
 
-    /// <summary>The panel shows an animation of the fight before it reveals the result.</summary>
+    /// <summary>
+    /// Whether the panel still hides the result of a fight. The panel first shows the fight for a few seconds, and then the result.
+    /// </summary>
     private bool IsResultHidden => mIsInBattle && !WinSfx.Active && !DefeatSfx.Active && force is { IsBeaten: false };
 
     public void InitUI(WorldWarSceneMyForce shown)
@@ -127,7 +127,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
         if (isBeaten)
             ShowBirthTime(force.BirthTime);
 
-        // The drawer stays closed in the tutorial, where the force has no values for attack and morale.
+        // The drawer shows the force's attack, morale and provisions. Keep the drawer closed in the tutorial, where the attack would always be 0.
         SlideDrawer(Selected.Active && !WorldData.Instance.FakeWorldWar && !IsPinBelowDrawer && (mIsDetailShow || !ReviveBtn.Node.Active));
 
         ShowState(StateOf(force, figures));

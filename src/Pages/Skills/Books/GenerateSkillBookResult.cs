@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Skills;
 
-/// <summary>Heroes can write their skills into blank books. This component shows one of the possible results.</summary>
+/// <summary>Shows a skill book that the hero can write with the selected blank books.</summary>
 public sealed class GenerateSkillBookResult : Component
 {
     public PropItemBox Item;

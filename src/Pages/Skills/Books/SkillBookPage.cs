@@ -13,8 +13,8 @@ public abstract class SkillBookPage : PopupPage
     private const string SHOW_BOOK_ANIM_NAME = "skill_up_show_book";
 
     /// <summary>
-    /// When a hero learns a skill, an effect is played. The skill's icon lights up this many seconds before the end of the effect, and the page
-    /// closes this many seconds after the end.
+    /// Seconds that the page stays open after the effect for a learned skill has ended. The skill's icon lights up this many seconds before the
+    /// effect ends.
     /// </summary>
     private const float LearntMargin = 1;
 

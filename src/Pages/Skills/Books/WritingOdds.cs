@@ -14,9 +14,11 @@ public static class WritingOdds
     private const int BlanksToBeSure = 2;
 
     /// <summary>
-    /// Returns which skills the hero can write. For example, { 5: true, 4: false } means: skills with 5 stars always succeed, skills with 4 stars may
-    /// fail, and no other skills can be written.
+    /// Returns which skills can be written into the selected blank books. The key is the skill's number of stars. The value is true if writing always
+    /// succeeds, and false if it may fail.
     /// </summary>
+    /// <param name="skillStars">Number of stars of each of the hero's skills.</param>
+    /// <param name="blankGrades">Grade of each selected blank book.</param>
     public static Dictionary<int, bool> ByStar(IReadOnlyCollection<int> skillStars, IReadOnlyCollection<int> blankGrades)
     {
         var verdicts = new Dictionary<int, bool>();

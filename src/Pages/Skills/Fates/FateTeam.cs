@@ -29,7 +29,11 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
            select new FateTeam(kind, index),
     ];
 
-    /// <summary>Chooses the team to show next. Prefers a team of the same type as this team.</summary>
+    /// <summary>
+    /// Returns the team to show after the page has changed to another hero, or after the hero's teams have changed. If possible, this is a team of
+    /// the same type as before.
+    /// </summary>
+    /// <param name="teams">All teams that the hero belongs to.</param>
     public FateTeam SuccessorAmong(List<FateTeam> teams)
     {
         if (teams.Count == 0)

@@ -13,7 +13,7 @@ public sealed class HeroFateUI : PopupPage
     /// <summary>Fates of this type are listed first.</summary>
     private const int GreatFate = 1;
 
-    /// <summary>Pages on this layer and on higher ones are message boxes and notices, which are always above all other pages.</summary>
+    /// <summary>The lowest layer of message boxes and notices. They are always above all other pages.</summary>
     private const int NoticeLayer = 8;
 
     public Node CloseButton;

@@ -19,7 +19,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     /// <summary>Maximum number of chapters in a single line. If there are more, they are placed in two lines.</summary>
     private const int Few = 3;
 
-    /// <summary>Distance from the upper edge of the chapters to the center of the story's name.</summary>
+    /// <summary>How far the story's name is above the chapters.</summary>
     private const float RoomOfName = 44;
 
     /// <summary>Width and height of the area for chapters. The chapters are scaled so that they fill it.</summary>
@@ -149,8 +149,8 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     private bool IsPageFinished() => Rows.Count > ChaptersOfPage && BiographyCountryCountry.CountFinished(Story) >= ChaptersOfPage;
 
     /// <summary>
-    /// Shows one page of chapters. Chapters after the first locked chapter are shown face down. The second page is available once the first page
-    /// contains no locked chapter.
+    /// Shows one page of chapter cards. All cards after the first locked chapter are face down. The player can only turn to the second page if no
+    /// chapter on the first page is locked.
     /// </summary>
     private void ShowChapters(int shownPage)
     {

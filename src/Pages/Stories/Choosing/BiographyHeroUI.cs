@@ -123,7 +123,7 @@ public sealed class BiographyHeroUI : BiographyPage
         return false;
     }
 
-    /// <summary>Whether this ending must still be reported to the server.</summary>
+    /// <summary>Returns whether the player has reached this ending for the first time. Only then is the ending reported to the server.</summary>
     protected override bool IsNews(int chapter, int branch) => Hero?.step(chapter)?.BranchesComplete.TryGetValue(branch, out var isComplete) == true && !isComplete;
 
     protected override void ShowProgress(int chapter, int branch)

@@ -67,8 +67,8 @@ public abstract class BiographyPage : PopupPage
                 Report(Chapter, FirstStep, Begin);
         });
 
-        // When the player's army arrives at a city, the city's page must not open and cover the story. The page only opens if the event of the
-        // arrival has no listener. So add a listener that does nothing.
+        // When the player's army arrives at a city, the city's page normally opens. Here, it would cover the story. The city's page stays closed
+        // while OnReachCityOpenPanel has a handler, so add one that does nothing.
         if (IPlayerFigure.Current is not { } army)
             return;
         army.OnReachCityOpenPanel += OnReachCity;

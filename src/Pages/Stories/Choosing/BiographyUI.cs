@@ -98,7 +98,7 @@ public sealed class BiographyUI : PopupPage
 
     private static bool GetHeroIsShowRedPoint()
     {
-        // Check all heroes, even after one with new chapters was found, because the check also records the new chapters of each hero.
+        // Don't stop at the first hero with a new chapter. Each hero must be checked, because the check also saves which chapters are new.
         var isAnyNew = false;
         foreach (var hero in Player.BioHeros)
             isAnyNew |= hero.BioHeroStatus == LocalBiographyHeroData.Status.Unlock && Tips.GetHeroRedPointByClass(hero.HeroClass);

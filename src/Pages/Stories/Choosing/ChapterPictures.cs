@@ -10,7 +10,8 @@ namespace Hufu.Pages.Stories;
 internal static class ChapterPictures
 {
     /// <summary>
-    /// Where to crop a painted scene that is too wide for its frame: 0 shows its left end, 1 its right end. With this value, all faces are visible.
+    /// Which part of a picture is shown if the picture is too wide for its frame: 0 is the left end, 1 the right end. People is for painted scenes,
+    /// because their people are on the right. Middle is for pictures of places.
     /// </summary>
     private const float People = 0.94f;
     private const float Middle = 0.5f;

@@ -21,7 +21,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     public Sprite SpriteMask;
     public Label LabelIntro;
 
-    /// <summary>Background of the first texts. The last texts have a road as their background.</summary>
+    /// <summary>Picture of a palace behind the first text. It is hidden for the rest of the prologue.</summary>
     public Node Palace;
 
     public Node Title1;
@@ -72,7 +72,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
         mMainStoryAction = Write();
     }
 
-    /// <summary>Advances the story, which pauses while the player is asked whether to skip it.</summary>
+    /// <summary>Continues the story. The story pauses while the player is asked whether to skip it.</summary>
     protected override void OnUpdate()
     {
         if (MenuManager.Instance.IsTaken(Const.Menu.PAGE_MESSAGEBOX_CONFIRM))

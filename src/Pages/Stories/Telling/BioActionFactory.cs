@@ -26,8 +26,8 @@ public class BioActionFactory
     /// <summary>Creates the step for a battle. The enemy's id isn't needed here, because the server knows which enemy belongs to each step.</summary>
     protected virtual StoryAction createBattleAction(BioHeroStoryUI ui, int enemyID) => new ActionBattle(ui);
 
-    /// <summary>
-    /// Creates the step for a duel. The opponent's id isn't needed here, because the server knows which opponent belongs to each step.
-    /// </summary>
+    /// <summary>Creates the step for a duel.</summary>
+    /// <param name="opponentID">Not used here, because the server chooses the opponent. <see cref="FakeBioActionFactory"/> shows this id to the
+    /// tester.</param>
     protected virtual StoryAction createBattleVSAction(BioHeroStoryUI ui, int heroClassID, int opponentID) => new ActionBattleVS(ui, heroClassID);
 }

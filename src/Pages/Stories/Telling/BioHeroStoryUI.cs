@@ -192,7 +192,7 @@ public sealed class BioHeroStoryUI : MenuPanel
             return;
         }
 
-        // If the player closes the page before the step ends, <c>Visit</c> changes, and the end of the step is ignored.
+        // Start the next step only if the player hasn't closed the page in the meantime. <c>Visit</c> changes when the page is closed.
         var visit = Visit;
         action.start(() =>
         {
@@ -222,7 +222,7 @@ public sealed class BioHeroStoryUI : MenuPanel
         if (place >= 0 && way[place].Action != ActionType.DIALOG)
             place--;
 
-        // The skipped steps still change the pictures and the music.
+        // Update the pictures and the music as if the skipped steps had been played.
         foreach (var row in way.Take(place + 1))
         {
             music.Apply(row.Music);

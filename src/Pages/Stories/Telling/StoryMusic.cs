@@ -5,8 +5,9 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// Controls the music of a chapter. A table row contains the name of a piece or a command: "@insert NAME" plays a piece once and then returns to the
-/// previous one, "@remove" ends such a piece early, and "@stop" returns to the normal music of the screen.
+/// Plays the music of a story. Each step of the story can name a piece of music or give a command. "@insert NAME" plays a piece once, and then the
+/// previous piece again. "@remove" stops an inserted piece early and plays the normal music of the screen. "@stop" stops all music of the story and
+/// plays the normal music of the screen.
 /// </summary>
 public sealed class StoryMusic
 {

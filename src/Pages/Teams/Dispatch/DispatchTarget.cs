@@ -48,7 +48,7 @@ internal sealed record DispatchTarget(Func<string?> WhyNot, Action<int> Send, Fu
             team => Marches.GotoBarbariansMonster(team, id),
             () => WayToMonster(WorldMonster.MonsterType.BARBARIANS_MONSTER, id)),
 
-        // For other pages, such as the one for mini wars, the player only selects teams. No team marches, so Send does nothing.
+        // The pages for mini wars and advisers only let the player select teams. So there is nothing to check or send here.
         _ => new(static () => null, static _ => { }),
     };
 

@@ -14,7 +14,10 @@ public sealed class CountingReserve : SoldierReserve
     private const float CountUpSeconds = 0.15f;
     private const double TipSeconds = 1.5;
 
-    /// <summary>A long press adds soldiers faster and faster. These are the waits in seconds.</summary>
+    /// <summary>
+    /// Seconds until one more token is added while the player keeps pressing. The first value is for the first token, the second value for the second
+    /// token, and so on. The last value is also used for all further tokens.
+    /// </summary>
     private static readonly float[] PressTimeArray = [0.7f, 0.5f, 0.3f, 0.1f];
 
     public Label SoldiersTip;
@@ -29,7 +32,8 @@ public sealed class CountingReserve : SoldierReserve
 
     protected override string WorthKey => "LOC_UI_TEAMUI_POWER";
 
-    /// <summary>Returns the step size for counting up the displayed soldiers. For example, 5000 new soldiers appear in steps of 1000.</summary>
+    /// <summary>Returns by how many soldiers the displayed number rises in one step, while it counts up to the new number.</summary>
+    /// <param name="worth">Number of soldiers that one token adds.</param>
     public static int StepFor(int worth) => Math.Clamp(worth / 1000 * 200, 100, 2000);
 
     protected override void Follow(Following on)

@@ -57,8 +57,8 @@ public sealed class TeamInfoUI : SubPanel
     }
 
     /// <summary>
-    /// Sends the team to the server after the player has changed it on the page of fates (bonuses for certain heroes in the same team). That page
-    /// doesn't send changes itself.
+    /// Sends changed teams to the server. Call this when the page of fates closes, because the player can change teams there. A fate is a bonus for
+    /// having certain heroes in the same team.
     /// </summary>
     public void SaveFateChanges()
     {

@@ -32,9 +32,10 @@ public sealed class FateTip : Component
     };
 
     /// <summary>
-    /// Queues an announcement for each fate (a bonus for certain heroes in the same team) that a new hero has activated. With each announcement, the
-    /// team's displayed power rises by a part of the new hero's power.
+    /// Announces the fates that a new hero has activated, one after the other. A fate is a bonus for having certain heroes in the same team. With
+    /// each announcement, the displayed power of the team rises by an equal part of the new hero's power.
     /// </summary>
+    /// <param name="rowPower">Power of the team, including the new hero.</param>
     public void Announce(List<EffectFateData> fates, int heroPower, int rowPower)
     {
         foreach (var (number, fate) in fates.Index())

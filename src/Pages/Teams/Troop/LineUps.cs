@@ -29,7 +29,7 @@ internal abstract class LineUps
     /// <summary>The kind of team for which fates are calculated. Fates are bonuses for certain heroes who are in the same team.</summary>
     public FateTeamType FateKind => Util.GetTeamTypeByType(Kind);
 
-    /// <summary>The type of team whose bonuses are included in the displayed power.</summary>
+    /// <summary>The displayed power includes the fates of this type of team. Fates are bonuses for certain heroes who are in the same team.</summary>
     public virtual FateTeamType PowerKind => FateKind;
 
     /// <summary>Number of teams between which the player can switch with the arrow buttons.</summary>

@@ -32,8 +32,8 @@ internal sealed class RowFates
         : "";
 
     /// <summary>
-    /// Returns the fates (bonuses for certain heroes in the same team) that a hero of the given class would help to activate. <c>Others</c> is the
-    /// number of heroes that would still be missing after this hero has joined.
+    /// Returns the fates that a hero of the given class would help to activate. A fate is a bonus for certain heroes in the same team. <c>Others</c>
+    /// is the number of other heroes that are still missing for the fate.
     /// </summary>
     public IEnumerable<(EffectFateData Fate, int Others)> HintsFor(int heroClass)
     {
@@ -55,7 +55,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether the fate names the hero. An odd rule applies: a hero who is named third, for example, must also have a third fate.
+    /// Returns whether the fate's list of heroes contains the hero. The hero only counts if <paramref name="hisFates"/>, the hero's own list of
+    /// fates, has a fate at the same position.
     /// </summary>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>
         fate.HeroIds.Zip(hisFates).Any(pair => pair.First == heroClass && EffectFateTable.Instance.findById(pair.Second) != null);

@@ -7,8 +7,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// A hero in the list of the troop page. Shows one of four sets of values, and the fates (bonuses for having certain heroes in one team) that the
-/// hero would help to activate.
+/// A hero in the list of the troop page. Shows the hero's power and health, and the fates that the hero would help to activate. A fate is a bonus for
+/// having certain heroes in one team. The player can switch to other views, which show the hero's teams, attributes or skills.
 /// </summary>
 public sealed class TroopHeroEntry : HeroListHeroEntry
 {

@@ -9,8 +9,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// Lets the player choose the heroes for the five places of a team or formation. When this page closes, it sends the changes to the server if <see
-/// cref="TroopShowData.AutoSave"/> is set. Otherwise, the page from which it was opened sends them.
+/// Lets the player choose up to five heroes for a team or formation. If <see cref="TroopShowData.AutoSave"/> is set, this page sends the changes to
+/// the server when it closes. Otherwise, the page that opened this page must send them.
 /// </summary>
 public sealed class TroopSettingUI : PopupPage
 {

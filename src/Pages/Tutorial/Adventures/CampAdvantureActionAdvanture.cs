@@ -15,7 +15,7 @@ public sealed class CampAdvantureActionAdvanture : GuideStep
         var accepted = When(PAGE_ADV_EVENT_INFO, EVENT_ADVANTURE_EVENT_INFO_CLICK_GET_BUTTON);
         var declined = When(PAGE_ADV_EVENT_INFO, EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON);
 
-        // Hide the second answer, because the lesson only continues with the first one.
+        // Hide the dialog's button for doing the adventure later. In this lesson, the player must accept the adventure at once.
         When("", EVENT_DIALOG_UI_BUTTON_SHOW, static moment => ((Const.DialogUIButtonShowArgs)moment.Args).obj.Active = false);
         if (!IsUp(PAGE_ADVANTURE_UI))
             yield return Press(PAGE_CAMP, DATA_CAMP_ADVANTURE_ADV_BUTTON, When(PAGE_ADVANTURE_UI, EVENT_ADV_PANEL_SHOW_END), Light.Ring);

@@ -22,7 +22,7 @@ public abstract class QuestBattleStep : GuideStep
         Player.Quest.FirstOrDefault(static quest => quest is { QuestType: QuestType.BattleCateran, IsInProgress: true });
 
     /// <summary>
-    /// Whether the player has reached the bandits. This is already true while the bandits are talking; their page opens after that.
+    /// Whether the player has reached the bandits. Then either the bandits are talking, or a page for preparing the battle is open.
     /// </summary>
     protected static bool HasMetBandits =>
         IsUp(InfoPage)
@@ -40,7 +40,8 @@ public abstract class QuestBattleStep : GuideStep
     {
         var left = When(PAGE_MAIN, EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
 
-        // The player doesn't have to tap the quest if they are already at the bandits, for example after a restart of the game.
+        // When the player meets the bandits, stop waiting for a tap on the quest. After a restart of the game, the player may already be at the
+        // bandits.
         var met = When(WorldEventType.WORLD_EVENT_REACH_MONSTER, _ => left.Skip());
         MenuHelper.OpenMenu(MenuHelper.QuestDrawer);
         yield return Press(PAGE_MAIN, DATA_MAIN_COUNTRY_TASK_BUTTON, left);

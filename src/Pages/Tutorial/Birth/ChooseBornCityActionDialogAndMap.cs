@@ -9,8 +9,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// The step in which new players choose their country, in the first version ("track") of the guide. It shows an introduction, the map with
-/// information about each capital, and a welcome.
+/// One of several versions of the step in which new players choose their country. This version shows an introduction, then a map with information
+/// about each capital, and finally a welcome.
 /// </summary>
 public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
 {

@@ -6,8 +6,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// The step in which new players choose their country, in the second version ("track") of the guide. It shows a picture of each country and one
-/// button. The country that offers an award is preselected.
+/// The step of the tutorial in which new players choose their country on a map. This version of the step shows a picture of the selected country and
+/// a button to confirm the choice. If a country offers an award, that country is selected at first.
 /// </summary>
 public sealed class ChooseBornCityActionDialogAndMapN1 : BornCityMapStep
 {

@@ -4,14 +4,14 @@ using Hufu.Game.Tutorial;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// A step of a lesson that leads the player to one of their goals. Highlights a button until an event reports that the player has used it. A tap
-/// outside the highlight ends the lesson.
+/// A step of a lesson that highlights a button and waits until the player has used it. A tap outside the highlight ends the whole lesson.
 /// </summary>
-/// <param name="button">Page and name under which the button is registered; null for a step that only waits.</param>
-/// <param name="next">The event that ends the step.</param>
-/// <param name="light">Type of the highlight.</param>
-/// <param name="passed">Page and name of a button that is only visible if the player has already done this step. The step is then skipped.</param>
-/// <param name="isOptional">What to do if the button is missing: true to wait without a highlight, false to end the lesson.</param>
+/// <param name="button">Page and name of the button to highlight. Null if the step only waits for the event.</param>
+/// <param name="next">Page and name of the event that ends the step.</param>
+/// <param name="light">Shape of the highlight.</param>
+/// <param name="passed">Page and name of a button. If this button is already visible when the step begins, the step is skipped.</param>
+/// <param name="isOptional">What happens if the button to highlight is missing. True: the step waits without a highlight. False: the lesson
+/// ends.</param>
 public abstract class ChapterActionBase(
     (string Page, string Name)? button,
     (string Page, string Name) next,

@@ -8,13 +8,13 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Guides the player from the page of the gauntlet back to the main screen. If their figure is still riding, waits until it has stopped.
+/// Shows the player how to return from the gauntlet (a series of battles) to the main screen. If the gauntlet's page is already closed, the step only
+/// waits until the player's figure on the map has stopped.
 /// </summary>
 public sealed class CycleBattleBackN1 : GuideStep
 {
     /// <summary>
-    /// After a battle in the gauntlet (a series of battles), the page of the current round opens again within this many seconds. The step waits for
-    /// this time before it checks whether the page is open.
+    /// Number of seconds to wait before checking whether the gauntlet's page is open. After a battle, this page takes a moment to open again.
     /// </summary>
     private const double PageDue = 1;
 

@@ -1,4 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Identical to the base class. The longer variants of the guide refer to the step by this name.</summary>
+/// <summary>Does the same as the base class. This class only exists because the page TutorialFeastN1 uses its name.</summary>
 public sealed class TutorialEnterFeastActionN1 : TutorialEnterFeastAction;

@@ -13,7 +13,7 @@ public sealed class TutorialFeastRecruitHeroAction : GuideStep
     {
         var closed = When(PAGE_TAVERN_FEAST_UI, EVENT_CITY_FEAST_RESULT_HIDE);
 
-        // The tutorial allows only one draw. The result page checks this itself, and ignores the value that is set here.
+        // Tell the result page not to offer another draw. This has no effect now, because the page never offers another draw during the tutorial.
         When(PAGE_TAVERN_FEAST_UI, EVENT_CITY_FEAST_CLICK_CONTINUE_BTN, static moment => (moment.Args as Const.SubBuildingEnterArgs)?.enter = false);
         yield return PressAndReport(PAGE_TAVERN_FEAST_UI, DATA_CITY_FEAST_FORCE_HERO_RECRUIT_BTN, EVENT_CITY_FEAST_FORCE_HERO_CLICK_RECRUIT_BTN);
         Free(true);

@@ -20,7 +20,7 @@ public abstract class GiftHeroStep : WayStep
     /// <summary>Presents the hero and waits until the player has closed the presentation. Does nothing if there is no such hero.</summary>
     protected IEnumerator<Wait> Present()
     {
-        // In a value such as "1;2001", the last number is the hero's id.
+        // The value is either a hero's id, or an amount and a hero's id, as in "1;2001". The id always comes last.
         var value = ParameterActivityTable.Instance.findByName(Gift)?.Value.Split(';')[^1];
         if (!int.TryParse(value, CultureInfo.InvariantCulture, out var hero) || HeroHeroTable.Instance.findById(hero) == null)
             yield break;

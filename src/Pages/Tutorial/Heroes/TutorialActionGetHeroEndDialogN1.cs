@@ -6,9 +6,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Step in which the hero who has just joined speaks to the player.</summary>
 public sealed class TutorialActionGetHeroEndDialogN1 : TutorialActionDialog
 {
-    /// <summary>
-    /// Whether other people speak in this dialog, instead of the hero who has just joined. The hero's name is then inserted into their text.
-    /// </summary>
+    /// <summary>Has no effect at present: the dialog is the same for both values.</summary>
     public bool IsLable { get; set; }
 
     public override void Init(TutorialControllerBase controller)

@@ -1,6 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>
-/// Step in which a hero joins the player, in the third variant of the guide. The class only exists because the layout of that variant uses this name.
-/// </summary>
+/// <summary>Another name for <see cref="TutorialActionGetNewHero"/>. The layout file TutorialBornCityN2.ui uses this name.</summary>
 public sealed class TutorialActionGetNewHeroN2 : TutorialActionGetNewHero;

@@ -188,7 +188,8 @@ public sealed class TutorialStartAnimation : TutorialActionBase
             ContentScrollView.SetDragAmount(0, 1, updateScrollbars: false);
     }
 
-    /// <summary>Shows the whole picture of the speaker, as in other talks. The cropped version for cards has visible edges.</summary>
+    /// <summary>Shows the picture of the person who speaks.</summary>
+    /// <param name="name">"npc" followed by an id from <see cref="DialogNPCTable"/>, for example "npc1".</param>
     private void ShowSpeaker(string name)
     {
         if (name.StartsWith(Npc, StringComparison.Ordinal) && int.TryParse(name.AsSpan(Npc.Length), CultureInfo.InvariantCulture, out var id)

@@ -2,7 +2,10 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Makes quests available without telling the player. This step belongs to the first variant (track) of the guide.</summary>
+/// <summary>
+/// A step that does nothing. In the second variant of the guide, <see cref="ChooseFirstQuestActionUnlockN1"/> announces at this point that quests are
+/// available.
+/// </summary>
 public sealed class ChooseFirstQuestActionUnlock : TutorialActionBase
 {
     public override void Show() => Done = true;

@@ -16,7 +16,8 @@ public abstract class QuestStep : WayStep
     private IEnumerable<LocalQuestData> Quests => Player.Quest.Where(quest => quest.QuestType == QuestType && !quest.IsRewardQuest);
 
     /// <summary>Waits until the player has accepted the quest.</summary>
-    /// <param name="talk">The event to wait for afterwards: the start or the end of the quest's dialog.</param>
+    /// <param name="talk">The event after which the tutorial continues. Use the start event of the quest's dialog to skip the dialog, or its end
+    /// event to show the dialog first.</param>
     protected IEnumerator<Wait> Accept(string talk)
     {
         if (IsUnderWay)

@@ -12,7 +12,8 @@ public sealed class WorldWarActionChooseTeam : WarPageStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        // Skip the selection if the team is away. The team takes part in the lesson's siege in any case.
+        // The tutorial's siege always uses the player's first team. Skip the selection if the player can't select this team now, for example because
+        // it is on the road.
         if (Util.CanTeamMove(0) && !Util.IsTeamPositionEmpty(0) && IsThere(Page, DATA_WORLD_WAR_EMTRY_BUTTON))
         {
             var listed = When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);

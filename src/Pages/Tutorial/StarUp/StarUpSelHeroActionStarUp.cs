@@ -5,8 +5,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Step in which the hero gets a star. The player then closes page after page until they are back on the main screen. They can stay on the hero's
-/// page as long as they want.
+/// Step in which the player gives a hero a star. The guide then highlights the close button of each open page, until the player is back on the main
+/// screen.
 /// </summary>
 public sealed class StarUpSelHeroActionStarUp : StarUpSelHeroActionStarUpN1
 {

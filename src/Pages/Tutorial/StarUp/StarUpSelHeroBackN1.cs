@@ -6,7 +6,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player back to the main screen with a single tap.</summary>
+/// <summary>
+/// Step in which the player closes the page where a hero got a star. The other pages about heroes close too, so that the player is back on the main
+/// screen.
+/// </summary>
 public sealed class StarUpSelHeroBackN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -16,7 +16,7 @@ public sealed class EnterBiographyCountryN1 : GuideStep
         var enemy = When(PAGE_BATTLE_INFO, EVENT_BATTLE_INFO_SHOW_END);
         yield return Press(PAGE_BIO_INFO_UI, DATA_BIO_INFO_OK_BTN, EVENT_BIO_INFO_CLICK_OK);
 
-        // Let the player use the page of the story, so that they can read it. The battle follows after that.
+        // The story is told on its own page. Allow all taps there, until the page of the first battle opens.
         Free(true);
         yield return enemy;
         Free(false);

@@ -15,7 +15,10 @@ public sealed class CityWar : Component
         Node.Active = Words.Text.Length > 0;
     }
 
-    /// <summary>Returns a text about the city's war. If the city attacks and is also attacked, the text names its attacker.</summary>
+    /// <summary>
+    /// Returns a text that says who attacks the city. If nobody attacks the city, the text says which other city it attacks. Empty if the city isn't
+    /// at war.
+    /// </summary>
     private static string News(int city)
     {
         var world = WorldData.Instance;

@@ -8,7 +8,8 @@ namespace Hufu.Game.Startup.Platform;
 
 /// <summary>The store of the desktop platform. Players pay with play money.</summary>
 /// <param name="ask">Shows a bill to the player.</param>
-/// <param name="report">Receives an error message and a proof of payment. Both can be empty.</param>
+/// <param name="report">Receives the result of a purchase. The first text is an error message, or empty if there was no error. The second text is the
+/// proof of payment, or empty if the payment isn't confirmed.</param>
 internal sealed class LocalTill(Action<LocalBill> ask, Action<string, string> report)
 {
     private const double SlowSeconds = 15;
@@ -42,8 +43,8 @@ internal sealed class LocalTill(Action<LocalBill> ask, Action<string, string> re
     }
 
     /// <summary>
-    /// Cancels the delivery of all delayed proofs of payment. No proof is lost: the game keeps them in a journal, and sends them all when the player
-    /// enters the game again.
+    /// Cancels all delayed deliveries of proofs of payment. Call this when the game has connected to the server. The game then sends all saved proofs
+    /// anyway, so the delayed ones would arrive twice.
     /// </summary>
     public void DropSlowProofs()
     {

@@ -52,7 +52,8 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
         var attributes = Player.PlayerAttributeData;
         var isFirst = attributes.HasUserAttr((long)USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) && attributes.GetUserAttrValue((long)USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) == 0;
 
-        // The callback uses Instance, because a slow payment may end in another scene, which has its own instance of this class.
+        // Use Instance in the callback, not this object. If the scene changes during the payment, this object is destroyed, and Instance returns a
+        // new one.
         PlatformSDK.Instance.Pay((int)itemId, item.Price, item.Name, error =>
         {
             if (error.Length > 0)

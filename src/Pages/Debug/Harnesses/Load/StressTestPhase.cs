@@ -38,7 +38,7 @@ public sealed class StressTestPhase(string name, double pause, Action<StressTest
         });
     }
 
-    /// <summary>Stops updating the statistics. The robots aren't stopped: each robot still performs the action of this phase.</summary>
+    /// <summary>Stops updating the statistics on the screen. The robots continue the test.</summary>
     public void stop() => IsStart = false;
 
     public string info()

@@ -94,7 +94,7 @@ public sealed class AssetLoad : WindowHarness
         return texture;
     }
 
-    /// <summary>An ordinary object that keeps a texture in memory, because it references the texture.</summary>
+    /// <summary>Holds a reference to a texture, so that the texture stays in memory.</summary>
     public sealed class AssetObjHolder
     {
         public Texture? tex;

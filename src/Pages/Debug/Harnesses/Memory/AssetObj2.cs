@@ -2,7 +2,10 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>A scene component that references a texture through another object.</summary>
+/// <summary>
+/// Part of the memory test <see cref="AssetLoad"/>: a component in the scene that keeps a texture in memory. Unlike <see cref="AssetObj"/>, this
+/// component doesn't reference the texture directly, but through another object.
+/// </summary>
 public sealed class AssetObj2 : Component
 {
     private readonly AssetLoad.AssetObjHolder mHolder = new();

@@ -19,7 +19,9 @@ public sealed class DisplayUV : Component
     /// <summary>Set this to true after changing <see cref="DisplayMesh"/>. The next frame then finds and shows the edges of the new mesh.</summary>
     public bool FindEdgeUV { get; set; }
 
-    /// <summary>Vertex indices of <see cref="DisplayMesh"/>, two for each edge.</summary>
+    /// <summary>
+    /// The edges that were found. Each edge takes two entries of the list: the indices of its two vertices in <see cref="DisplayMesh"/>.
+    /// </summary>
     public IReadOnlyList<int> Lines => mEdgeUvLines;
 
     /// <summary>Adds a square that represents the texture.</summary>
@@ -74,7 +76,7 @@ public sealed class DisplayUV : Component
         }
     }
 
-    /// <summary>Draws the edges where they lie on the texture.</summary>
+    /// <summary>Draws the found edges on the square that represents the texture.</summary>
     private void Show(Mesh mesh)
     {
         lines ??= new Node("Lines", Node).Add<WireLines>();

@@ -38,7 +38,7 @@ public sealed class TestWorldTeamNum : WindowHarness
 
         Log.Info($"{mTestPool.Count}-{teamNum}-------------Count  2");
 
-        // The new teams wait until the user enters a higher number than ever before.
+        // Only launch the teams if the entered number is higher than at the last launch. Otherwise, the new teams stay hidden until the next launch.
         if (count <= teamNum)
             return;
         teamNum = count;
