@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Hufu.Engine;
-using Hufu.Game.Levels;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Battle;
@@ -11,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 // Runs the complete game and plays a battle of five legions against five, drawn without a graphics card. Measures how long the battle takes to load,
 // and how long a frame takes in the busiest part of the fight. The exit code is 1 if either takes too long, or if at least three quarters of the
 // frames allocate memory.
-const double loadingLimit = 2000;
+const double loadingLimit = 1000;
 const double frameLimit = 120;
 const int champions = 26;
 const int frames = 60;
@@ -24,19 +23,14 @@ MenuHelper.ShowBattleUI((long)game.World.Look(SampleNames.Ruler, static player =
 PlayedGame.Tap(game.Await<BattleInfoUI>(PAGE_BATTLE_INFO).StartButton.Node);
 var team = game.Await<PvpFormationSettingUI>(PAGE_PVP_FORMATION_SETTING);
 
-// Measure how long a player would wait for the battle. The benchmark plays the animation of the loading screen faster than normal, so the animation's
-// normal duration is added to the measured processor time.
+// Only the work counts here, not the animation of the loading screen.
 var clock = Stopwatch.StartNew();
 var work = Processor.Milliseconds;
 PlayedGame.Tap(team.StartButton.Node);
-game.Until(static () => LevelLoader.IsLoadingLevel);
-var covered = Time.RealNow;
-game.Until(static () => LoadingScreen.Instance!.Prepared);
-covered = (Time.RealNow - covered) * 1000;
 game.Until(static () => GamePlay.Instance?.Stage.Director.IsPlaying == true);
 screen.Draw();
-var loading = covered + Processor.Milliseconds - work;
-Console.WriteLine($"To the opening flight: {loading:F0} ms (limit {loadingLimit}), {covered:F0} of them motion; the work took {clock.ElapsedMilliseconds} ms by the clock");
+var loading = Processor.Milliseconds - work;
+Console.WriteLine($"Loading the battle: {loading:F0} ms of processor time (limit {loadingLimit}), {clock.ElapsedMilliseconds} ms by the clock");
 
 var battle = GamePlay.Instance!;
 var pages = BattleUIManager.Instance!;
@@ -61,5 +55,5 @@ mainThread = (Processor.Milliseconds - mainThread) / frames;
 screen.DrawsEveryFrame = false;
 Array.Sort(bytes);
 Console.WriteLine($"In the fight: {frame:F0} ms of processors a frame (limit {frameLimit}), {mainThread:F1} of them on the main thread (limit {Bench.MainThreadLimit}); {bytes.Count(static count => count == 0)} of {frames} frames allocate nothing");
-return Bench.End(Bench.IsInTime(loading - covered, loadingLimit - covered) && Bench.IsInTime(frame, frameLimit)
+return Bench.End(Bench.IsInTime(loading, loadingLimit) && Bench.IsInTime(frame, frameLimit)
     && Bench.IsInTime(mainThread, Bench.MainThreadLimit) && bytes[frames / 4] == 0);

@@ -31,7 +31,7 @@ public sealed partial class UITipsActive
 
     private readonly HashSet<int> lit = [];
 
-    /// <summary>Server-defined activities that the player has opened since the program started.</summary>
+    /// <summary>Ids of the server-defined activities that the player has opened since the program started. Scripts can add to it.</summary>
     public static List<int> OnClickAct { get; } = [];
 
     public bool IsAnyActivityTips => lit.Count > 0;

@@ -42,7 +42,7 @@ public sealed class MoveData
 
     public ulong DispatchTargetId { get; set; }
 
-    /// <summary>Seconds since the server last sent the route.</summary>
+    /// <summary>Seconds since the team got its route or entered its current road.</summary>
     public int MoveTime => sinceReport.Seconds;
 
     public bool IsOut => CurrentCityId < 0;
