@@ -37,9 +37,9 @@ public static class GameBattleConfig
     public const float CRITICAL_DAMAGE_WISDOM_RATIO = 0;
     public const float CRITICAL_DAMAGE_STRENGTH_RATIO = 0;
 
-    // These constants are for buffs. The first one is the id of the buff that a legion gets for defeating another legion. The second one is the
-    // number of seconds for which a buff's visual effect is shown, before the effect of the legion's next buff follows. The third one is the duration
-    // of the special effect at the start of a buff, in seconds.
+    // A legion gets the buff LEGION_KILL_REWARD_BUFF_ID for defeating another legion. If a legion has several buffs, their visual effects take turns.
+    // Each effect is shown for LEGION_BUFF_EFFECT_LOOP_TIME seconds. Some buffs begin with a special effect, which lasts
+    // LEGION_BUFF_APPEAR_EFFECT_TIME seconds.
     public const int LEGION_KILL_REWARD_BUFF_ID = 1000;
     public const float LEGION_BUFF_EFFECT_LOOP_TIME = 2;
     public const float LEGION_BUFF_APPEAR_EFFECT_TIME = 2;

@@ -8,8 +8,8 @@ namespace Hufu.Protocol;
 public static class ReplyBodies
 {
     /// <summary>
-    /// The parser for the body of each message type. Null if messages of this type never have a body. Types whose body is unknown are missing. An
-    /// empty body is valid: its parser returns an object in which no field is set.
+    /// The parser for the body of each message type. The parser is null if messages of this type have no body. A message type is missing if the
+    /// format of its body isn't known.
     /// </summary>
     public static IReadOnlyDictionary<T, MessageParser?> Parsers { get; } = new Dictionary<T, MessageParser?>
     {

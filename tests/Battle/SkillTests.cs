@@ -21,8 +21,8 @@ public sealed class SkillTests : FightTest
         Assert.Empty(HeroSkillSkillTable.Instance.filter(row => row is { IsBattleSkill: true, AnimName: not "" } && Outcome(row.ID) == untouched));
         Assert.Empty(Errors);
 
-        // Runs a short fight and returns a text that describes the result. If a skill is given, its actions are executed during the fight. The skill
-        // isn't cast, because a cast costs points. The result would then differ even if the actions did nothing.
+        // Runs a short fight and returns its result as text. If a skill is given, its actions are executed during the fight. The skill isn't cast in
+        // the normal way, because that costs points. The lost points alone would change the result.
         string Outcome(int skill)
         {
             Start([skill == 0 ? Footman() : Footman(skill), Footman()], [Footman(), Footman()]);
@@ -184,7 +184,8 @@ public sealed class SkillTests : FightTest
         Until(() => !Own[0].IgnoreDamage, within: 7);
         var goal = Fight.Field.GetSceneLocation(4)!.Value;
 
-        // The rush ends when the leader needs less than one second to reach the goal. This is the distance that the leader covers in one second.
+        // The greatest distance that the leader can have from the goal when the rush ends. The rush ends when the leader could reach the goal within
+        // one second.
         var longestLeaderDistance = Speedup * Own[0].OriginMoveSpeed;
         var isLegionThere = Own[0].Soldiers.TrueForAll(man => Vector3.Distance(man.Position, goal) < longestLeaderDistance + Own[0].Width);
         Assert.Equal(exists, isLegionThere);

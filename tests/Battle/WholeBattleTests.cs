@@ -8,8 +8,8 @@ namespace Hufu.Battle.Tests;
 public sealed class WholeBattleTests : FightTest
 {
     /// <summary>
-    /// Heroes who defend an arena rank must start where the player has placed them on the formation page. The places of each battlefield must
-    /// therefore be numbered like the cells of that page: row by row from the front, and each row from the defenders' left.
+    /// Heroes who defend an arena rank must start where the player has placed them on the formation page. Each battlefield must therefore number its
+    /// places in the same order as this page: the front row first, and each row from left to right as the defenders see it.
     /// </summary>
     [Fact]
     public void Defenders_stand_on_every_field_as_on_the_page_of_their_places() =>

@@ -39,8 +39,8 @@ public sealed class FigureTests : StageTest
         Assert.Equal(1, Warnings.RemoveAll(static warning => warning.Contains("Nobody")));
     }
 
-    /// <param name="leader">Portrait id of the enemy's leader. It determines the color of the enemy's clothes: yellow for 201, red for 0.</param>
-    /// <param name="own">Color of the same part on the player's own figures.</param>
+    /// <param name="leader">Portrait id of the enemy's leader. With leader 0, the enemy's clothes are red. With leader 201, they are yellow.</param>
+    /// <param name="own">A color on the player's figures. The test checks the matching color on the enemy's figures.</param>
     [Theory]
     [InlineData(0, 0x2E78B8, 0, 20)]
     [InlineData(0, 0xDDB66A, 35, 45)]

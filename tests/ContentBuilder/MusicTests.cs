@@ -16,10 +16,10 @@ public sealed class MusicTests : IDisposable
     public void Dispose() => File.Delete(score);
 
     /// <summary>
-    /// Checks that the notes of string instruments don't fade too quickly. Also checks that the average of all samples is about zero. Otherwise, less
-    /// volume would be left for the other instruments.
+    /// Checks that the notes of string instruments don't fade too quickly, and that their sound waves are centered at zero. A wave that isn't
+    /// centered reaches the volume limit sooner.
     /// </summary>
-    /// <param name="seconds">Minimum time until the note has faded to a tenth of its greatest volume.</param>
+    /// <param name="seconds">How long the note must stay louder than a tenth of its greatest volume.</param>
     [Theory]
     [InlineData("zither", 62, 0.7)]
     [InlineData("pipa", 62, 0.7)]

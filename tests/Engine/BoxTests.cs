@@ -5,8 +5,8 @@ namespace Hufu.Engine.Tests;
 public sealed class BoxTests
 {
     /// <summary>
-    /// Tests many vertex counts, because the bounds of a mesh are calculated for groups of vertices. Vertices that don't fill a group are handled
-    /// separately.
+    /// Tests meshes with 1 to 69 vertices. The calculation of the bounds handles vertices in groups. Vertices that are left over are handled one by
+    /// one, so the number of vertices matters.
     /// </summary>
     [Fact]
     public void A_ball_lies_around_the_farthest_corners_wherever_they_stand_in_the_mesh()

@@ -39,8 +39,8 @@ public sealed class HostileClientTests : FileTest
             File.Delete(RealmPath);
             using (var test = Start())
                 new Round(test, seed).Play();
-            // The round above has moved the servers' clock forward, but not the machine's clock. Move the machine's clock even further. Otherwise the
-            // restarted servers would report that the clock went back.
+            // The round has moved the servers' clock forward. Set the machine's clock to an even later time. Otherwise, the restarted servers would
+            // report that the machine's clock was set back.
             time.Pass(TimeSpan.FromDays(7));
             using var again = Start();
             again.Enter(SampleNames.Ruler).Game.Dispose();

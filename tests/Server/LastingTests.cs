@@ -185,8 +185,8 @@ public sealed partial class LastingTests : FileTest
         byte[] later;
         using (var test = Start())
         {
-            // This much data makes SQLite merge the journal into the main file. The journal then begins anew, with changes that don't fit the older
-            // copy.
+            // Save enough data to make SQLite begin a new journal. The journal is a second file with the latest changes. The new journal doesn't fit
+            // the older copy of the realm's file, because this copy lacks the changes from the previous journal.
             test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
             test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
             later = File.ReadAllBytes(journal);

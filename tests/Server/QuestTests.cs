@@ -184,7 +184,7 @@ public sealed class QuestTests : RulerTest
             var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
             Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
 
-            // Quests of this type have two texts, which alternate. With this extra quest, the next pass of the loop begins with the other text.
+            // Offer one more quest, so that the next pass begins with a different text. The two texts for these quests are used in turn.
             CityHall.Offer(ruler, QuestType.ConstructAgriculture);
         }
     });

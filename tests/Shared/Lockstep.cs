@@ -23,8 +23,8 @@ internal static class Lockstep
 
     static Lockstep()
     {
-        // These handlers wait until new connections are open. The game's own handlers then process the connections in the same frame. Handlers run in
-        // the order in which they were added, so these must be added before the game's own.
+        // These handlers wait until new connections are open. They must run before the game's own handlers, which use the connections. Handlers run
+        // in the order in which they are added, so add these first.
         Frame.Hub += AwaitLinks;
         Frame.End += AwaitLinks;
         NetManager.LongestDispatch = TimeSpan.MaxValue;

@@ -71,8 +71,8 @@ public sealed class ModelTests : WorldTest
         Push(MessageId.ReqWorldWarInfo, new WorldWarInfoAck { WorldWarId = 12, Force1Soldiers = 9, Force2TowerHealth = { 4 } }, () => Data.GetWorldWar(12)!.City1Reserver == 9);
         Assert.Equal((4, 0), (Data.GetWorldWar(12)!.Force2LTowerHealth, Data.GetWorldWar(12)!.Force2RTowerHealth));
 
-        // War 11 isn't in this list, so it is over. War 12 is in the list with a new time. The client ignores this time, because it has already
-        // received the details of the war.
+        // The new list doesn't contain war 11, so the client removes this war. The new start time of war 12 is ignored. The client only takes times
+        // from a list until it has received the war's details.
         Push(MessageId.ReqWorldWar, new WorldWarAck { Wars = { War(12, 50) } }, () => changes == 2);
         Assert.Null(Data.GetWorldWar(11));
         Assert.InRange(Data.GetWorldWar(12)!.StartLeftTime, 190, 200);

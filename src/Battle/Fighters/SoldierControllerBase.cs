@@ -10,9 +10,9 @@ public partial class SoldierControllerBase : ISkillTarget
     private const float LongestStartDelay = 0.5f;
     private const int CrookedDegrees = 10;
 
-    // These values keep a marching legion together. A fighter who has fallen behind speeds up. A fighter who is ahead slows down. The first two
-    // values are limits for the fighter's remaining distance, divided by the legion's. The last two are limits for the fighter's speed, divided by
-    // the legion's.
+    // These values keep a marching legion together. If a fighter's remaining distance is more than Lagging times the legion's, the fighter speeds up.
+    // If it is less than Leading times the legion's, the fighter slows down. Hurry is the maximum speed and Dawdle is the minimum speed, both as a
+    // multiple of the legion's speed.
     private const float Lagging = 1.1f;
     private const float Leading = 0.9f;
     private const float Hurry = 1.3f;

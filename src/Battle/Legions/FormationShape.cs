@@ -14,7 +14,10 @@ internal abstract class FormationShape
 
     public static FormationShape Square { get; } = new SquareShape();
 
-    /// <summary>Index of the hero's slot after <see cref="Fill"/>. <see cref="Lay"/> then moves the hero's slot to index 0.</summary>
+    /// <summary>
+    /// Index of the slot that <see cref="Fill"/> creates for the hero. <see cref="Lay"/> then swaps this slot with slot 0, because slot 0 must belong
+    /// to the hero.
+    /// </summary>
     protected abstract int HeroSlot { get; }
 
     public abstract int CountSlots(int length);

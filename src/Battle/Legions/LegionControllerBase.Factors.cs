@@ -47,8 +47,8 @@ public abstract partial class LegionControllerBase
     {
         if (property is LEGION_HP or LEGION_ATTACK or LEGION_RESIST or LEGION_TACTICS_RESIST)
         {
-            // Change the property of the hero and the property of the soldiers. In the enum, these two directly follow the property of the legion.
-            // For example, HERO_HP and SOLDIER_HP follow LEGION_HP.
+            // Change the hero's value and the soldiers' value. In the enum, these two come directly after the legion's value, for example LEGION_HP,
+            // HERO_HP, SOLDIER_HP.
             UpdateExtraProperty(property + 1, delta);
             UpdateExtraProperty(property + 2, delta);
             return;

@@ -214,8 +214,8 @@ public abstract partial class LegionControllerBase
     {
         if (wayPoints.Count == 0)
         {
-            // This legion has no route yet. Wait until all routes have been calculated. If there is still none for this legion, let the legion search
-            // for an enemy.
+            // The legion can't march without a route. Wait while routes are still being calculated. After that, let the legion search for an enemy
+            // instead.
             if (!Fight.IsSeeking && !PathSeeker.IsBusy)
                 Rest();
             return;

@@ -117,8 +117,7 @@ public sealed partial class LegionManager
         All.AddRange(MyLegions);
         All.AddRange(OpponentLegions);
 
-        // Soldiers usually avoid all other soldiers. Soldiers who charge or have fallen behind avoid only those of their own legion. So each legion
-        // needs its own collision layer.
+        // Give each legion its own collision layer, so that soldiers can push through other legions, for example during a charge.
         var allLayers = uint.MaxValue << FirstLayer;
         for (var i = 0; i < All.Count; i++)
         {

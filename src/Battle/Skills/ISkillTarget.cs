@@ -13,6 +13,9 @@ internal interface ISkillTarget
 
     bool IsAlive { get; }
 
-    /// <summary>Number with which a filter marks the targets that it has already seen. Filters select the targets of skills.</summary>
+    /// <summary>
+    /// Temporary number for the selection of targets. A <see cref="FilterBase"/> gives the same number to several targets, so that it can recognize
+    /// them later.
+    /// </summary>
     int Mark { get; set; }
 }

@@ -56,8 +56,8 @@ public sealed class CameraManager : GoSingleton<CameraManager>
     public Vector3 TopPositionForWorldCamera { get; set; } = new(0, 742, 0);
 
     /// <summary>
-    /// Direction and lowest possible height of the camera when a fight begins. The camera starts higher up if not all heroes are visible from this
-    /// height.
+    /// Direction and minimum height of the camera at the beginning of a fight. If some heroes aren't visible from this height, the camera starts
+    /// higher up.
     /// </summary>
     internal Pose NearestView => CameraClip.PoseOf(BattleBeginSequence[BattleBeginSequence.Count - 1].To);
 

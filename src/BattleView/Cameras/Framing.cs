@@ -4,8 +4,8 @@ namespace Hufu.BattleView;
 
 /// <summary>Finds the lowest camera position that shows all <see cref="Points"/>.</summary>
 /// <param name="down">Angle in radians by which the camera looks down.</param>
-/// <param name="least">Lower left corner of the screen area in which the points must appear. X and Y are the tangents of the angles from the center
-/// of the screen: 1 means 45 degrees.</param>
+/// <param name="least">Lower left corner of the screen area in which the points must appear. The center of the screen is (0, 0). X and Y are tangents
+/// of viewing angles: X = 1 is 45 degrees to the right of the center.</param>
 /// <param name="most">Upper right corner of the same area.</param>
 internal sealed class Framing(float down, Vector2 least, Vector2 most)
 {

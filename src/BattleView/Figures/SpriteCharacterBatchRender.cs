@@ -73,8 +73,8 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
         var offset = new Vector2(half.X - frame.Pivot.X * character.Scale, frame.Pivot.Y * character.Scale - half.Y);
         var color = new Color(1, 1 - character.Flash, 1, character.Alpha).Packed;
 
-        // The lowest part of the picture may be below the ground, where the player can't see it. To make this part visible, move the picture towards
-        // the camera. Also make the picture smaller, because it would look larger from so near.
+        // Move the picture towards the camera, so that the ground doesn't hide its lowest part. Shrink the picture by the same factor, so that it
+        // looks as large as before.
         var sunk = MathF.Max(0, half.Y - offset.Y) * up.Y + 0.2f;
         var kept = 1 - MathF.Min(0.5f, sunk / MathF.Max(1, eye.Y - position.Y));
         var middle = position + right * offset.X + up * offset.Y;

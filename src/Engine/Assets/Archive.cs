@@ -105,11 +105,9 @@ internal sealed class Archive : IDisposable
         return entries;
     }
 
-    /// <summary>
-    /// Returns the last bytes of the archive that begins at <c>start</c>. They tell where the archive's list of entries is. Other archives can follow
-    /// in the same file. The length of an archive is only stored at its end, so the search goes backwards from the end of the file, one archive at a
-    /// time.
-    /// </summary>
+    /// <summary>Returns the last bytes of the archive that begins at <c>start</c>. These bytes tell where the archive's list of entries is.</summary>
+    /// <remarks>The file can contain several archives, one after another. The length of an archive is only stored in its last bytes. So the search
+    /// begins with the last archive in the file and goes back from there.</remarks>
     private byte[] FindEnd()
     {
         var record = new byte[EndSize];

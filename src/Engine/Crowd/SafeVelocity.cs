@@ -61,7 +61,7 @@ internal sealed class SafeVelocity
         var back = Vector2.Dot(deviation, way);
         Vector2 direction;
 
-        // The smallest change of the relative velocity ("closing") that lets the agents touch, but not overlap.
+        // The smallest vector that must be added to the velocity "closing" so that the two agents just touch, but don't overlap.
         Vector2 change;
         if (distance <= reach * reach || (back < 0 && back * back > reach * reach * length))
         {
@@ -95,13 +95,13 @@ internal sealed class SafeVelocity
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     /// <summary>
-    /// Finds the best velocity that all limits allow. If there is none, ignores limits at the end of the list, but as few as possible.
+    /// Finds the best velocity that all limits allow. If there is none, uses only the first limits in the list, as many as possible.
     /// </summary>
     /// <param name="lines">The limits. Each line allows only velocities to its left.</param>
     /// <param name="radius">The maximum speed.</param>
-    /// <param name="isDirection">If true, <paramref name="wish"/> is a direction, and the best velocity is the fastest one in this direction. If
-    /// false, the best velocity is the one closest to <paramref name="wish"/>.</param>
-    /// <returns>The number of limits that weren't ignored.</returns>
+    /// <param name="isDirection">True to find the velocity that goes farthest in the direction of <paramref name="wish"/>. False to find the velocity
+    /// that is closest to <paramref name="wish"/>.</param>
+    /// <returns>The number of limits that were used.</returns>
     private static int Solve(ReadOnlySpan<Line> lines, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
         if (isDirection)

@@ -141,8 +141,8 @@ public sealed class Mesh
     }
 
     /// <summary>
-    /// Frees the memory of the arrays after their upload to the graphics device. Calculates the bounding box and similar values first, because they
-    /// are still needed for drawing. Does nothing if <see cref="ReadAgain"/> is null, because the arrays couldn't be restored.
+    /// Frees the memory of the arrays after their upload to the graphics device. Keeps the bounding box and other values that are still needed for
+    /// drawing. Does nothing if <see cref="ReadAgain"/> is null, because the arrays would then be lost.
     /// </summary>
     internal void LetGo()
     {

@@ -5,8 +5,7 @@ namespace Hufu.Engine;
 public static class MeshTools
 {
     /// <summary>
-    /// Color of vertices whose color isn't used. The alpha must be 255. With a lower alpha, the mesh would count as a mesh with dark outlines (see
-    /// <see cref="Mesh.HasInk"/>).
+    /// Color for vertices whose color is never shown. The alpha must be 255, which means "no dark outlines" (see <see cref="Mesh.HasInk"/>).
     /// </summary>
     private const uint PlaceholderColor = 0xFF000000;
 
@@ -75,8 +74,8 @@ public static class MeshTools
             return positions.Count - 1;
         }
 
-        // Writes the indices of a triangle's three vertices. The vertex that stores the triangle's color comes last, because shaders read the color
-        // there.
+        // Writes the indices of a triangle's three vertices. Shaders read the triangle's color from the last vertex, so the vertex that stores the
+        // color is written last. owned is the number of this vertex in the old triangle (0 to 2), and corner is its index in the new mesh.
         int Fill(int facet, int owned, int corner)
         {
             for (var k = 1; k < 3; k++)

@@ -9,8 +9,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     private Texture? half;
 
     /// <summary>
-    /// The full-size texture, if this texture is a half-size copy of it. This field is never read. It only keeps the full-size texture in memory.
-    /// Without that texture, the copy could lose its file when the bundle is closed.
+    /// The larger texture, if this texture is a half-size copy of it. No code reads this field. It only keeps the larger texture in memory. Both
+    /// textures need the same file. When a bundle is closed, it only keeps this file if the larger texture is still in memory.
     /// </summary>
     private Texture? original;
 

@@ -70,15 +70,15 @@ public static class LayoutBuilder
     }
 
     /// <summary>
-    /// Creates a separate scope for the names in an extra copy of a node, so that they don't conflict with the names of the original nodes. Extra
-    /// copies are only built in a preview.
+    /// Returns a separate scope for an extra copy of a node in a preview. The copy contains the same names as the original node. In a separate scope,
+    /// these names don't conflict.
     /// </summary>
     private static LayoutScope SampleScope(LayoutScope around, LayoutLine line)
     {
         var scope = new LayoutScope(around);
 
-        // Each '^' before a node's name moves the name to the next outer scope. Add an extra scope for each '^', so that the name doesn't get into
-        // the scope of the real nodes.
+        // Each '^' before a node's name puts the name one scope further out. Create an extra scope for each '^'. Otherwise, the copy's name would get
+        // into the scope of the original nodes.
         for (var i = 0; i < line.OuterScopes; i++)
             scope = new LayoutScope(scope);
         return scope;
@@ -143,12 +143,13 @@ public static class LayoutBuilder
 
     /// <summary>The place where a node is created.</summary>
     /// <param name="Room">The available width and height.</param>
-    /// <param name="Guests">While a reusable part is built: the child lines to build in the part's slot. Otherwise null.</param>
+    /// <param name="Guests">A reusable part can have a slot, in which other nodes are created. These are the layout lines for the slot. Null outside
+    /// of reusable parts.</param>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>
-    /// The lines below a layout line. Usually, their nodes are created directly below the line's own node. If the line uses a reusable part with a
-    /// slot, the nodes are created in that slot.
+    /// The child lines of a layout line. Their nodes usually become children of the line's own node. If the line uses a reusable part, the part can
+    /// choose another node as the parent. This node is called a slot.
     /// </summary>
     private sealed class Guests(List<LayoutLine> lines, Surroundings home)
     {

@@ -32,8 +32,9 @@ public sealed class LayoutLine(string file, int number, string kind)
     public int Index { get; set; } = -1;
 
     /// <summary>
-    /// Number of '^' before the node's name, as in <c>^Name</c>. Each '^' moves the name to the next outer <see cref="LayoutScope"/>, so that the
-    /// components there can find the node.
+    /// Number of '^' characters before the node's name, as in <c>^Name</c>. They set the section of the layout in which components can find the node
+    /// by its name (see <see cref="LayoutScope"/>). Without '^', this is the smallest section around the node. Each '^' selects the next larger
+    /// section.
     /// </summary>
     public int OuterScopes { get; set; }
 

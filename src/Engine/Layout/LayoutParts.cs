@@ -15,8 +15,8 @@ internal static class LayoutParts
             parameters[key] = value;
         var size = part;
 
-        // Apply each style whose name appears in the line that uses the part. For example, "style enemy color=red" defines the style "enemy", which
-        // sets the parameter "color" to "red".
+        // Apply the styles that are named in the line that uses the part. A style sets parameters of the part. For example, the part "button" has the
+        // style "gold", which sets the parameter "look" to "Gold". The line "button BuyButton gold" applies this style.
         foreach (var style in part.Children)
         {
             if (!IsStyle(style) || !use.Has(style.Flags[0]))

@@ -64,9 +64,9 @@ public static unsafe class Machine
     public static int UsedMemory => (int)(Environment.WorkingSet / Megabyte);
 
     /// <summary>
-    /// Makes the C library of Linux return large blocks of memory to the system as soon as they are freed. Up to 8 MB of smaller blocks are kept for
-    /// reuse. Without this reserve, a busy battle would be six times as slow. The threads share two such reserves, so that not every thread has its
-    /// own.
+    /// Reduces the game's memory use on Linux. After this call, large blocks of memory are returned to the system as soon as they are freed. Smaller
+    /// blocks are kept for reuse, because a busy battle would otherwise be six times as slow. The threads share two stores of such blocks, with up to
+    /// 8 MB each.
     /// </summary>
     internal static void ReturnLargeMemory()
     {

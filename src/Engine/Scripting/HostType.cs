@@ -61,8 +61,8 @@ internal sealed class HostType
     public bool Has(string name) => members.ContainsKey(name) || methods.ContainsKey(name);
 
     /// <summary>
-    /// Looks for an extension method with this name, and makes it available to scripts. Returns false if there is none. The search only happens when
-    /// a script uses the name, because the method's assembly may not be loaded earlier.
+    /// Looks for an extension method with this name, and makes it available to scripts. Returns false if there is none. The constructor can't add
+    /// these methods, because their assemblies might not be loaded yet.
     /// </summary>
     private bool TryAdd(string name, [NotNullWhen(true)] out LuaFunction? method)
     {

@@ -208,9 +208,9 @@ public class Label : Widget
     private protected override bool HasFixedHeight => !Grow && base.HasFixedHeight;
 
     /// <summary>
-    /// The point of the label that is placed at the node's position. (0, 0) is the lower left corner, and (1, 1) is the upper right corner. Normally
-    /// this point is the pivot. But if the width isn't fixed and the pivot is in the middle, the alignment decides: left-aligned text starts at the
-    /// node, and right-aligned text ends there. The same rule applies to the height.
+    /// The point of the label that is placed at the node's position. (0, 0) is the lower left corner, and (1, 1) is the upper right corner. Usually,
+    /// this point is the pivot. The exception is a label without a fixed width whose pivot is in the middle: left-aligned text starts at the node,
+    /// and right-aligned text ends there. The same applies to the height and the vertical alignment.
     /// </summary>
     private protected override Vector2 Anchor => new(
         HasFixedWidth || Pivot.X != 0.5f ? Pivot.X : Align switch { TextAlign.Left => 0, TextAlign.Right => 1, _ => 0.5f },

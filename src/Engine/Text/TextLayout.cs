@@ -201,8 +201,8 @@ internal sealed class TextLayout
     private bool MayBreakAt(int letter) => !letters[letter].IsWithinWord && LineBreaks.Allows(letters[letter - 1].Character, letters[letter].Character);
 
     /// <summary>
-    /// Returns where to end a line earlier, so that it ends with a complete phrase. The result is the index of the first letter of the next line.
-    /// Returns null if the line should stay as it is, for example because it would become less than half full.
+    /// Finds a better place to end a line: after the last punctuation mark in the second half of the line. Returns the index of the letter with which
+    /// the next line then begins. Returns null if the line should stay as it is.
     /// </summary>
     private int? EndOfPhrase(Line line, float room)
     {

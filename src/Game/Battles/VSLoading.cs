@@ -24,8 +24,8 @@ public sealed class VSLoading : Component
     private const float WakingSeconds = 0.2f;
 
     /// <summary>
-    /// These depths decide which panels are hidden during a duel. Panels below DuelDepth are hidden, because they belong to the screen behind the
-    /// duel. Panels between AwardDepth and MessageDepth are hidden, because they show awards, which must wait until the duel is over.
+    /// Panels with a depth below this value are hidden during a duel, because they belong to the screen behind the duel. Panels with a depth from
+    /// AwardDepth up to MessageDepth are hidden too. They show awards, which must wait until the duel is over.
     /// </summary>
     private const int DuelDepth = 490;
     private const int AwardDepth = 700;

@@ -25,7 +25,8 @@ public readonly record struct Development(int Level, int Points, int Total)
     public static Development Capped(int points) => Of(Math.Clamp(points, 0, Top.Exp[1] - 1));
 
     /// <summary>
-    /// Returns the level of a city's reserve. <see cref="Points"/> counts all soldiers in the reserve, not only those added since the level began.
+    /// Returns the level of a city's reserve of soldiers. In the result, <see cref="Points"/> is the number of all soldiers in the reserve, and <see
+    /// cref="Total"/> is the number needed to complete the level.
     /// </summary>
     public static Development OfReserve(int soldiers) =>
         Levels.findByExp(soldiers) is { } row ? new(row.Level, soldiers, row.Exp[1]) : new(Top.Level, soldiers, soldiers);

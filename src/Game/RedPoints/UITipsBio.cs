@@ -85,8 +85,8 @@ public sealed class UITipsBio
     });
 
     /// <summary>
-    /// Passes false to the callback if the player has won this level of the mini wars, otherwise true. This is the opposite of what the method's name
-    /// says. If the request fails, passes true.
+    /// Asks the server whether the player has won a level of the mini wars. Despite the method's name, the callback gets false if the level is won,
+    /// and true if it isn't. If the request fails, the callback gets true.
     /// </summary>
     /// <param name="level">Number of the level in its chapter. The first level is 1.</param>
     public void IsMiniWorldWarChapterFinish(int chapter, int level, Action<bool>? cb)

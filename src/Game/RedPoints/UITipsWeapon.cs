@@ -106,8 +106,7 @@ public sealed class UITipsWeapon
     private static bool Has(int item, int number) => (Player.GetPropByid(item)?.Number ?? 0) >= number;
 
     /// <summary>
-    /// Returns whether the player has enough of an item. Unlike with <see cref="Has"/>, the player needs at least one, even if the required number is
-    /// 0.
+    /// Returns whether the player has enough of an item. If the player has none, returns false, even if <paramref name="number"/> is 0.
     /// </summary>
     private static bool OwnsStack(int item, int number) => Player.GetPropByid(item)?.Number >= number;
 }

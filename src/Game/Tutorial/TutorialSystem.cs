@@ -219,7 +219,8 @@ public sealed partial class TutorialSystem : Component
         if (MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current)))
             return;
 
-        // The lesson may have ended with a battle. If the player has finished this battle, the server has already recorded the lesson as completed.
+        // Go on to the next lesson if the server has already recorded this lesson as completed. The server does this when the player finishes the
+        // battle at the end of a lesson.
         if (Player.TutorialId >= CurrentId)
             Complete();
         else

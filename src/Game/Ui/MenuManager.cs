@@ -133,9 +133,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         }
     }
 
-    /// <summary>Hides a page. If the page is still opening, waits until it is open and then hides it.</summary>
-    /// <param name="ended">Receives the result after the page has been hidden. If the page is closed or still opening, receives NOT_FOUND immediately
-    /// instead.</param>
+    /// <summary>
+    /// Hides a page. If the page is still appearing, it is hidden as soon as it has appeared. If the page is still loading, it won't be shown.
+    /// </summary>
+    /// <param name="ended">Called when the page has been hidden. Called immediately if the page is closed, loading or still appearing.</param>
     public void hidePage(string name, ActionResult? ended = null, bool isTransition = true)
     {
         if (coming.TryGetValue(name, out var prospect))
@@ -270,8 +271,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
             living.Active = true;
     }
 
-    /// <summary>Loads a page. Then shows the page if <paramref name="prospect"/> contains a request to show it.</summary>
-    /// <param name="prospect">The request can be added or cancelled while the page is loading.</param>
+    /// <summary>Loads a page. Then shows the page if this is still wanted.</summary>
+    /// <param name="prospect">Says whether to show the page after loading. This can change while the page is loading.</param>
     /// <param name="made">Called when the page has been loaded. Receives SUCCESS if the page could be created, otherwise FAIL.</param>
     private IEnumerator<Wait> Load(string name, Prospect prospect, ActionResult? made = null)
     {
@@ -474,7 +475,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     private sealed record Opening(object? Data, ActionResult? Ended, bool IsTransition);
 
-    /// <summary>Stores whether to show a page as soon as this is possible. The page is still being loaded, or it must be hidden first.</summary>
+    /// <summary>Stores whether to show a page after it has been loaded or hidden.</summary>
     private sealed class Prospect
     {
         public bool IsLoading { get; init; }
@@ -482,7 +483,9 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         /// <summary>A request to show the page as soon as possible. Null if the page should stay hidden.</summary>
         public Opening? Opening { get; set; }
 
-        /// <summary>Callbacks of cancelled requests to show the page.</summary>
+        /// <summary>
+        /// Callbacks of cancelled requests to show the page. They are called with the result FAIL when the page has been loaded or hidden.
+        /// </summary>
         public ActionResult? Refused { get; private set; }
 
         /// <summary>

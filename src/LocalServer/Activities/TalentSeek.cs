@@ -20,7 +20,10 @@ internal sealed class TalentSeek : RulerPart
     private static readonly GoalType[] counted =
         [GoalType.QUEST, GoalType.FEAST, GoalType.PVP_TIMES, GoalType.ADVANTURE, GoalType.RESOURCE_ANY, GoalType.CAMP_SOLDIERS];
 
-    /// <summary>The <see cref="Round"/> in which the awards were last reset.</summary>
+    /// <summary>
+    /// Value of <see cref="Round"/> when the awards were last reset. The awards are reset in each new round, so that the ruler can collect them
+    /// again.
+    /// </summary>
     private int notedRound;
 
     private TalentSeekWeekTable Weeks => Realm.Tables.Get<TalentSeekWeekTable>();

@@ -100,7 +100,7 @@ internal sealed class Council : RulerPart, IPushed<Council>
         var adviser = council.AdviserOf(errand);
         Refusal.Unless(order.Teamid < Player.TeamCount, ErrorCode.TeamIdNotFound);
 
-        // One adviser leads all errands of the same type. This adviser can't lead errands of another type at the same time.
+        // Errands of the same type must have the same adviser. Errands of different types must have different advisers.
         Refusal.Unless(council.errands.TrueForAll(other => (other.Type == errand.Type) == (other.Seat == errand.Seat)), ErrorCode.WorkAgentFieldUsed);
         Refusal.Unless(council.errands.TrueForAll(other => !other.TakesSameTeam(errand)), ErrorCode.WorkAgenting);
         council.errands.Add(errand);

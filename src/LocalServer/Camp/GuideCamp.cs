@@ -35,7 +35,7 @@ internal static class GuideCamp
     [Hears]
     private static void PayForHaste(Player player, HasteAhead ahead)
     {
-        // Give the ruler the gold just before they pay it.
+        // The ruler pays the price right after this method. Give the ruler the same amount of gold first, so that the ruler loses nothing.
         if (GuideRows.IsNext(player, "TutorialBarracks"))
             player.Record.Gold += ahead.Price;
     }

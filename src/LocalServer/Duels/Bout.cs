@@ -14,8 +14,8 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
     public const uint Drawn = 3;
 
     /// <summary>
-    /// Average health that a hero loses for each point of damage in the table of duel rules, if both heroes are equally strong. With this value, a
-    /// hero is defeated after about five normal attacks.
+    /// The damage in the table of duel rules is multiplied by this number. With this value, a hero is defeated after about five normal attacks by an
+    /// equally strong opponent.
     /// </summary>
     private const double HealthPerRulePoint = 3;
     private const double WeightOfStrength = 1.5;

@@ -43,7 +43,8 @@ internal sealed class Duel : RulerPart
         var hasWaitedForPlayer = !IsPlanned;
         Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], IsLesson ? VSInputType.ATTACK : bout.Choose(side: 1)).Clone());
 
-        // If the server has waited for the player's action, the client shows this clash late. The next clash must then be later too.
+        // If the server has waited for the player's action, this clash happens late. Count the time to the next clash from now, not from the planned
+        // time.
         if (hasWaitedForPlayer)
             nextClash = Math.Max(nextClash, Realm.Clock.Present);
         nextClash = course.Result != null ? 0 : nextClash + DuelPace.BetweenClashes;
@@ -118,7 +119,8 @@ internal sealed class Duel : RulerPart
         var victory = course.Result.Player1Victory;
         Player.Push(MessageId.VSBattleEnd, course.Result.Clone());
 
-        // The tutorial's duel gives an award only once. If the player is disconnected now, they get this award after they return.
+        // Don't give the award for the tutorial's duel to a disconnected player. This award is only given once, and the player may have to repeat the
+        // duel after they return. They get the award then.
         if (!IsLesson || Player.IsPresent)
             Pay();
         if (kind == VSType.PRACTICE)

@@ -7,8 +7,7 @@ internal static class DuelPace
     public const double BetweenClashes = 6.7;
 
     /// <summary>
-    /// If the player has planned an action, the server decides the turn this many seconds before the client shows the clash. This way, the result
-    /// arrives in time.
+    /// The server normally decides the result of a clash this many seconds before the client shows the clash. This way, the result arrives in time.
     /// </summary>
     private const double SecondsToSend = 2;
 

@@ -25,8 +25,8 @@ internal sealed class ForcePoint : RealmPart
     public override uint Due => Earliest(quarry.Due, nextFight, recovery);
 
     /// <summary>
-    /// Id of the resource point in messages. Its upper and its lower 32 bits both contain the id of the place. The client reads the place from the
-    /// upper bits. The report of a fight only contains the lower bits.
+    /// Id of the resource point in messages. The upper 32 bits contain the id of the place. The lower 32 bits contain the same id again, because
+    /// reports of fights only have room for the lower bits.
     /// </summary>
     public ulong Uid => (ulong)Place.ID << PlaceBits | (uint)Place.ID;
 

@@ -38,8 +38,12 @@ internal sealed class Ledger<TRecord>(Func<TRecord, ulong> key) : ICollection<TR
 
     public IEnumerable<ulong> GoneSince(Ledger<TRecord> before) => before.records.Keys.Where(id => !records.ContainsKey(id));
 
-    /// <summary>Returns all new, changed and removed records. Null if there are none.</summary>
-    /// <param name="gone">Creates an empty record with the id of a removed record.</param>
+    /// <summary>
+    /// Returns what has changed since an earlier state: the new and changed records, and an empty record for each removed one. Returns null if
+    /// nothing has changed.
+    /// </summary>
+    /// <param name="before">The earlier state.</param>
+    /// <param name="gone">Creates the empty record for a removed one. Only its ids are filled in.</param>
     public List<TRecord>? ChangesSince(Ledger<TRecord> before, Func<ulong, TRecord> gone) =>
         ChangedSince(before).Concat(GoneSince(before).Select(gone)).ToList() is { Count: > 0 } changes ? changes : null;
 

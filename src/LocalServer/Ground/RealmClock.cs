@@ -1,8 +1,9 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// The realm's clock. The time never goes back, and stands still during a transaction. Events that were due while the program was closed happen after
-/// the next start. Meanwhile, the clock shows the time at which each event was due.
+/// The clock of the realm, which is the stored game world. The time stands still during a transaction. If the machine's clock is set back while the
+/// program is running, the realm's clock doesn't go back. Some events happen late, for example because the program was closed when they were due.
+/// During such an event, the clock shows the time at which the event was due.
 /// </summary>
 internal sealed class RealmClock(TimeProvider time)
 {
@@ -11,8 +12,8 @@ internal sealed class RealmClock(TimeProvider time)
     public DateTimeOffset Wall => time.GetUtcNow().AddTicks(Interlocked.Read(ref skippedTicks));
 
     /// <summary>
-    /// The real time, in Unix seconds. Stays the same during a transaction. Overdue updates of the realm run with an earlier <see cref="Moment"/>:
-    /// the time at which they were due.
+    /// The real time, in Unix seconds. It is usually the same as <see cref="Moment"/>. But if an event happens late, <see cref="Moment"/> is the time
+    /// at which the event was due.
     /// </summary>
     public double Present { get; private set; }
 

@@ -16,8 +16,8 @@ internal sealed class RealmDays : RealmPart
     {
         var isClockSetBack = turned > moment;
 
-        // Only the day on which the servers last ran is known. If the clock was set back, return the end of that day, so that the time in the realm
-        // doesn't go back.
+        // The exact time is unknown, but it is between turned and Due. If the machine's clock was set back, return the later one (Due), so that the
+        // time in the realm doesn't go back.
         return isClockSetBack ? Due : turned;
     }
 

@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Keeps the realm's time from going back when the servers start after the machine's clock was set back. To do so, adds whole days to the realm's
-/// time. The time of day stays the same, so a new day in the realm still begins at 05:00.
+/// Corrects the realm's time when the servers start, if the machine's clock was set back. Otherwise, the realm's time would go back too. The
+/// correction is a number of whole days, so a new day in the realm still begins at 05:00.
 /// </summary>
 internal sealed class RealmTime : RealmPart
 {

@@ -105,7 +105,7 @@ internal static class SampleGuilds
         foreach (var store in guild.Stores.All)
             store.TodayVal = 0;
 
-        // Subtract RecentActivity here, because Enliven adds it in the next line. Enliven also gives the guild points for declaring wars.
+        // Subtract RecentActivity here, because the next line adds it again. The next line also gives the guild points that it needs to declare wars.
         guild.Stores.Activity = (uint)(next.ActivityRequire - rules.ProvisionsActivity / 2 - RecentActivity);
         guild.Stores.Enliven(RecentActivity, guild.City);
 

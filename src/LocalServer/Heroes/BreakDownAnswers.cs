@@ -15,8 +15,8 @@ internal static class BreakDownAnswers
     private const uint SoulStones = 100024;
 
     /// <summary>
-    /// An awakening is worth as many soul stones as this number of promotions. Both increase the number of stones that the player gets for converting
-    /// a hero.
+    /// When a hero is converted into soul stones, an awakening counts as this number of promotions. The player gets more stones for a hero with more
+    /// promotions.
     /// </summary>
     private const int AwakeningWorth = 10;
 

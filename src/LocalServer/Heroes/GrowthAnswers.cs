@@ -77,8 +77,8 @@ internal static class GrowthAnswers
         var forms = player.Realm.Tables.Get<EvolveEvolveTable>();
         for (var i = from.Awakening; i < to.Awakening; i++)
         {
-            // Each awakening replaces the hero's card. First unlock the skills for the old card's highest star level, because the hero keeps these
-            // skills.
+            // Each awakening gives the hero a new card, but the hero keeps the skills of the old card. So first unlock the old card's skills up to
+            // the highest promotion level.
             var highestLevel = player.Realm.Tables.Get<EvolveCostTable>().getHeroMaxStarLevel(Recruiting.Card(player, hero).Star, i);
             hero.StarLevel = (uint)highestLevel;
             Recruiting.Unlock(player, hero);

@@ -39,7 +39,7 @@ internal static class GuideGrowth
         {
             PrepareBanquet(player);
 
-            // This message isn't needed when the player enters the game, because the client then gets all data, including the banquets.
+            // Send the banquets only if the player is already in the game. A player who is just entering the game gets all data anyway.
             if (!ahead.IsResumed)
                 player.Push(MessageId.ReqBanquetInfo, BanquetAnswers.Feasts(player));
         }

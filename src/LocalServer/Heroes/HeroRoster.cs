@@ -3,8 +3,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// A ruler's heroes. Some tasks keep a hero busy for a while. CdTime and NewadvcdTime are the times at which the hero is free again. Messages to the
-/// client contain the remaining seconds instead.
+/// A ruler's heroes. <c>CdTime</c> and <c>NewadvcdTime</c> are the times until which a hero is busy with a task. The client receives the remaining
+/// seconds instead of these times.
 /// </summary>
 internal sealed class HeroRoster : RulerPart, IPushed<HeroRoster>
 {

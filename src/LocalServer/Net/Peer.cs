@@ -30,8 +30,8 @@ internal sealed class Peer : IDisposable
         {
             try
             {
-                // Check the socket before isResting. In the other order, both checks would miss a message that the server reads from the socket
-                // between them.
+                // Check the socket before isResting. Otherwise, the server could read a message from the socket between the two checks. The
+                // connection would then seem idle, although the message is still being processed.
                 return !socket.Poll(0, SelectMode.SelectRead) && isResting && Interlocked.Read(ref unsent) == 0;
             }
             catch (Exception fault) when (fault is SocketException or ObjectDisposedException)

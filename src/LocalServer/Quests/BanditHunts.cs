@@ -44,8 +44,9 @@ internal static class BanditHunts
     }
 
     /// <summary>
-    /// Creates the rival troop for a quest. The troop is the next stronger enemy team after the bandits that the ruler usually hunts.
+    /// Creates the rival troop for a quest. The troop is stronger than the bandits that the design tables assign to the ruler's office.
     /// </summary>
+    /// <param name="title">Id of the ruler's office.</param>
     public static QuestBattleTeam DrawRival(Player player, int title, ulong quest)
     {
         var team = player.Realm.Tables.Get<EnemyTeamTable>().findById(BandOf(player, title) + 1)!;

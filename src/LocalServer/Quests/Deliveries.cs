@@ -125,7 +125,7 @@ internal static class Deliveries
             return;
         foreach (var quest in Orders(player, news.Offer.ItemId).ToArray())
         {
-            // AdjustTargets has just raised the target because of the bought items. Lower the target again, so that these items count as progress.
+            // Bought items count as progress. But AdjustTargets has already added them to the target, so subtract them again.
             quest.Data.Purchase.Target -= news.Number;
             if (Bag.Stack(player, news.Offer.ItemId)?.Num >= quest.Data.Purchase.Target)
                 player.Get<QuestLog>().Finish(quest);

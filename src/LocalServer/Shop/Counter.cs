@@ -29,8 +29,8 @@ internal sealed class Counter
     private bool IsFixed => Rules.GoodsNumber == 0;
 
     /// <summary>
-    /// Returns a shop's offers when a ruler wants to buy something. The request contains only the position of an offer in the list. If the shop must
-    /// change its offers now, the ruler could get the wrong goods. The request is then refused.
+    /// Returns a shop's offers so that a ruler can buy something. Refuses the purchase if it is time for new offers. The ruler has chosen from the
+    /// old offers, and the request contains only a position in the list. The new list could have a different item at this position.
     /// </summary>
     public static Counter AsSeen(Player player, uint shop)
     {

@@ -74,7 +74,8 @@ internal static class Treasury
     }
 
     /// <summary>Calculates the contents of an award for a ruler, including random items.</summary>
-    /// <param name="marksLuck">Whether the client shows the random item as an extra. Ignored if the award always contains a random item.</param>
+    /// <param name="marksLuck">Whether to mark a random item as an extra, so that the client shows the item in a special frame. Ignored if the award
+    /// always contains a random item.</param>
     public static Award Reckon(Player player, int awardId, int round = 1, bool marksLuck = false)
     {
         var award = new Award { AwardId = (uint)awardId };

@@ -178,8 +178,9 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Returns how many of the troop's soldiers can fight now, but at most as many as the ruler has provided. Otherwise, the ruler could gain
-    /// soldiers from the barracks in the siege.
+    /// Returns how many soldiers the ruler's team has now. After a defeat, only soldiers who are ready to fight again count. Barracks can add
+    /// soldiers to a troop during the siege, but the ruler can't keep them. So the result is never higher than the number of soldiers that the ruler
+    /// has provided.
     /// </summary>
     private int SoldiersOf(Agent agent) => Math.Min(agent.Brought, (int)(agent.Soldiers * Field!.Gathered(agent)));
 

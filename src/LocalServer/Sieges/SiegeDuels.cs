@@ -73,10 +73,7 @@ internal sealed class SiegeDuels : RealmPart
 
     private int RidersSide => Course.Players[0].UserId == Rider?.Id ? 0 : 1;
 
-    /// <summary>
-    /// Returns all duels of the siege to which a duel belongs. Returns null if the duel isn't part of a siege, or if the player isn't fighting in
-    /// this duel now.
-    /// </summary>
+    /// <summary>Returns the duels of the siege in which the player is fighting the given duel now. Returns null if there is no such siege.</summary>
     /// <param name="id">Id of the duel.</param>
     public static SiegeDuels? FoughtBy(Player player, ulong id) =>
         player.BattleLink is { War: not 0 } link && player.Realm.Get<SiegeDuels>(link.War) is { IsOver: false } duels
@@ -208,8 +205,8 @@ internal sealed class SiegeDuels : RealmPart
             var replacedHero = duels[place].Players[seat];
             var duelOfSameCharacter = duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero));
 
-            // Each character can fight in only one duel. If the character of the player's hero is already listed for another duel, the replaced hero
-            // fights that duel instead.
+            // The same character must not fight in two duels. If the character of the player's hero is already in another duel, the replaced hero
+            // takes that place.
             if (duelOfSameCharacter != null)
                 duelOfSameCharacter.Players[seat] = replacedHero;
             duels[place].Players[seat] = hero;
@@ -267,7 +264,8 @@ internal sealed class SiegeDuels : RealmPart
     {
         var bout = Bout;
 
-        // If the player hasn't chosen an action, the server has waited for the choice until now. The client therefore shows this clash a little late.
+        // If the player hasn't chosen an action, the server has waited until the last moment. The client then shows this clash late, so the next
+        // clash must be later too.
         var isLate = hasCharged && !IsPlanned;
         var turn = bout.Clash(Action(side: 0), Action(side: 1));
         foreach (var viewer in audience)

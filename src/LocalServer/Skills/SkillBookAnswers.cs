@@ -18,7 +18,7 @@ internal static class SkillBookAnswers
     private const int TopGrade = 8;
 
     /// <summary>
-    /// Number of blank books that a retiring hero needs for each skill, so that writing the skill down always succeeds. With fewer books, it can
+    /// Number of blank books per skill with which a retiring hero always succeeds in writing the skills down. With fewer blank books, the hero can
     /// fail.
     /// </summary>
     private const int BlanksToBeSure = 2;
@@ -104,8 +104,8 @@ internal static class SkillBookAnswers
             var given = blanks.GetValueOrDefault(grade);
             var skills = skillsByGrade[grade].Count();
 
-            // Number of blank books of this grade that the hero needs to write down all skills of this grade for certain. A blank book left over from
-            // a higher grade is enough for one skill.
+            // With this many blank books of this grade, the hero certainly writes down all skills of the grade. Each skill needs two blank books of
+            // its own grade, or one that is left over from a higher grade.
             var need = BlanksToBeSure * (skills - spareIfSure);
             foreach (var skill in skillsByGrade[grade])
             {

@@ -17,8 +17,8 @@ internal sealed class FieldsForm : StoredForm
     private readonly OrderedDictionary<string, FieldInfo> fields = [];
 
     /// <summary>
-    /// Fields that get an empty collection when an object is created. Only used for types without a parameterless constructor. Their objects are
-    /// created without running a constructor, so these fields would otherwise be null.
+    /// Fields that get an empty collection when an object is created. Only needed for types without a parameterless constructor. For other types, the
+    /// constructor creates the collections.
     /// </summary>
     private readonly FieldInfo[] collections;
 

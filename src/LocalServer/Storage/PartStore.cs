@@ -70,11 +70,12 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
                     changes.Add(change);
             }
 
-            // Sending the changes can fetch more data. The outer loop then searches this data for changes too.
+            // Send the changes to the clients. This can add more parts to the list of fetched parts. The outer loop then looks for changes in these
+            // parts too.
             Push(changes.Skip(first));
         }
 
-        // Don't write any earlier: if the code above throws an exception, the file must stay unchanged.
+        // Only write to the file now. If the code above throws an exception, the file must stay unchanged.
         foreach (var change in changes)
             Write(change);
         foreach (var slot in fetched)

@@ -21,9 +21,8 @@ internal sealed class RealmFile : IDisposable
     private const string InMemory = ":memory:";
 
     /// <summary>
-    /// SQL statement that copies the file's random number into the journal. The number shows that the journal belongs to the file (see <see
-    /// cref="Mark"/>). Each transaction starts with this statement. The statement sets the version, because SQLite then copies the whole first page
-    /// of the file, which also contains the random number.
+    /// SQL statement at the start of each transaction. It makes SQLite copy the first page of the file into the journal, because the version is
+    /// stored on this page. The page also contains a random number, which shows that the journal belongs to the file (see <see cref="Mark"/>).
     /// </summary>
     private static readonly string writeHead = $"PRAGMA user_version = {Version}";
 
@@ -168,9 +167,8 @@ internal sealed class RealmFile : IDisposable
         raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, isEnabled ? 0 : 1, out _);
 
     /// <summary>
-    /// Writes a new random number into the file. Each later commit copies this number into the journal, a second file with the latest changes. When
-    /// the file is opened again, both numbers must be the same. Otherwise the journal belongs to a different file. If there is already a journal, it
-    /// is merged into the file first.
+    /// Writes a new random number into the file. Each commit also writes this number into the journal, a second file with the latest changes. If both
+    /// files contain the same number, they belong together. An old journal contains an old number, so it is merged into the file first.
     /// </summary>
     private void Mark()
     {

@@ -27,8 +27,8 @@ internal static class RealmJournal
     /// <summary>Minimum page size of a SQLite database, in bytes. SQLite ignores a journal if the page size in its header is smaller.</summary>
     private const int SmallestPage = 512;
 
-    // Where a database file contains its change counter and its mark, in bytes from the start of the file. The mark is a random number that
-    // identifies the file.
+    // Positions of two numbers in a database file, in bytes from the start of the file. The first number is SQLite's change counter. The second
+    // number, the mark, is a random number that identifies the file.
     private const int ChangeCounter = 24;
     private const int Mark = 68;
     private const int IdentitySize = Mark + sizeof(uint);
@@ -53,8 +53,8 @@ internal static class RealmJournal
         if (hasMark)
             return true;
 
-        // Files from older versions of the game have no mark, so compare the change counters instead. The counter in the journal must be the same as
-        // in the file, or higher by 1.
+        // Files from older versions of the game have no mark, so compare the change counters instead. SQLite can increase the counter in the journal
+        // by 1 before it updates the counter in the file.
         var difference = ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter);
         return difference is 0 or 1;
     }

@@ -26,8 +26,8 @@ internal abstract class StoredForm(ValueTag tag)
             WriteValue(writer, value);
     }
 
-    /// <param name="present">The field's current value. If it is a collection or a <see cref="Part"/>, the stored data is read into this object, and
-    /// no new object is created.</param>
+    /// <param name="present">The field's current value. If it is a collection or a <see cref="Part"/>, the method fills this object with the stored
+    /// data and returns it.</param>
     public object? Read(BinaryReader reader, object? present, Realm realm)
     {
         var found = (ValueTag)reader.ReadByte();

@@ -72,8 +72,8 @@ internal static class Ranks
             {
                 var health = remainder + (hero == null ? 0 : worths[worthIndex++].SoldierHealth);
 
-                // The remaining health isn't enough for another soldier. Add it to the next hero's health. Otherwise the team could have fewer
-                // soldiers than the client shows.
+                // The client divides the health of the whole team by the health of one soldier. To get the same number of soldiers here, add each
+                // hero's remainder to the health of the next hero.
                 (var most, remainder) = Math.DivRem(health, HeroWorth.HealthPerSoldier);
                 var kept = Math.Min(info.CurrentSoldiers[place], (uint)most);
                 player.Record.Soldiers[0] += info.CurrentSoldiers[place] - kept;

@@ -17,8 +17,8 @@ internal sealed class CityWalls : RealmPart
     private const uint SecondsOfMending = 60;
 
     /// <summary>
-    /// The repair speed in the design tables is divided by this number. The result is the share of the full durability that damaged walls regain per
-    /// minute.
+    /// The design tables give the repair speed in thousandths of the full durability per minute. For example, 10 means that damaged walls regain 1%
+    /// per minute.
     /// </summary>
     private const uint MendingUnits = 1_000;
 

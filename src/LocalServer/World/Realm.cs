@@ -112,8 +112,8 @@ internal sealed class Realm
     }
 
     /// <summary>
-    /// Returns the time of the next event in a series. Normally, this is one interval from now. If the program was closed for a long time, the missed
-    /// events still happen after the next start. This method then skips those that are more than 12 intervals old.
+    /// Returns when a regular event must happen next. Normally, this is one interval from now. Events that were missed while the program was closed
+    /// happen after the next start. If many events were missed, this method skips those that are more than 12 intervals old.
     /// </summary>
     /// <param name="seconds">Length of the interval: the seconds between two events.</param>
     public uint Again(uint seconds)

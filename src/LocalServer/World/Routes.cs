@@ -5,8 +5,9 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Plans the routes of teams on the roads. The first waypoint of a route is the one behind the team, even if the team starts in the middle of a road.
-/// A position on a road is a number from 0 to 1: 0 is the end behind the team, and 1 is the end ahead of the team.
+/// Plans the routes of teams on the roads. If a team starts in the middle of a road, the first waypoint of its route is the end of the road behind
+/// the team. Positions in a route are numbers from 0 to 1, counted in the direction of travel: 0.25 means that a quarter of the road is behind the
+/// team.
 /// </summary>
 internal static class Routes
 {
@@ -130,12 +131,11 @@ internal static class Routes
     }
 
     /// <summary>
-    /// A waypoint next to the start or destination of a route. A place on a road has two such waypoints, one at each end of the road. A city has only
-    /// its own waypoint, and the other values are 0.
+    /// A waypoint next to the place where a route starts or ends. A city has one such waypoint. A place on a road has two: the ends of the road.
     /// </summary>
     /// <param name="Point">Id of the waypoint.</param>
-    /// <param name="Other">Id of the waypoint at the opposite end of the road.</param>
-    /// <param name="Share">Distance between the waypoint and the place, as a fraction of the road's length.</param>
-    /// <param name="Length">Distance between the waypoint and the place.</param>
+    /// <param name="Other">Id of the waypoint at the other end of the road. 0 for a city.</param>
+    /// <param name="Share">Distance from the waypoint to the place, as a fraction of the road's length. 0 for a city.</param>
+    /// <param name="Length">Distance from the waypoint to the place, in the same unit as the road's length. 0 for a city.</param>
     private readonly record struct End(uint Point, uint Other, float Share, float Length);
 }

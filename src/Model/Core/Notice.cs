@@ -15,8 +15,8 @@ public abstract class AnyNotice
     protected Delegate[] Listeners { get; private set; } = [];
 
     /// <summary>
-    /// Returns the value unchanged. Use this method in properties whose changes this notice reports. A <see cref="Drawing"/> that reads such a
-    /// property runs again after the notice is raised.
+    /// Returns the given value. Call this method in the getter of a property whose changes this notice reports. If a <see cref="Drawing"/> shows the
+    /// property, the drawing is then updated after each change.
     /// </summary>
     public T Of<T>(T value)
     {

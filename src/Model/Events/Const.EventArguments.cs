@@ -265,10 +265,9 @@ public static partial class Const
     }
 
     /// <summary>
-    /// Asks for the widget on which an effect will be shown: the button of a city building, or a hero's painting. The page that contains the widget
-    /// stores it in <see cref="trans"/>.
+    /// Asks the open pages for a widget on which an effect will be shown. The page that contains the widget stores it in <see cref="trans"/>.
     /// </summary>
-    /// <param name="index">Index of the building in the city, or -1 for the hero's painting.</param>
+    /// <param name="index">-1 to ask for the painting of a hero. Otherwise the index of a city building, to ask for its button.</param>
     public sealed class MainUIGoalGetCityData(Node? trans, Panel? panel, int index) : EventArgs
     {
         public Node? trans = trans;

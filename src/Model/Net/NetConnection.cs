@@ -267,8 +267,8 @@ public sealed class NetConnection
         }
 
         /// <summary>
-        /// Waits for data, then receives it. isResting is true only during the wait, so that <see cref="IsIdle"/> is false until the received data
-        /// has been processed.
+        /// Waits for data, then receives it. The connection only counts as idle (<see cref="IsIdle"/>) during the wait, and not while received data
+        /// is being processed.
         /// </summary>
         public async ValueTask<int> Receive(Memory<byte> buffer)
         {

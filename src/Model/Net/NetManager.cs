@@ -263,7 +263,8 @@ public sealed class NetManager : Singleton<NetManager>
             restoring = participant;
             participant.RequestRestore();
 
-            // Wait.Until takes a frame even if there is nothing to wait for. If a battle ends during this frame, its result may never be sent.
+            // Don't wait if the handler has already finished, because Wait.Until always takes at least one frame. If a battle ended during this
+            // frame, its result might never be sent.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))

@@ -115,8 +115,8 @@ public sealed partial class WorldData
     }
 
     /// <summary>
-    /// Raises <see cref="OnWorldWarSceneMoveForcesChanged"/> for the troops of one side. The server doesn't send the side of a troop that has moved.
-    /// The troop is therefore assumed to belong to the side that holds its new block.
+    /// Raises <see cref="OnWorldWarSceneMoveForcesChanged"/> for the troops of one side. The server only sends the blocks between which a troop has
+    /// moved, not the troop's side. The troop therefore counts for the side that holds its new block.
     /// </summary>
     /// <param name="isPlayer">True for the player's side, false for the other side.</param>
     private void DealWorldWarMoveForce(WorldWarStatusAck status, bool isPlayer)

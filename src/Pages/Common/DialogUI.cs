@@ -202,8 +202,7 @@ public sealed class DialogUI : MenuPanel
 
         switch (talk!.ButtonNames)
         {
-            // Callers pass a list with a single null if the player may get an award at the end of the conversation. There are no buttons in this
-            // case.
+            // A list with a single null doesn't stand for a button. It means that the player may get an award now.
             case [null]:
                 stage = Stage.Rewarding;
                 talk.ButtonClickCallBack?.Invoke(AwardResult);

@@ -47,8 +47,8 @@ public static class DuelPreview
     }
 
     /// <summary>Plays the duel up to a point in time, without drawing it.</summary>
-    /// <param name="second">The point in time, in seconds. Positive numbers count from the start of the charge, which follows the intro. Negative
-    /// numbers count back from the end of the intro.</param>
+    /// <param name="second">Number of seconds after the start of the charge. A negative number stops the duel during the intro instead: -2 means two
+    /// seconds before the end of the intro.</param>
     public static void PlayUntil(VSController2 duel, float second)
     {
         var intro = duel.SceneAni.Act!;

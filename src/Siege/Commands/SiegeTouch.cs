@@ -124,8 +124,8 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         }
         else if (gesture.BeganOnWidget)
         {
-            // Ignore touches that began on a page. The guide's page is an exception, because it covers the whole screen. Ask the guide whether the
-            // player may tap a block, and which block.
+            // Ignore touches that began on a page, with one exception: the tutorial's page covers the whole screen, even when the player should tap a
+            // block. In this case, the tutorial writes the id of this block into "allowed".
             var allowed = new Const.WorldWarSelectBlockArgs { BlockId = AnyBlock };
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_GET_WORLD_WAR_CURRENT_SELECT_BLOCK, allowed);
             if (allowed.BlockId >= 0)

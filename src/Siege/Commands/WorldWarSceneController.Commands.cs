@@ -333,8 +333,8 @@ public sealed partial class WorldWarSceneController
     }
 
     /// <summary>
-    /// Updates the displayed route of the selected force. Removes the first blocks of the route if the force won't visit them any more. If no blocks
-    /// are left, shows the route that the server has sent.
+    /// Updates the displayed route of the selected force. Removes the blocks at its start that are no longer ahead of the force. If no blocks are
+    /// left, shows the route that the server has sent.
     /// </summary>
     private void FollowOrderedRoute()
     {

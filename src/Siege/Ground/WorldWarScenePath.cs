@@ -68,7 +68,9 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     /// <summary>Loads the hexagons of the map and the 3D models of the ground.</summary>
     public void LoadFromScene() => StartTask(Load($"SiegeGround/{Number}/"));
 
-    /// <summary>Sorts the neighbours of each block by their distance to one of the two spawn points: the one that is nearer to the block.</summary>
+    /// <summary>
+    /// Sorts the neighbours of each block. Neighbours near a spawn point come first. For each block, only the nearer of the two spawn points counts.
+    /// </summary>
     internal void OrderNeighbours(Vector3 firstSpawn, Vector3 secondSpawn)
     {
         foreach (var block in blocks)

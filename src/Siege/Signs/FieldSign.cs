@@ -38,7 +38,9 @@ public abstract class FieldSign : Component
     private static readonly List<FieldSign> seen = [];
     private static readonly SignRoom room = new();
 
-    /// <summary>Number of signs that must stay visible. The first areas in <see cref="room"/> belong to these signs.</summary>
+    /// <summary>
+    /// Number of signs that stay visible even if there is no free space for them. In <see cref="room"/>, the areas of these signs come first.
+    /// </summary>
     private static int lasting;
 
     private static int arrivals;
@@ -251,8 +253,8 @@ public abstract class FieldSign : Component
         if (!isReadable || rank == Rank.BesideOwn)
             return isReadable;
 
-        // A sign can move up to a free place, but not past a marker that is always visible. Above the marker, the sign would seem to belong to the
-        // marker's block.
+        // Don't let a sign move up past another sign that must stay visible. Players would think that the upper sign belongs to the lower sign's
+        // block.
         var best = AreaAt(0);
         return area.Y <= best.Y || room.IsFree(area.Union(best), place, lasting);
     }

@@ -68,7 +68,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     {
         get
         {
-            // A marker with only one or two of the player's own teams is always small enough to show everything. Other markers can fold.
+            // The smallest form that the marker can take when there is little space. A marker with one or two of the player's own teams is small
+            // anyway, so it always shows everything.
             var lastForm = hasOwnForce && faces <= 2 ? Open : Folded;
             return lastForm + 1;
         }

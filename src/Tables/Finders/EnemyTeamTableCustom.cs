@@ -3,9 +3,8 @@ namespace Hufu.Tables;
 public static partial class EnemyTeamTableCustom
 {
     /// <summary>
-    /// Returns the heroes of an enemy team. The team has up to five conditions. For each condition, the first hero in the table of enemies who meets
-    /// the condition joins the team. The team also has a list with a star rating for each hero. If the list is too short, the last heroes are left
-    /// out.
+    /// Returns the heroes of an enemy team. Each team has up to five conditions. Each condition adds one hero: the first hero in the table of enemies
+    /// who meets the condition. If the team has fewer star ratings than heroes, the last heroes are left out.
     /// </summary>
     public static List<EnemyTeamMember> FindMembers(this EnemyTeamData team, EnemyEnemyTable enemies)
     {

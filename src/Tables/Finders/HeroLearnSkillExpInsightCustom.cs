@@ -1,8 +1,8 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// Finds the basic chance of an insight. With an insight, a single book or lesson completes the skill's current level. The chance depends on how much
-/// of this level is already complete. <c>exp</c> is this progress in percent.
+/// Finds the chance of an insight, not including the hero's luck. With an insight, a single book or lesson completes the skill's current level.
+/// <c>exp</c> is the progress within this level, in percent.
 /// </summary>
 public static class HeroLearnSkillExpInsightCustom
 {

@@ -26,8 +26,8 @@ public sealed class TeamPageTests : PlayedBattle
         Tap(page.SkipBtn);
         Read("LOC_UI_PVPFORMATIONSETTINGUI_POWER_NOT_WNOUGH");
 
-        // The second team has no heroes, so its power is 0. The page must count down to 0 gradually. Right after the tap, it must show neither the
-        // first team's power nor 0.
+        // The second team has no heroes, so its power is 0. The page must count down from the first team's power to 0. Right after the tap, the
+        // number must be somewhere in between.
         Tap(page.Team.Tabs[1]);
         Assert.DoesNotContain(page.Team.PowerNumber.Text, (string[])[full, "0"]);
         Tap(page.StartButton);

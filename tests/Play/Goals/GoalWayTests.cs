@@ -37,7 +37,8 @@ public sealed class GoalWayTests : GoalJourney
             Stand(from);
             Pursue(goal, byCard: from == Place.World);
 
-            // The page where the player should arrive. For two goals, this isn't the page from GoalRoutes, because their lessons end on another page.
+            // The page where the player should arrive. Usually, this is the page from GoalRoutes. For the first two goals here, a lesson leads the
+            // player to a different page.
             var page = goal switch
             {
                 GoalType.FORCE_RESOURCE_COL_TIMES => GoalRoutes.SearchPage,

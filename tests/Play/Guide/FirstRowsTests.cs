@@ -60,8 +60,8 @@ public sealed class FirstRowsTests : IDisposable
         player.Until(() => TutorialSystem.Instance.CurrentId > row);
         Assert.Contains(met, what => what.EndsWith(Util._T(line), StringComparison.Ordinal));
 
-        // The last button that the guide's finger points at is the one that accepts the quest. After the tap on this button, the quest's own dialog
-        // must not open.
+        // The last button that the guide's finger points at accepts the quest. Normally, this button opens a dialog about the quest. Here the dialog
+        // must not open, because the guide shows its own text instead.
         var lastHint = met.FindLastIndex(static what => what.EndsWith("the finger", StringComparison.Ordinal));
         Assert.DoesNotContain(met[lastHint..], static what => what.StartsWith(Const.Menu.PAGE_DIALOG, StringComparison.Ordinal));
     }

@@ -64,7 +64,7 @@ public sealed class DeclarationTests : WorldJourney
         Assert.False(map.NextBtn.Node.Active);
         Keep("guildwar-refused");
 
-        // Chengdu doesn't border on the target.
+        // An attack can't start in Chengdu, because this city doesn't border on the target.
         Tap(Start(map, Chengdu));
         Assert.Equal((Util._T("LOC_DECLARE_TOO_FAR"), false, true), (map.CityState.Text, map.NextBtn.Node.Active, Start(map, Chengdu).Mask.Active));
         Assert.False(starts[0]!.Mask.Active);

@@ -91,8 +91,8 @@ internal static class MemoryWays
             MenuManager.Instance.hidePage(page);
         PlayedGame.Step(PageFrames);
 
-        // The system needs some real time to reclaim freed memory. The game's clock can run faster than real time in this test, so wait for the
-        // difference.
+        // The system needs real time to free memory, but the test can run faster than real time. So wait until the real time has caught up with the
+        // game's clock.
         if (TimeSpan.FromSeconds(Time.RealNow - begun) - wallClock.Elapsed is { Ticks: > 0 } ahead)
             Thread.Sleep(ahead);
     }

@@ -118,8 +118,8 @@ public sealed class SearchTests : QuestJourney
     });
 
     /// <summary>
-    /// Makes a search, and checks that the player gets the found item or hero exactly once. For a hero, the client sends the search request twice:
-    /// for the search, and again when the player invites the hero.
+    /// Makes a search, and checks that the player gets the found item or hero exactly once. A hero could be added twice by mistake, because the
+    /// client sends the same request for the search and for the invitation of the hero.
     /// </summary>
     private void Search(LocalQuestData quest, Action begin)
     {

@@ -8,7 +8,10 @@ internal sealed class FakeVoiceEngine : IVoiceEngine
 {
     public List<string> Calls { get; } = [];
 
-    /// <summary>A call fails if its text in <see cref="Calls"/> contains this value. Set "-" to let all calls succeed.</summary>
+    /// <summary>
+    /// Calls fail if their text in <see cref="Calls"/> contains this value. For example, "upload" makes all uploads fail. With "-", all calls
+    /// succeed.
+    /// </summary>
     public string Refused { get; set; } = "-";
 
     public Notice<VoiceCode> MessageKeyApplied { get; } = new();

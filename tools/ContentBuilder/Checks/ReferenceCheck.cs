@@ -5,7 +5,8 @@ namespace Hufu.ContentBuilder.Checks;
 /// <summary>Checks references between tables: every id that a cell refers to must exist in the other table. The ids 0 and -1 mean "none".</summary>
 internal static class ReferenceCheck
 {
-    // "Id" is a column with ids of different things, for example heroes and items. "Kind" is the column that says what each id belongs to.
+    // Columns that contain ids of different things. For example, one row contains the id of a hero, and the next row contains the id of an item.
+    // "Kind" is the column that says what the id in the same row belongs to.
     private static readonly (string Table, string Kind, string Id)[] things =
     [
         ("award_award_table", "Item1Type", "Item1Id"), ("award_award_table", "Item2Type", "Item2Id"),

@@ -9,8 +9,8 @@ public sealed class Region(Recording recording, Settings settings)
     private const int WhileHeld = 3;
 
     /// <summary>
-    /// Share of the attenuation setting that is applied. The setting makes an instrument quieter. Many synthesizers also apply only this share, and
-    /// most SoundFont instruments are made for them.
+    /// Share of the attenuation setting that is used. Attenuation makes an instrument quieter. Most instruments are made for synthesizers that use
+    /// only this share. With the full setting, they would be too quiet.
     /// </summary>
     private const float AttenuationInUse = 0.4f;
 

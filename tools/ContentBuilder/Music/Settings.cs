@@ -51,9 +51,7 @@ public sealed class Settings
     {
     }
 
-    /// <summary>
-    /// Initial settings of a preset. A preset combines instruments and can change their settings, but these initial settings change nothing.
-    /// </summary>
+    /// <summary>Initial settings of a preset, which is a group of instruments. These settings don't change the sound of the instruments.</summary>
     public static Settings Nothing => new() { values = { [(int)Setting.Keys] = WholeRange, [(int)Setting.Strengths] = WholeRange } };
 
     /// <summary>Initial settings of an instrument, as defined by the SoundFont format.</summary>
@@ -92,8 +90,9 @@ public sealed class Settings
     }
 
     /// <summary>
-    /// Adds the values of a preset to these values of an instrument, and returns the result. <see cref="Setting.Keys"/> and <see
-    /// cref="Setting.Strengths"/> are ranges. For them, the result is the overlap of both ranges.
+    /// Combines these settings of an instrument with the settings of a preset, and returns the result. Most values are added. <see
+    /// cref="Setting.Keys"/> and <see cref="Setting.Strengths"/> are ranges. For them, the result is the overlap of the instrument's range and the
+    /// preset's range.
     /// </summary>
     public Settings Under(Settings preset)
     {

@@ -54,10 +54,10 @@ public sealed class SoundFont
     }
 
     /// <summary>
-    /// Returns the settings for each part of a preset or an instrument. The parts of a preset are instruments. The parts of an instrument are
-    /// recordings.
+    /// Returns the settings of each part of a preset or an instrument. A preset consists of instruments. An instrument consists of recordings.
     /// </summary>
-    /// <param name="target">The setting that contains the number of the part: Instrument for a preset, Recording for an instrument.</param>
+    /// <param name="target">The setting that says which instrument or recording the part is. Use <see cref="Setting.Instrument"/> for a preset, and
+    /// <see cref="Setting.Recording"/> for an instrument.</param>
     private IEnumerable<Settings> Zones(string heads, int size, int at, string bags, string values, int index, Settings defaults, Setting target)
     {
         var first = Short(Of(heads), index * size + at);

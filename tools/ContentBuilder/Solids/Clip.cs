@@ -4,7 +4,7 @@ namespace Hufu.ContentBuilder.Solids;
 /// <param name="Names">The names of the animation. The game can use any of them to play it.</param>
 /// <param name="First">Number of the first frame.</param>
 /// <param name="Last">Number of the last frame.</param>
-/// <param name="Seen">Number of pictures that show the soldier from the same side.</param>
+/// <param name="Seen">Number of pictures in the animation. Each of them is drawn once for every direction in which the soldier can look.</param>
 public sealed record Clip(string[] Names, Move Move, int First, int Last, int Seen)
 {
     /// <summary>The animations of soldiers, with 30 frames per second. Walking uses the same poses as running, but is slower.</summary>

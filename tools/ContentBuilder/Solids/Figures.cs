@@ -128,8 +128,8 @@ public static class Figures
     /// <summary>Returns the position of each picture in the sprite sheet as JSON.</summary>
     private static string Frames(Shot[] shots)
     {
-        // The game places the center of each picture at the soldier's position on the ground. The feet must be at this center. The height in the file
-        // is therefore twice the distance from the upper edge to the feet, and not the real height.
+        // The game expects the soldier's feet in the middle of the picture, but here they are lower. The file therefore states a greater height, with
+        // the feet in its middle.
         const int heightAroundFeet = (int)(Size * Foot * 2);
         var known = shots.ToDictionary(shot => (shot.Move, shot.Phase, shot.Side));
         var text = new StringBuilder("{\"frames\":{");

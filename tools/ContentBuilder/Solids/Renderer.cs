@@ -38,8 +38,8 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     private SKRectI drawn;
 
     /// <summary>
-    /// Width of a pixel of the shadow map, in world units. To find out whether a surface is in shadow, a point at twice this distance above the
-    /// surface is checked. Otherwise the surface could cast a shadow on itself.
+    /// Width of a pixel of the shadow map, in world units. Shadows are calculated for points that are two such pixels above a surface. Otherwise, the
+    /// surface could cast a shadow on itself.
     /// </summary>
     private float shadowStep;
 

@@ -9,13 +9,13 @@ namespace Hufu.ContentBuilder.Solids;
 internal static class Sheets
 {
     /// <summary>
-    /// Tells flat sheets, such as flags, from bodies with a missing side, such as boxes without a bottom. A shape is a sheet if volume / area^1.5 is
-    /// below this limit. The result is about 0 for a flag and 0.07 for a cube.
+    /// An object counts as a thin sheet, such as a flag, if volume / area^1.5 is below this limit. The result is about 0 for a flag and 0.07 for a
+    /// cube.
     /// </summary>
     private const float LeastRoom = 0.02f;
 
     /// <summary>
-    /// Cosine of the steepest slope that counts as ground: 60 degrees. The ground is only drawn from above, because nobody sees it from below.
+    /// Cosine of the steepest slope that counts as ground (60 degrees). The ground gets no back side, because nobody sees it from below.
     /// </summary>
     private const float Flat = 0.5f;
 
@@ -71,8 +71,8 @@ internal static class Sheets
             var isFacingUp = across.Y > across.Length() * Flat;
             var isSheet = hasHole[piece] && share < LeastRoom;
 
-            // If the volume is negative, the fronts of the facets point into the body. The facets then need backs, so that the body is visible from
-            // outside.
+            // The calculated volume of a closed body is negative if the fronts of its facets point inwards. These facets need backs, so that the body
+            // is visible from outside.
             var isInsideOut = !hasHole[piece] && share < -LeastRoom;
             if ((isSheet && !isFacingUp) || isInsideOut)
                 found.Add(i);

@@ -69,7 +69,8 @@ public sealed class Solid
         var first = parts;
         Mark(near, OnlyNear);
 
-        // Give the parts of both versions the same numbers. The game decides by these numbers where to draw outlines.
+        // Number the parts of the distant version from the same start. Both versions then have the same part numbers, and the game draws the same
+        // outlines on both.
         parts = first;
         Mark(far, OnlyFar);
     }

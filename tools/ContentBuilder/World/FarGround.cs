@@ -33,8 +33,8 @@ public sealed class FarGround
     private readonly bool[] isFixed;
 
     /// <summary>
-    /// For each corner, the number of times that the triangles around it have changed. Each entry in the queue of <see cref="Reduce"/> contains the
-    /// number from the time when the entry was added. If the number is higher now, the entry is outdated.
+    /// For each corner, how often the triangles around it have changed. This shows <see cref="Reduce"/> whether an earlier calculation for the corner
+    /// is outdated.
     /// </summary>
     private readonly int[] changes;
 
@@ -107,7 +107,7 @@ public sealed class FarGround
     /// </summary>
     private List<Piece>? PiecesAfterMerge(int corner, int heir)
     {
-        // Two neighbouring corners usually have exactly two common neighbours. If not, don't merge the corners: the ground would overlap itself.
+        // Only merge two corners that have exactly two common neighbours. Otherwise, the ground could overlap itself.
         if (Neighbours(corner).Intersect(Neighbours(heir)).Count() != 2) return null;
         var pieces = new List<Piece>();
         foreach (var piece in around[corner])

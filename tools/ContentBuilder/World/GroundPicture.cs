@@ -48,11 +48,9 @@ public sealed class GroundPicture
         }
     }
 
-    /// <summary>
-    /// Checks whether a large triangle can replace the detailed ground in the distance, and gives it the average color of that ground.
-    /// </summary>
-    /// <returns>The colored triangle, or null if its height differs too much from the ground. <c>Fault</c> is 0 if the colors match exactly, and
-    /// higher the more they differ.</returns>
+    /// <summary>Gives a triangle of the simplified ground the average color of the original ground in the same place.</summary>
+    /// <returns>The colored triangle, or null if its height differs too much from the original ground. <c>Fault</c> is 0 if the colors match exactly,
+    /// and higher the more they differ.</returns>
     public (Facet Facet, float Fault)? Cover(Facet facet)
     {
         var count = 0;

@@ -30,10 +30,9 @@ public sealed class Peaks
     private readonly Dictionary<(int X, int Y), List<Peak>> squares = [];
     private readonly float size;
 
-    /// <param name="room">Takes a point and a maximum. Returns the distance from the point to the nearest road, city or other place that must stay
-    /// free of mountains, but at most the maximum.</param>
-    /// <param name="highest">Takes a point. Returns the maximum height of a mountain there. A higher mountain would hide a city from the
-    /// cameras.</param>
+    /// <param name="room">Returns the distance from a point to the nearest road, city or other place that must stay free of mountains. The second
+    /// argument is the maximum result.</param>
+    /// <param name="highest">Returns how high a mountain can be at a point without hiding a city from the cameras.</param>
     public Peaks(WorldLayout layout, Func<Vector2, float, float> room, Func<Vector2, float> highest)
     {
         size = layout.Size;

@@ -62,8 +62,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Returns the point from which to measure the distance to the river's line. The line ignores cities. If a city is in the river's way, points
-    /// near the city are shifted. This makes the river bend around the city.
+    /// Shifts a point near a city, so that the river bends around the city. Call this method before measuring a point's distance to the river's line,
+    /// because the line ignores cities.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {
@@ -83,8 +83,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Returns how far, and in which direction, a city would have to move to be far enough from the river. Zero if the city is already far enough
-    /// away. The city stays where it is: <see cref="Straighten"/> uses the result to bend the river instead.
+    /// Returns how far the river must move away from a city. Zero if the river is already far enough away. The returned vector points towards the
+    /// city, so the river must move in the opposite direction.
     /// </summary>
     private static Vector2 Away(Vector2[] line, Vector2 city)
     {

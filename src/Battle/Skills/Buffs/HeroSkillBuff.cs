@@ -3,7 +3,7 @@ namespace Hufu.Battle;
 /// <summary>A temporary effect on a legion. Each legion gets its own copy of the buff, which is reused after the buff has ended.</summary>
 internal abstract class HeroSkillBuff
 {
-    /// <summary>One copy for each legion in a battle of five legions against five.</summary>
+    /// <summary>Enough copies for a battle of five legions against five. If a battle needs more copies, they are created during the battle.</summary>
     private const int CopiesMadeInAdvance = 10;
 
     private Stack<HeroSkillBuff> spares;

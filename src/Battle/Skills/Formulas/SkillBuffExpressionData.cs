@@ -49,8 +49,7 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
     private protected override Fight? Fight => fight;
 
     /// <summary>
-    /// Keeps the result of a formula up to date: if a formula calls this method, the game calculates the formula again whenever a health value in it
-    /// changes. The method itself only returns the given value.
+    /// Makes the game calculate the buff's formula again whenever a health value in the formula changes. Returns the given value unchanged.
     /// </summary>
     public float Dynamic(float value)
     {
@@ -66,8 +65,8 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
     }
 
     /// <summary>
-    /// Returns whether the formula must be evaluated again because a health value in it has changed. Always false if the formula doesn't call <see
-    /// cref="Dynamic"/>. Each change is reported only once.
+    /// Returns whether a health value in the formula has changed since the last call. If so, the formula must be calculated again. Always false for
+    /// formulas that don't call <see cref="Dynamic"/>, because their results are never updated.
     /// </summary>
     public bool CheckMonitors() => isDynamic && ((lastHp is { } hp && hp != Health) | (lastSoldiers is { } soldiers && soldiers != Soldiers));
 

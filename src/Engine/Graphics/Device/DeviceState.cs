@@ -82,8 +82,9 @@ internal sealed class DeviceState(GL gl)
     }
 
     /// <summary>
-    /// Ends the current batch of drawing commands, so that the driver doesn't queue too many commands. Does nothing if there is a graphics card. Call
-    /// this before a command that makes the driver execute its queue, such as binding another framebuffer.
+    /// Ends the current batch of drawing commands, and waits until the previous batch has been drawn. This saves memory if there is no graphics card.
+    /// With a graphics card, this method does nothing. Call this method before a command that makes the driver execute its queue, such as binding
+    /// another framebuffer.
     /// </summary>
     public void EndPiece()
     {

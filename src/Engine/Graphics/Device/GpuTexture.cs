@@ -55,8 +55,8 @@ internal sealed unsafe class GpuTexture
         {
             { IsCoverage: true } => (InternalFormat.R8, PixelFormat.Red),
 
-            // Store blue first, then green and red, as the game's window does. Without a graphics card, pictures in this order are copied many times
-            // faster. The driver only uses this order with Rgba, not with Rgba8.
+            // Without a graphics card, this format makes copying a picture to the window many times faster. The window stores colors in the same
+            // order: blue, green, red. The driver only keeps this order with Rgba, not with Rgba8.
             RenderTarget => (InternalFormat.Rgba, PixelFormat.Bgra),
             _ => (InternalFormat.Rgba8, PixelFormat.Rgba),
         };

@@ -80,8 +80,8 @@ internal sealed class InkPatches
                 var start = end + gap;
                 end = tiles[start..].IndexOf(false) is >= 0 and var length ? start + length : columns;
 
-                // Skip tiles that already belong to a rectangle. A rectangle from the row above continues into this row if the same tiles are marked
-                // in both rows.
+                // Skip these tiles if a rectangle already covers them. The loop below extends each rectangle to the next rows, as long as exactly the
+                // same columns are marked there.
                 if (HasExactRun(row - 1, start, end))
                     continue;
                 var below = row + 1;

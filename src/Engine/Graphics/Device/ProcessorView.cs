@@ -44,8 +44,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private GpuTarget solid = null!;
 
     /// <summary>
-    /// A smaller picture of the world, which is drawn while the camera moves and then scaled up. This picture overwrites <see cref="kept"/>, because
-    /// both use the same texture. Shares the depth buffer of <see cref="solid"/>.
+    /// A picture of the world at a smaller size. It is drawn while the camera moves, and then scaled up. This overwrites <see cref="kept"/>, because
+    /// both use the same texture.
     /// </summary>
     private GpuTarget small = null!;
 
@@ -92,8 +92,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             var figures = Solids(camera.List);
             patches.Clear(solid.Width, solid.Height);
 
-            // DrawInk copies the moving objects to the final picture, but only in marked areas. So mark all of these objects, even those without
-            // outlines.
+            // Mark the areas of all solid moving objects, not only of those with outlines. DrawInk only copies marked areas to the final picture.
             Mark(camera.List, figures, scene, onlyOutlined: false);
             DrawInk(ink, shown, size: 1);
             painter.Draw(camera.List, figures, camera.List.Count);
@@ -194,8 +193,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Draws the world at a smaller size and scales it up. Labels and bars are drawn at full size, so that they stay sharp.</summary>
     private void DrawSmaller(Camera camera, SceneValues scene)
     {
-        // The picture is slightly larger than the view (see Part). Shrink the projection, so that the view isn't stretched to the size of the
-        // picture.
+        // The area to draw on is slightly larger than needed (see Part). Shrink the projection, so that the world isn't stretched to fill this area.
         var viewSize = new Vector2(small.Width, small.Height) * Smaller;
         var pictureSize = new Vector2(Part(small.Width, Smaller), Part(small.Height, Smaller));
         var fit = viewSize / pictureSize;
@@ -207,7 +205,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         stretch.Set("_Size", new Vector4(Smaller));
         device.Cover(stretch);
 
-        // End the batch of drawing commands before the labels are added. Software rendering is much faster if a batch only scales up a picture.
+        // End the batch of drawing commands here, so that the labels are drawn in a separate batch. This is much faster with software rendering.
         device.State.EndPiece();
         device.SetScene(scene);
         painter.Draw(camera.List, labels, camera.List.Count);
@@ -280,7 +278,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
 
     /// <summary>
     /// Returns the width or height of the area to draw on, if a picture fills only a part of its texture. The area is one pixel larger than the
-    /// picture, because the pixels beside the picture are also read when the picture is scaled up.
+    /// picture. This extra pixel is needed when the picture is scaled up, because scaling mixes neighboring pixels.
     /// </summary>
     /// <param name="length">Width or height of the texture in pixels.</param>
     /// <param name="size">Size of the picture as a fraction of the texture's size.</param>

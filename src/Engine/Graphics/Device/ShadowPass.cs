@@ -20,7 +20,10 @@ internal sealed class ShadowPass(GraphicsDevice device)
     /// </summary>
     private const float HeightStep = 50;
 
-    /// <summary>Shadows look too coarse if the shadow map is this many times as wide as the visible area.</summary>
+    /// <summary>
+    /// An old shadow map is only reused if it is less than this many times as wide as the visible area. On a wider map, shadows would look too
+    /// coarse.
+    /// </summary>
     private const float TooWide = 1.5f;
 
     private readonly DrawList casters = new();

@@ -13,8 +13,8 @@ internal sealed class Batch
     private Rect around;
 
     /// <summary>
-    /// What this batch drew last. This helps to find a suitable batch for reuse. Look is a hash of the texture and the material. A reference would
-    /// keep the texture in memory.
+    /// Describes what this batch drew last. This helps to choose a batch for reuse. Look is only a hash of the texture and the material, because a
+    /// reference would keep the texture in memory.
     /// </summary>
     private (int Look, int IndexCount) last;
 

@@ -9,8 +9,8 @@ public class Sprite : Widget
     private AtlasSprite? picture;
 
     /// <summary>
-    /// The shared atlas when <see cref="picture"/> was last looked up. If the game loads another shared atlas, the picture is looked up again. Null
-    /// if the picture must be looked up again in any case.
+    /// The value of <see cref="Atlas.Shared"/> when <see cref="picture"/> was last looked up. If the shared atlas has changed since then, the picture
+    /// is looked up again. Set this to null to look up the picture again in any case.
     /// </summary>
     private Atlas? searched;
 

@@ -9,15 +9,16 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the topmost node at the position where a touch ends. If only the background of a card covers the touched node, returns the touched
-    /// node instead.
+    /// Returns the topmost node at the position where a touch ends. Ignores the background of a card if the touched node is directly behind this
+    /// background.
     /// </summary>
     /// <param name="touched">The node on which the touch began.</param>
     internal static Node? Seen(Vector2 position, Node touched)
     {
         var top = HitTest.At(position);
 
-        // A card stays on the screen for a moment after a touch has closed it. Ignore the card's background if it covers the touched node.
+        // When a touch closes a card, the card stays on the screen for a moment. Its background may still cover the touched node, so ignore this
+        // background.
         var isCovered = top?.Get<CardGround>() != null && HitTest.Below<CardGround>(position) == touched;
         return isCovered ? touched : top;
     }

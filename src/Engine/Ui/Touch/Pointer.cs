@@ -14,8 +14,8 @@ internal sealed class Pointer(int finger)
     private Vector2 last;
 
     /// <summary>
-    /// Estimated time at which the player aimed at the touched node, in real seconds. If a new node covers the touched node after this time, the tap
-    /// still counts.
+    /// A time shortly before the touch, in real seconds. If another node has appeared above the touched node since then, the tap still counts,
+    /// because the player couldn't react in time.
     /// </summary>
     private double decidedAt;
     private bool isDragging;

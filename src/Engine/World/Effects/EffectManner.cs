@@ -17,7 +17,8 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
             throw line.Fault($"An effect has no value '{unknown}'.");
         var color = line.Value("color") is { } text ? (Color?)LayoutValues.Read(typeof(Color), text, line) : null;
 
-        // A color in an effect's definition is only used if no color has been set before. A color in any other line replaces the earlier color.
+        // The color in an effect's definition is only the default color, so it doesn't replace a color that is already set. The color in a line that
+        // adds an effect does replace it.
         var shownColor = isDefinition ? Color ?? color : color ?? Color;
         return new EffectManner(
             Size * (Number("size") ?? 1),

@@ -7,8 +7,8 @@ namespace Hufu.Engine;
 public sealed class Model
 {
     /// <summary>
-    /// Dark outlines are drawn between the parts of a model. The shader recognizes the parts by the alpha value of their colors. These constants are
-    /// the lowest alpha value, the difference between two values, and the number of values.
+    /// Alpha values that mark the parts of a model, so that the shader can draw dark outlines between the parts. The lowest value is <see
+    /// cref="FirstPart"/>. Each further value is higher by <see cref="PartStep"/>. There are <see cref="PartNumbers"/> values.
     /// </summary>
     private const int FirstPart = 40;
     private const int PartStep = 24;
@@ -95,8 +95,8 @@ public sealed class Model
             return;
         File = file;
 
-        // Use the property File here, not the parameter, so that the mesh keeps this model in memory. Before a bundle is closed, it loads the files
-        // of all models that are still in memory. Other files can't be read afterwards.
+        // Use the property File here, not the parameter. This way, the mesh keeps the whole model in memory. When a bundle is closed, it only keeps a
+        // model's file if the model is still in memory. Without the file, the mesh couldn't be read again.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

@@ -42,8 +42,8 @@ public sealed class GuideMoment : IWaitable
     public EventArgs Args { get; private set; } = EventArgs.Empty;
 
     /// <summary>
-    /// Whether the event has arrived. Subscriptions to events of the world end when the world is closed. If this has happened, reading this property
-    /// subscribes to the new world.
+    /// Whether the event has arrived. Subscriptions to events of the world end when the world's scene is closed. If a new scene has been loaded since
+    /// then, this property subscribes again.
     /// </summary>
     bool IWaitable.IsDone
     {

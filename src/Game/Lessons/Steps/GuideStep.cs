@@ -291,7 +291,7 @@ public abstract class GuideStep : TutorialActionDialog
     {
         yield return Wait.For(Guide());
 
-        // If the dialog still has unread lines, let taps show the next line again. Until now, taps went to the pages below.
+        // If the dialog still has unread lines, stop passing taps to the pages below. A tap then shows the next line.
         if (!IsSaid && isFree)
             Free(false);
         yield return Said();

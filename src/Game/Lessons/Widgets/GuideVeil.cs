@@ -48,8 +48,8 @@ public sealed class GuideVeil : Widget
     /// <summary>Draws one cell of the grid as two triangles.</summary>
     /// <param name="corner">Index of the vertex at the cell's upper right corner.</param>
     /// <param name="columns">Number of vertices in a row of the grid.</param>
-    /// <param name="isFalling">Whether the line between the two triangles runs from the upper left to the lower right. Otherwise, it runs from the
-    /// lower left to the upper right. The right direction makes the corners of the bright area look round.</param>
+    /// <param name="isFalling">True to divide the cell from the upper left to the lower right. False to divide it from the lower left to the upper
+    /// right. At a corner of the bright area, choose the dividing line that doesn't touch this corner. The corner then looks round.</param>
     private static void Fill(Shape shape, int corner, int columns, bool isFalling)
     {
         var (left, below, across) = (corner - 1, corner - columns, corner - columns - 1);

@@ -46,8 +46,8 @@ internal sealed class ScreenGround
     private const float LargestSign = 64;
 
     /// <summary>
-    /// Penalty that keeps a widget at its preferred height if another height is hardly better. The penalty counts once for the second height in the
-    /// list of possible heights, twice for the third, and so on.
+    /// Penalty for each step away from the preferred height in a list of possible heights. A widget therefore only leaves its preferred height if
+    /// another height is clearly better.
     /// </summary>
     private const float HeightPenalty = 20;
 

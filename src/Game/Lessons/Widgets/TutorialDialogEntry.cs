@@ -34,7 +34,10 @@ public sealed class TutorialDialogEntry : Component
     private const float StepAside = 120;
     private const int MaxStepsAside = 8;
 
-    /// <summary>Keeps the dialog box near its usual position.</summary>
+    /// <summary>
+    /// Penalty for each unit of distance between the dialog box and its usual position. Covered parts of the page add a penalty too. The box takes
+    /// the position with the lowest total penalty.
+    /// </summary>
     private const float DistancePenalty = 8;
 
     /// <summary>

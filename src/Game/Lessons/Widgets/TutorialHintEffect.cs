@@ -67,8 +67,8 @@ public sealed class TutorialHintEffect : Component
             return widgetInside;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // The tap area uses the lowest depth of all widgets in it. The new widget gets a high depth, so that it doesn't move the tap area behind
-        // others.
+        // The high depth keeps the tap area in front. A tap area gets the lowest depth of all widgets in it. A new widget with a low depth could
+        // therefore move the tap area behind others.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 

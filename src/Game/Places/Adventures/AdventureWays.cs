@@ -150,8 +150,8 @@ public static class AdventureWays
         MenuManager.Instance.hidePage(Const.Menu.PAGE_ADVANTURE_EVENT_LIST_UI);
     }
 
-    /// <summary>Sends the player to the enemies of an adventure, or shows the resource point of an adventure on the map.</summary>
-    /// <param name="way">Name of the event that tells the map which of these to do.</param>
+    /// <summary>Asks the map to lead the player to the enemies of an adventure, or to show a resource point.</summary>
+    /// <param name="way">Name of the event that is sent to the map. There is one event for enemies and one for resource points.</param>
     /// <param name="id">Id of the adventure with the enemies, or id of the resource point.</param>
     private static void Lead(string way, ulong id, int wareId) => NamedEvents.Send(way, new Const.AdvantureEventArgs(id, wareId, 0, static () => { }));
 }

@@ -35,8 +35,8 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     private static bool IsGuest => IsGuestName(UserName) && (StoredKey is not { Length: > 0 } key || key == ProtectedText.KeyFor(UserName));
 
     /// <summary>
-    /// Key of the preference that stores the guest's name. There are two such names: one for the servers that run in this program, and one for all
-    /// other servers, where the first name may already be taken.
+    /// Key of the preference that stores the guest's name. The name for the servers in this program is stored separately from the name for all other
+    /// servers. The two names can differ, because a name may already be taken on the other servers.
     /// </summary>
     private static string GuestKey => OwnRealm.Current == null ? GuestElsewhere : GuestAtHome;
 

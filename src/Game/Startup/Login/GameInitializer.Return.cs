@@ -139,8 +139,7 @@ public sealed partial class GameInitializer
             InitKickNotify();
         });
 
-        // Limit how long the player waits for the server's answer. When the time is up, the player returns to the login screen. The login also finds
-        // the server if its address has changed.
+        // Don't wait forever for the server's answer. When the time is up, the player returns to the login screen.
         end = Time.RealNow + LoginWatch.Patience.TotalSeconds;
         yield return Wait.Until(() => handler.isDone || Time.RealNow > end);
         if (!handler.isDone)

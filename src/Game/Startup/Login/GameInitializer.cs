@@ -377,7 +377,8 @@ public sealed partial class GameInitializer : Component
         if (oldServer == null)
             return;
 
-        // Select the old server, because its entry contains the transferred character. The game still connects to the new server.
+        // Select the old server, because the server list still contains the transferred character under this server. The game connects to the new
+        // server anyway.
         if (isJustTransferred)
             Login.CurrentServer = oldServer;
         Screen.SetInheritIsUsed(true);

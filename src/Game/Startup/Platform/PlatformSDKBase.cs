@@ -114,8 +114,8 @@ public abstract class PlatformSDKBase : PlatformSDK
         var orderId = OrderIdOf(order);
         if (payers.TryGetValue(orderId, out var payer))
         {
-            // An order that is already finished also counts as a success. The server reports this error if the game has sent the receipt twice, for
-            // example after a lost connection.
+            // The error "HasBeenFinished" also means success: the server has already accepted the payment. This happens if the game sends the receipt
+            // twice, for example after a lost connection.
             var error = order.Success || order.Errcode == (uint)ErrorCode.HasBeenFinished ? "" : "Server Error";
             if (error.Length == 0)
                 payers.Remove(orderId);

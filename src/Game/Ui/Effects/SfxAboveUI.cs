@@ -58,8 +58,8 @@ public sealed class SfxAboveUI : Component
             return;
         if (Node?.Get<Effect>() != null)
         {
-            // This effect consists of widgets, so it needs its own panel. The effect's panel gets the same depth as the parent panel. It is still
-            // drawn on top, because it was enabled later.
+            // This effect consists of widgets, so it needs its own panel. If two panels have the same depth, the panel that was enabled later is
+            // drawn on top. Here, this is the effect's panel.
             Node.GetOrAdd<Panel>().Depth = panel.Depth;
             return;
         }

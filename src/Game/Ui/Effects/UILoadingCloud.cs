@@ -17,7 +17,7 @@ public sealed class UILoadingCloud : GoSingleton<UILoadingCloud>
     private bool isClosed;
 
     /// <summary>Covers the screen with clouds, and then calls <paramref name="callback"/>.</summary>
-    /// <param name="isShow">True to show the next goal on the main screen from now on, false to hide it.</param>
+    /// <param name="isShow">Whether the main screen shows the player's next goal after the clouds have gone.</param>
     public void Show(Action? callback, bool isShow)
     {
         if (isClosed)

@@ -73,8 +73,8 @@ public static class WorldUISfxHelper
     }
 
     /// <summary>
-    /// Creates an effect that contains other effects, and draws all of them above <paramref name="parentPanel"/>. <c>CreateUISfx</c> does this only
-    /// for the outer effect.
+    /// Creates an effect that contains other effects. Draws all of them above <paramref name="parentPanel"/>. For a single effect, use
+    /// <c>CreateUISfx</c> instead.
     /// </summary>
     public static void CreateUISfxInChild(string path, Node? parentNode, Panel? parentPanel, ref Node? sfxObject)
     {

@@ -142,7 +142,7 @@ public static partial class MenuHelper
             if (args is not Const.CityStreetFeastResult result)
                 return;
 
-            // Draws in the tavern send this event too.
+            // Only react to draws with a ticket. The same event is also sent after a draw in the tavern.
             var isFromTicket = result.obj.Get<MenuPanel>()?.InitialData is DrawResult { PoolId: DrawResult.NoPool };
             if (!isFromTicket)
                 return;

@@ -9,8 +9,7 @@ namespace Hufu.Game.Ui;
 /// </summary>
 public abstract class AwardBox : Component
 {
-    // Numbers that select the frame and the background of an extra award. For most other awards, the number of stars selects the frame and the
-    // background.
+    // An extra award has a special frame and background. To get them, use these numbers instead of the number of stars.
     protected const int ExtraFrame = 16;
     protected const int ExtraGround = 10;
 

@@ -234,9 +234,9 @@ public partial class PropItemBox : AwardBox
     }
 
     /// <summary>Sets the color of the name.</summary>
-    /// <param name="isShowDefaultColor">Whether to use the dark default color. If false, the name keeps its current color.</param>
-    /// <param name="mark">A color code such as "[FFFFFF]", or null. If there is a code, the name gets this color, and <paramref
-    /// name="isShowDefaultColor"/> is ignored.</param>
+    /// <param name="isShowDefaultColor">Only used if <paramref name="mark"/> is null. True sets the dark default color, false keeps the current
+    /// color.</param>
+    /// <param name="mark">Color code for the name, such as "[FFFFFF]". Null if there is none.</param>
     private void SetNameColor(bool isShowDefaultColor, string? mark)
     {
         if (mark != null)

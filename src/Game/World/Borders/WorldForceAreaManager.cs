@@ -28,8 +28,8 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
         public List<WorldLayout.Border> Edges { get; } = [];
 
         /// <summary>
-        /// The ribbons that are currently drawn, by the id of their edge. The key also contains the ids of the previous and the next edge, because
-        /// the ends of the ribbon are shaped to join them.
+        /// The ribbons that are drawn for this city. Each ribbon follows one section of the border. The ends of the ribbon are shaped to fit the
+        /// previous and the next section, so the key contains the ids of all three sections.
         /// </summary>
         public Dictionary<(int Edge, int Previous, int Next), Node> Shown { get; } = [];
     }

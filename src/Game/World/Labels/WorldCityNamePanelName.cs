@@ -25,8 +25,8 @@ public sealed class WorldCityNamePanelName : WorldLabel
     public Node WorldWarTip;
 
     /// <summary>
-    /// A pennant, shown while the city isn't in its normal state. For example, a city can't be attacked for a while after its capture. A lock (<see
-    /// cref="Protect"/>) is then shown too.
+    /// A pennant that is shown for a while after the city was captured. The city can't be attacked during this time, so a lock (<see
+    /// cref="Protect"/>) is shown too.
     /// </summary>
     public Node Occupy;
     public Node Protect;

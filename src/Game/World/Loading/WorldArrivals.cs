@@ -92,8 +92,7 @@ internal sealed class WorldArrivals : IWaitable
         missing.Remove(message.Type);
         if (message.Error != ErrorCode.NoError)
         {
-            // After a successful reply to ReqCycleBattle or NewActivityCfgReq, the client requests more data. After an error, it doesn't, so don't
-            // wait for that data.
+            // If one of these two requests fails, the client doesn't request the details afterwards. So don't wait for the details.
             if (message.Type == MessageId.ReqCycleBattle)
                 missing.Remove(MessageId.ReqCycleBattleInfo);
             if (message.Type == MessageId.NewActivityCfgReq)

@@ -113,9 +113,10 @@ public sealed partial class WorldAgent
     }
 
     /// <summary>
-    /// Returns a position on a road, measured from the end at which the agent enters the road. The same calculation also converts the result back.
+    /// Converts a position on a road to the distance that an agent has covered on this road, or the distance back to the position. Both are fractions
+    /// of the road's length. They differ if the agent comes from the road's end: at position 0.8, the agent has then covered 0.2 of the road.
     /// </summary>
     /// <param name="entry">Id of the waypoint at which the agent enters the road.</param>
-    /// <param name="percent">The position, measured from the road's start point. It is a fraction of the road's length.</param>
+    /// <param name="percent">The position, measured from the road's start, or the covered distance.</param>
     internal static float Travelled(WorldPath road, int entry, float percent) => entry == road.EndPointId ? 1 - percent : percent;
 }

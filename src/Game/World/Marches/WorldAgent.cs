@@ -30,8 +30,8 @@ public sealed partial class WorldAgent : Component
     private double restsUntil;
 
     /// <summary>
-    /// Increases whenever a march is started or stopped. An event handler may do this while <see cref="March"/> is running. The new number then tells
-    /// <see cref="March"/> that the old march is over.
+    /// Increases when a march is stopped or a new march begins. <see cref="March"/> uses this number to check whether an event handler has ended the
+    /// current march.
     /// </summary>
     private int marches;
 
@@ -41,9 +41,9 @@ public sealed partial class WorldAgent : Component
     public Notice<WorldAgent> onMoveComplete { get; } = new();
 
     /// <summary>
-    /// Raised when the route of a march must be shown or hidden. The list contains the route's waypoints. The first number is where the route begins
-    /// on its first road. The second number is where the route ends on its last road. 0 is the start of a road, and 1 is its end. If the second
-    /// number is -1, the route ends at the last waypoint. The last argument is true to show the route.
+    /// Raised to show or hide the route of a march. The arguments, in order: ids of the route's waypoints; position on the first road where the route
+    /// begins; position on the last road where the route ends; true to show the route, false to hide it. A position is a fraction of the road's
+    /// length, measured from the road's start. If the second position is -1, the route ends at its last waypoint.
     /// </summary>
     public Notice<IReadOnlyList<int>, float, float, bool> onDrawPath { get; } = new();
 

@@ -31,12 +31,11 @@ internal static class Ribbon
     }
 
     /// <summary>Builds a strip along a line.</summary>
-    /// <param name="edges">Edges that run parallel to the line. The strip fills the space between the first and the last edge. Left is an edge's
-    /// distance from the line: positive on the left side, negative on the right side. TextureX is the edge's position in the texture, from 0 to
-    /// 1.</param>
-    /// <param name="first">Direction of the strip at its beginning. Two strips fit together if they have the same direction where they meet. If this
-    /// is null, the strip follows the line.</param>
-    /// <param name="last">Direction of the strip at its end. If this is null, the strip follows the line.</param>
+    /// <param name="edges">Columns of vertices that run along the line, from one side of the strip to the other. Left is a column's distance from the
+    /// line: positive on the left side, negative on the right side. TextureX is the column's position in the texture, from 0 to 1.</param>
+    /// <param name="first">Direction of the strip at its beginning; null for the direction of the line. Where two strips meet, give both the same
+    /// direction. Otherwise their ends don't fit together.</param>
+    /// <param name="last">Direction of the strip at its end; null for the direction of the line.</param>
     public static Mesh Lay(IReadOnlyList<Vector2> line, ReadOnlySpan<(float Left, float TextureX)> edges, Vector2? first = null, Vector2? last = null)
     {
         var columns = edges.Length;

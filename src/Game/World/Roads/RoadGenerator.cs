@@ -133,7 +133,7 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
     {
         int Corner(int spoke, int m)
         {
-            // The straight side of the half circle is the end of the ribbon. So use the ribbon's vertices there.
+            // The straight side of the half circle needs no vertices of its own. It uses the vertices at the end of the ribbon.
             if (spoke == 0)
                 return middleVertex + m;
             if (spoke > Spokes)

@@ -6,10 +6,10 @@ using static Hufu.Game.World.RoadGenerator;
 
 namespace Hufu.Game.World;
 
-/// <summary>Highlights routes on the roads: the route of the player's figure, and on top of it the routes of the teams.</summary>
-/// <remarks>A route can begin and end in the middle of a road. The parameters <c>start</c> and <c>end</c> are these positions. 0 is the start of the
-/// road and 1 is its end, even if the route runs in the opposite direction. For a route given by its waypoints, use -1 if the route begins exactly at
-/// the first waypoint or ends exactly at the last one.</remarks>
+/// <summary>Highlights the routes of the player's figure and of the teams on the roads.</summary>
+/// <remarks>The parameters <c>start</c> and <c>end</c> are the positions on a road where the highlighted part begins and ends. 0 is the road's start
+/// point and 1 is its end point, even if the route runs in the opposite direction. If a route is given by its waypoints, -1 means that it begins at
+/// the first waypoint or ends at the last one.</remarks>
 public sealed class WorldRoad : GoSingleton<WorldRoad>
 {
     /// <summary>Two positions on a road count as equal if the distance between them is less than this fraction of the road's length.</summary>

@@ -108,8 +108,7 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
     {
         var isCamp = type == TargetType.TARGET_CITY;
 
-        // If the target is the camp, leave out the id of its city. Otherwise the team would seem to have a new target when the camp moves to another
-        // city.
+        // The camp always counts as the same target, even after it has moved to another city. Therefore leave out the id of the city.
         return (type, isCamp ? 0 : id);
     }
 

@@ -25,7 +25,7 @@ internal sealed class Adventures : RulerPart
     public const uint Missed = 4;
     public const int FullScore = 100;
 
-    /// <summary>Common id of the givers 1 and 2. These two givers share one limit for adventures, and the limit is stored under this id.</summary>
+    /// <summary>Id under which the limit for the givers 1 and 2 is stored. These two givers share one limit for adventures.</summary>
     private const int SharedKeeper = 1;
 
     /// <summary>For each giver (by id), the time at which the ruler has all attempts back. An attempt is one request for an adventure.</summary>

@@ -92,8 +92,8 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
     }
 
     /// <summary>
-    /// Completes goals for the guide's lessons, so that the player has an award to collect. For the lesson about the award of a goal, completes one
-    /// goal. For the lesson about the award of a chapter, completes all goals of the chapter and gives the player their awards.
+    /// Makes sure that the player can collect an award during two lessons of the tutorial. The lesson TutorialChapter needs the award of a goal. The
+    /// lesson TutorialStarAward needs the award of a chapter, which is a group of goals.
     /// </summary>
     [Hears]
     private static void Fulfil(Player player, GuideRowAhead ahead)

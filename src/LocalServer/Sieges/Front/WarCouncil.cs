@@ -103,7 +103,7 @@ internal sealed class WarCouncil : RealmPart
 
     private bool AreAllOnlinePlayersInTutorial(uint country)
     {
-        // Players who haven't chosen a country yet may still join this one.
+        // Include online players without a country, because they may still join this country.
         var players = Realm.Rulers.Present.Where(ruler => ruler.Record.Force == country || ruler.Record.Force == 0).ToArray();
         return players.Length > 0 && players.All(GuideRows.Leads);
     }

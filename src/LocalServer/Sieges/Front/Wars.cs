@@ -134,8 +134,8 @@ internal sealed class Wars : RealmPart
     }
 
     /// <summary>Sends a notice to the players of both countries at war, and to everybody who watches the siege.</summary>
-    /// <param name="turn">Whether the notice is sent before or after other messages. Keep the default when a war ends, because clients only announce
-    /// the end of a war that is still in their list.</param>
+    /// <param name="turn">Whether the notice is sent before or after other messages. The notice that a war has ended must arrive before the new list
+    /// of wars. Clients don't announce the end of a war that is no longer in their list.</param>
     public static void TellSides(Realm realm, WorldWarInfo war, MessageId type, IMessage notice, PushTurn turn = PushTurn.BeforeRecords)
     {
         foreach (var ruler in realm.Rulers.Present.Where(ruler => ruler.Record.Force == war.Force1 || ruler.Record.Force == war.Force2 || ruler.BattleLink?.War == war.Id))
@@ -196,8 +196,8 @@ internal sealed class Wars : RealmPart
                 EndLeftTime = Realm.Left(war.EndLeftTime),
                 BattleIp = Realm.BattleHost,
                 BattlePort = Realm.BattlePort,
-                // Don't send the cities' provisions and soldiers. Once a client has these numbers, it no longer updates the start and end times of
-                // the war.
+                // Send 0 instead of the cities' real provisions and soldiers. With the real numbers, clients would ignore later changes to the war's
+                // start and end times.
                 City1Provisions = 0,
                 City1Reserver = 0,
                 City2Provisions = 0,

@@ -7,9 +7,10 @@ using Step = Hufu.Tables.MiniWorldWarEventType;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>Controls what happens during a mini war (a siege against the computer). For example, new enemies appear, or a dialog opens.</summary>
-/// <remarks>The table miniworldwar_event contains steps that run at fixed times. The table miniworldwar_mini contains lists of steps. The steps of a
-/// list run one after the other, but all lists run at the same time. With parameters such as "1,2;3,4", a step is performed twice: first with the
-/// numbers 1 and 2, then with 3 and 4.</remarks>
+/// <remarks>The steps of the script come from two tables. The steps in miniworldwar_event run at fixed times. The steps in miniworldwar_mini belong
+/// to lists. Each of them waits until the previous step of its list is finished. All lists of a mini war run at the same time. A semicolon in the
+/// parameters means that the step is repeated with other numbers. For example, "1,2;3,4" performs the step with 1 and 2, and then with 3 and
+/// 4.</remarks>
 internal sealed class Script
 {
     /// <summary>Used to get the last digit of a star's id. This digit says what the player must do to earn the star.</summary>

@@ -93,8 +93,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
         var own = player.Get<Gauntlet>();
         Refusal.Unless(own.difficulty > 0, ErrorCode.ClearCycleDiffInvalid);
 
-        // At the highest unlocked difficulty, the ruler can only skip rounds that they have won before, except the last 6 of them. For example, a
-        // ruler who has won rounds 1 to 10 can skip rounds 1 to 4. At lower difficulties, all rounds can be skipped.
+        // At the highest unlocked difficulty, the ruler can skip a round only after winning the round that comes 6 rounds later. For example, round 4
+        // can be skipped once the ruler has won round 10. At lower difficulties, every round can be skipped.
         var canSkip = own.difficulty < own.Hardest || own.round + RoundsNeverSkipped <= own.Record;
         Refusal.Unless(own.round > 0 && canSkip, ErrorCode.ClearCycleRoundInvalid);
         var award = own.Pass();

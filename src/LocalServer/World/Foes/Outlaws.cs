@@ -40,7 +40,9 @@ internal sealed class Outlaws : RulerPart
     /// </summary>
     private const uint LastNameless = 6;
 
-    /// <summary>For each type of band, the enemy id of its leader. Not used for bands that already have a leader with a name.</summary>
+    /// <summary>
+    /// Enemy ids of the default leaders, one for each type of band. A band gets its default leader if its own leader has no personal name.
+    /// </summary>
     private static readonly uint[] leaders = [1, 3, 2, 4];
 
     private readonly Dictionary<ulong, ResourcesSoldier> bands = [];

@@ -88,8 +88,8 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
     {
         if (bus != current.Bus && entered.FindLastIndex(data => data.Bus == bus) is > 0 and var covered)
         {
-            // The player has already entered another place, and the music of that place keeps playing. Only forget the place that the player has
-            // left, so that its music doesn't return later.
+            // The player is already in another place, and the music of that place must keep playing. Only remove the old place from the list, so that
+            // its music doesn't return later.
             entered.RemoveAt(covered);
             return;
         }

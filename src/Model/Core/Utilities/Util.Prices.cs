@@ -14,7 +14,10 @@ public static partial class Util
 
     private static bool IsVietnamese => BuildConfig.Instance.Lang == LocalizationManager.Language.VIETNAM;
 
-    /// <summary>Converts a price to the currency in which players pay.</summary>
+    /// <summary>
+    /// Multiplies a price by the exchange rate. The result is the price in the currency in which players pay. If there is no exchange rate, the price
+    /// stays the same.
+    /// </summary>
     public static int GetRushNumber(int price)
     {
         var rate = ParameterActivityTable.Instance.findByName(ActivityParameter.MONEY_EXCHANGE_RATE)?.Value;

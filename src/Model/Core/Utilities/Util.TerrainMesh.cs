@@ -70,9 +70,9 @@ public static partial class Util
     /// <summary>Normalizes a vector. A zero vector stays zero.</summary>
     public static Vector3 Unit(Vector3 way) => way == Vector3.Zero ? way : Vector3.Normalize(way);
 
-    /// <summary>Returns the vertex indices of all cells, one cell after the other.</summary>
+    /// <summary>Calls <paramref name="indices"/> for each cell of the grid, and returns all results in one array.</summary>
     /// <param name="indices">Returns the vertex indices of one cell. The first argument is the index of the cell's first vertex. The second argument
-    /// alternates between true and false, like the colors of a chessboard.</param>
+    /// is true for every second cell, like the white squares of a chessboard.</param>
     private static int[] ForCells(int width, int height, Func<int, bool, int[]> indices) =>
     [
         .. from row in Enumerable.Range(0, Math.Max(0, height - 1))

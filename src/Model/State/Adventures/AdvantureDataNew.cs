@@ -148,7 +148,7 @@ public sealed partial class AdvantureDataNew
             return;
         }
 
-        // The player can now ask for more adventures. The server knows this without a request, because it counts the waiting time too.
+        // Calculate how many adventures the player can now ask for. The server calculates the same number, so no request is needed.
         ware.UseCount = Math.Min(row.MaxNum, ware.UseCount + inquiries);
         SetLeftTime(wid, seconds);
     }

@@ -311,7 +311,7 @@ public sealed partial class EffectData
         if (source.BuffId.Length == 0)
             return;
 
-        // If a city gives the same bonuses as the first city in the list, these bonuses count only once. The server calculates them in the same way.
+        // A city with the same bonuses as the first city doesn't count. The server follows the same rule.
         var first = sources.Find(other => other.Type == source.Type && other.ClassId == source.ClassId && other.SkillId == source.SkillId);
         var shared = Math.Min(first?.BuffId.Length ?? 0, source.BuffId.Length);
         if (first == null || !first.BuffId.AsSpan(0, shared).SequenceEqual(source.BuffId.AsSpan(0, shared)))

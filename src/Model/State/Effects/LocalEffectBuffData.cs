@@ -98,8 +98,8 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     }
 
     /// <summary>
-    /// Makes the hero use the player's bonuses. Call this for each new hero of the player. Also call it after a battle, because <see
-    /// cref="BeginBattle"/> has removed some of the bonuses.
+    /// Gives the hero the player's bonuses, for example from cities. Call this when the player gets a new hero. Also call it after a battle, to
+    /// restore the bonuses that <see cref="BeginBattle"/> has removed.
     /// </summary>
     internal void FollowPlayer() => version = 0;
 

@@ -38,8 +38,8 @@ public sealed partial class LocalHeroData
     }
 
     /// <summary>
-    /// Returns the text for a hero's number of stars, usually in the form "5 Stars". For the first star that the hero gains, the text is "Awakened".
-    /// For the second, it is "Peerless".
+    /// Returns the text for a hero's number of stars, for example "5 Stars". If the hero began with one star fewer, the text is "Awakened" instead.
+    /// If the hero began with two stars fewer, the text is "Peerless".
     /// </summary>
     public static string GetStringLockCondition(int star, int heroClass) =>
         HeroHeroClassTable.Instance.findById(heroClass) is not { } row ? "" : (star - row.Star) switch
@@ -84,11 +84,12 @@ public sealed partial class LocalHeroData
         Missing.FirstOrDefault(ahead => !IsMissing(ahead, star, starLevel)).Wanted;
 
     /// <summary>
-    /// Finds the skill that the hero has unlocked with the current star grade or promotion. If there is none, finds a skill that needs another
-    /// awakening.
+    /// Finds the skill that the hero has unlocked with the current number of stars or the current promotion level. If there is none, finds a skill
+    /// for which the hero needs more stars.
     /// </summary>
     /// <param name="skillId">Id of the skill, or -1 if no skill was found.</param>
-    /// <param name="IsNewSkill">Whether the current promotion has unlocked the skill.</param>
+    /// <param name="level">Level of the skill, not of the hero.</param>
+    /// <param name="IsNewSkill">Whether the hero has unlocked the skill with the current promotion level.</param>
     public void GetCurrentLockedSkill(out int skillId, out int level, out bool IsUpStar, out bool IsNewSkill)
     {
         skillId = -1;

@@ -25,7 +25,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
     /// <summary>The hero's bonuses, for example from cities or weapons.</summary>
     public LocalEffectBuffData localBuffData { get; }
 
-    /// <summary>The cards that the hero can still get, the next one first. With each awakening, a hero gets a new card.</summary>
+    /// <summary>The hero's future cards, the next one first. Each awakening replaces the hero's card with the next card.</summary>
     public List<HeroHeroData> Parents { get; } = [];
 
     /// <summary>

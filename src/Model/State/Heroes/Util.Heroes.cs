@@ -9,8 +9,7 @@ namespace Hufu.Game.Core;
 public static partial class Util
 {
     /// <summary>
-    /// A kind of condition for visiting a hero: the player needs a minimum rank. For example, the condition "0;3" requires rank 3 or higher. The 0
-    /// stands for this kind of condition.
+    /// If a condition for visiting a hero begins with this value, the player needs a minimum rank. For example, "0;3" requires rank 3 or higher.
     /// </summary>
     public const string VisitByRank = "0";
 

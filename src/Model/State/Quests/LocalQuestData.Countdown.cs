@@ -15,7 +15,8 @@ public sealed partial class LocalQuestData
     public void SetQuestStartTime() => start = Timer.Now;
 
     /// <summary>Returns the remaining seconds of the quest's countdown, or -1 if the quest has no countdown.</summary>
-    /// <param name="isDeputed">If false, quests that another player does for this player count as quests without a countdown.</param>
+    /// <param name="isDeputed">Whether to return the countdown of a quest that another player does for this player. If false, the result for such a
+    /// quest is -1.</param>
     public int mLeftTime(bool isDeputed)
     {
         var seconds = NoCountdown;

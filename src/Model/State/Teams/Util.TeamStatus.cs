@@ -55,10 +55,10 @@ public static partial class Util
         };
     }
 
-    /// <summary>Looks up the job that an adviser is doing with a team.</summary>
-    /// <param name="callBack">Receives whether the team has a job.</param>
-    /// <param name="getAgentTypeCallBack">Receives the type of the job, if the team has one.</param>
-    /// <returns>Whether the job is a world war.</returns>
+    /// <summary>Checks whether an adviser is doing a job with a team. Quests don't count as jobs here.</summary>
+    /// <param name="callBack">Called with true if the team has a job, otherwise with false.</param>
+    /// <param name="getAgentTypeCallBack">Called with the type of the job. Not called if the team has no job.</param>
+    /// <returns>True if the job is to fight in a world war.</returns>
     public static bool IsTeamAgent(int teamIndex, Action<bool>? callBack = null, Action<WorkAgentType>? getAgentTypeCallBack = null)
     {
         var job = JobOf(teamIndex);

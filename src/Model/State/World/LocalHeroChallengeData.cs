@@ -14,8 +14,8 @@ public sealed class LocalHeroChallengeData
     public Notice<List<ulong>> OnHeroChallengeDel { get; } = new();
 
     /// <summary>
-    /// Whether a dialog opens when the player reaches a hero who has a challenge. If an award is waiting, the dialog always opens. This is false
-    /// after login and after some battles, because the player may still be standing beside the hero. The dialog would then open again.
+    /// Whether a dialog opens when the player reaches a hero who has a challenge. False after login and after some battles, because the player may
+    /// already be standing beside the hero. The dialog must not open again then. If an award is waiting, the dialog opens even if this is false.
     /// </summary>
     public bool IsFirstReachHeroChallenge { get; set; }
 

@@ -42,9 +42,10 @@ public sealed class RoadNetwork
     public List<int> Route(int from, int to, List<int>? way = null) => Find([(from, 0)], [(to, 0)], [], way);
 
     /// <summary>
-    /// Returns the shortest route from a waypoint to a position on a road. The last waypoint of the route is one of this road's two ends.
+    /// Returns the shortest route from a waypoint to a position on a road. The route ends at the waypoint where a traveller enters this road. Empty
+    /// if there is no route.
     /// </summary>
-    /// <param name="share">The position on the road, from 0 to 1.</param>
+    /// <param name="share">The position on the road: 0 is the road's start, 1 is its end.</param>
     public List<int> RouteToRoad(int from, WorldPathPathData road, float share) => Find([(from, 0)], Ends(road, share), []);
 
     /// <summary>Returns both ends of a road, and the distance from each of them to a position on the road.</summary>

@@ -16,7 +16,7 @@ namespace Hufu.Pages.Activities;
 public sealed class HuoYueDailyUI : MenuPanel
 {
     /// <summary>
-    /// The progress bar is filled to this fraction when the player has 100 points. The bar is filled to <see cref="SECOND_GEARS"/> when the player
+    /// Filled part of the progress bar when the player has 100 points, as a fraction. <see cref="SECOND_GEARS"/> is the filled part when the player
     /// has just enough points for the last chest.
     /// </summary>
     private const float FIRST_GEARS = 0.712f;

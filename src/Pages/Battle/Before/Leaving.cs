@@ -13,16 +13,16 @@ internal static class Leaving
     private const int NoCity = -1;
 
     /// <summary>
-    /// Returns the type of target to which the player's figure has walked, for example a monster. If the player doesn't fight, the page uses this
-    /// type to decide whether the figure must walk away.
+    /// Returns the type of target that the player's figure has reached, for example a monster. If the player leaves without fighting, the page makes
+    /// the figure walk away from a monster or a war, but not from other targets.
     /// </summary>
     public static TargetType Errand(EnterBattleData battle)
     {
         if (TutorialSystem.Instance.IsLeading || Player.CurrentCityId != NoCity)
             return TargetType.TARGET_NONE;
 
-        // When the player's figure reaches a monster, the target is set to TARGET_NONE. So a player without a target is at a monster, unless the
-        // battle belongs to a story or a border patrol.
+        // When the player's figure reaches a monster, the target type changes to TARGET_NONE. So this type usually means that the figure is at a
+        // monster. Story battles and border patrols are exceptions, because the figure doesn't walk to them.
         var isAtMonster = Player.TargetType == TargetType.TARGET_NONE && !battle.IsBioBattle && battle.BattleType != EnterBattleType.BorderXuncha;
         return isAtMonster ? TargetType.TARGET_MONSTER : Player.TargetType;
     }

@@ -15,7 +15,7 @@ namespace Hufu.Pages.Court;
 /// </summary>
 public sealed class CityMansionGiftUI : HostPage
 {
-    /// <summary>Placeholder for an item's id, for the page that lists the ways to get an item. The page lists the same ways for all gifts.</summary>
+    /// <summary>Id that stands for all gifts. Used to open the page that lists the ways to get gifts.</summary>
     private const int GiftSource = 11;
 
     private const int HeroClassWithStandardReplies = 1;

@@ -14,10 +14,10 @@ public sealed class FriendshipGain : PagePart
     public Node FriendshipExpSfx;
 
     /// <summary>
-    /// Shows an award without losing the friendship gains that the player hasn't seen yet. The award page deletes these gains, so this method
-    /// restores them afterwards.
+    /// Shows an award. The award page clears the list of friendship gains that the player hasn't seen yet, so this method restores the list
+    /// afterwards.
     /// </summary>
-    /// <param name="then">Called after the award was shown.</param>
+    /// <param name="then">Called when the player has closed the award page, or immediately if there is no award.</param>
     public static void KeepThrough(HeldAward award, Action then)
     {
         var gains = Player.GetFriendshipList;

@@ -36,8 +36,8 @@ public sealed class SalaryDesk : PagePart
     {
         on.Hear(Player.OnMailChanged, Refresh);
 
-        // The game shows new awards automatically. Prevent this for the salary, because ShowAward shows the salary later. Otherwise the player would
-        // see it twice.
+        // Normally, the game shows each new award at once. Prevent this while the player collects the salary, because ShowAward shows the salary
+        // afterwards.
         on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, offer => offer.isOpen &= !isCollecting);
         on.AtEnd(() => isCollecting = false);
     }

@@ -123,9 +123,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             NetHelper.reqVSBattleOpt(Data.BattleId, turn + 1, mInputs[turn]);
     }
 
-    /// <summary>
-    /// Plans the player's action for the first free round. A round is free until an action is planned for it or the server decides the round.
-    /// </summary>
+    /// <summary>Sets the player's action for the next round that has no action yet.</summary>
     public void PushInput(VSInputType input)
     {
         while (mInputs.Count < Left.Turns.Count)
@@ -304,18 +302,15 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             OnInputEnabled?.Invoke(false);
     }
 
-    /// <summary>
-    /// Moves the player's planned actions to later rounds. Call this if an action reached the server too late, so that the server chose the hero's
-    /// action for that round itself.
-    /// </summary>
-    /// <param name="turn">Index of the round for which the server chose the action.</param>
-    /// <param name="decided">The action that the server chose.</param>
+    /// <summary>Moves the player's planned actions to later rounds. Call this if the action for a round reached the server too late.</summary>
+    /// <param name="turn">Index of the round for which the action was too late.</param>
+    /// <param name="decided">What the hero does in this round instead.</param>
     private void Postpone(int turn, VSInputType decided)
     {
         var late = mInputs[turn..];
 
-        // If the hero makes an ultimate attack in this round, cancel the one planned for a later round. The hero's gauge is empty after an ultimate
-        // attack.
+        // An ultimate attack needs a full gauge and empties the gauge. If the server has just chosen an ultimate attack, cancel the one that the
+        // player has planned.
         if (decided == VSInputType.ULTRA)
             late.Remove(VSInputType.ULTRA);
         mInputs.RemoveRange(turn, mInputs.Count - turn);

@@ -47,8 +47,7 @@ public sealed class GuildCreatePanelUI : GuildPage
 
     protected override void Follow(Following on) => on.Hear(Player.OnGuildAddAction, (_, guild) =>
     {
-        // Open the guild's page if a guild has accepted the player. If the player has founded a guild, the callback of CreatePanelUI.Open opens the
-        // page.
+        // CreatePanelUI calls EnterGuild when the player has founded a guild. So only call it here if a guild has accepted the player.
         if (guild != 0 && !CreatePanelUI.IsFounding)
             EnterGuild(isNew: false);
     });

@@ -104,8 +104,8 @@ public sealed class GuildSetTitle : GuildPage
     }
 
     /// <summary>Gives a member another post.</summary>
-    /// <param name="then">Called when the server has changed the post, even if the page is already closed. If all seats of a post are taken, one
-    /// holder must lose the post first. This callback then gives the post to the new member.</param>
+    /// <param name="then">Called when the server has changed the post, even if the page has been closed. Otherwise, <see cref="ShowHolders"/> could
+    /// take a post from its old holder without giving it to the new one.</param>
     private static void Appoint(uint member, int post, Action then) =>
         MenuManager.Instance.Ask(MessageId.CSGuildChangeTitleReq, new CSGuildChangeTitleReq { TargetId = member, ChangeTitle = (GuildTitleType)post }, then);
 

@@ -30,7 +30,8 @@ public sealed partial class MiniMapMenu : PagePart
     public Node MenuArrow;
 
     /// <summary>
-    /// Names from the tutorial. Each name stands for two things: the button that unfolds this menu, and the event that the menu has unfolded.
+    /// Names for two lessons of the tutorial. A lesson uses its name to find the button that unfolds this menu. When the menu has unfolded, the
+    /// lesson gets an event with the same name.
     /// </summary>
     private static readonly string[] unfolded = [Const.TutorialChapter.CHAPTER_FEAST_MAIN_UI, Const.TutorialChapter.CHAPTER_BANQUET_MAIN_UI];
 

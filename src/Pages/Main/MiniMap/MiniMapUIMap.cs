@@ -17,7 +17,7 @@ public sealed class MiniMapUIMap : PagePart
     private const float FigureSize = 26;
 
     /// <summary>
-    /// Distance that the player's figure moves on the map before the city names are placed again, so that they don't cover the figure.
+    /// Each time the player's figure has moved this far on the map, the city names are placed again. This keeps the names from covering the figure.
     /// </summary>
     private const float Stride = 6;
 

@@ -102,8 +102,8 @@ public sealed class OnlineAwardEntry : PagePart
     }
 
     /// <summary>
-    /// Shows a red dot on the button if an award is ready. Otherwise, updates the countdown with the latest data from the server. This data can be
-    /// older than the countdown, so it is ignored if it would make the countdown longer.
+    /// Shows a red dot on the button if an award is ready. Otherwise, updates the countdown with data from the server. Data that is older than the
+    /// countdown is ignored.
     /// </summary>
     private void OnRefreshOnlineAwardTip(MenuHelper.BoolArgs isReady)
     {

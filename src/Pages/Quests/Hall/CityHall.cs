@@ -46,6 +46,6 @@ internal static class CityHall
     public static void WhenBackInTown(string name, EventArgs args) => WorldEventCenter.Instance.ListenOnce(
         WorldEventType.WORLD_EVENT_BACK_TO_CITY, _ => Timer.once(SecondsAfterReturn, () => Pages.sendEvent(name, args)));
 
-    /// <summary>Returns whether the page with the city hall's quests is open. The page only answers this event while it is open.</summary>
+    /// <summary>Returns whether the page with the city hall's quests is open.</summary>
     public static bool TellOfChange() => Pages.AskAll(Const.UIEvents.EVENT_CITY_CITY_HALL_QUEST_IS_QUEST_CHANGE);
 }

@@ -80,7 +80,10 @@ public sealed partial class QuestCardUI : SubPanel
         on.AtEnd(award.StopWaiting);
     }
 
-    /// <summary>If a search finds nothing, the award is smaller. Reward quests always pay the full award.</summary>
+    /// <summary>
+    /// Returns whether the player gets a smaller award, because the quest was a search and nothing was found. Reward quests, which other players have
+    /// posted, always pay the full award.
+    /// </summary>
     private static bool HasReducedAward(LocalQuestData quest) =>
         quest is { QuestState: QuestState.FinishQuest, IsRewardQuest: false, QuestData.Discovery.Type: not (FindItem or FindHero) };
 

@@ -67,10 +67,7 @@ internal static class CurrencyRoutes
             MenuManager.Instance.showPage(PAGE_PVP);
     }
 
-    /// <summary>
-    /// Opens the donations page of the player's guild. If the player has no guild, opens the list of guilds. The shop closes before the server
-    /// replies. Pages ignore replies after they have closed, so the request isn't sent by the shop's page.
-    /// </summary>
+    /// <summary>Opens the donations page of the player's guild. If the player has no guild, opens the list of guilds.</summary>
     private static void GoToGuild()
     {
         var pages = MenuManager.Instance;

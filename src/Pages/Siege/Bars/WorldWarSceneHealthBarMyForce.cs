@@ -39,10 +39,10 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
     private WorldWarSceneForce? Figures => HasField ? Field.GetMyForceByUid(force.UID) : null;
 
     /// <summary>
-    /// Hides the bar if other forces of the player are on the same block, because the block's marker then shows the forces' portraits. If the force
-    /// is loading a cart, only hides the force's name.
+    /// Hides the bar if the player has other forces on the same block. The block's marker then shows the forces' portraits instead. While the force
+    /// is loading a supply cart, the bar stays visible, but without the force's name.
     /// </summary>
-    /// <param name="isShared">Whether other forces of the player are on the same block.</param>
+    /// <param name="isShared">Whether the player has other forces on the same block.</param>
     public void Crowd(bool isShared)
     {
         isCrowded = isShared;

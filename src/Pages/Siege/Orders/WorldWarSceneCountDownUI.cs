@@ -12,8 +12,8 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
     private static readonly Vector3 room = new(700, 280, 0);
 
     /// <summary>
-    /// Width and height of the area with the buttons that confirm or cancel a march. This area is shown near the march's destination. <see
-    /// cref="ways"/> lists the possible offsets from the destination to the center of the area.
+    /// Width and height of the area with the buttons that confirm or cancel a march. This area is shown above, below or beside the march's
+    /// destination. <see cref="ways"/> contains the offsets for these places.
     /// </summary>
     private static readonly Vector2 size = new(480, 66);
     private static readonly Vector3[] ways = [new(0, 50, 0), new(0, -90, 0), new(-320, 0, 0), new(320, 0, 0)];

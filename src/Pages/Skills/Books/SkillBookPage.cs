@@ -13,8 +13,8 @@ public abstract class SkillBookPage : PopupPage
     private const string SHOW_BOOK_ANIM_NAME = "skill_up_show_book";
 
     /// <summary>
-    /// Seconds that the page stays open after the effect for a learned skill has ended. The skill's icon lights up this many seconds before the
-    /// effect ends.
+    /// When a hero learns a skill, an effect plays. The skill's icon lights up this many seconds before the effect ends. The page closes this many
+    /// seconds after the effect has ended.
     /// </summary>
     private const float LearntMargin = 1;
 

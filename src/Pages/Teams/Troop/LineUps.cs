@@ -29,7 +29,9 @@ internal abstract class LineUps
     /// <summary>The kind of team for which fates are calculated. Fates are bonuses for certain heroes who are in the same team.</summary>
     public FateTeamType FateKind => Util.GetTeamTypeByType(Kind);
 
-    /// <summary>The displayed power includes the fates of this type of team. Fates are bonuses for certain heroes who are in the same team.</summary>
+    /// <summary>
+    /// Type of team whose fates count for the displayed power and number of soldiers. Fates are bonuses for certain heroes who are in the same team.
+    /// </summary>
     public virtual FateTeamType PowerKind => FateKind;
 
     /// <summary>Number of teams between which the player can switch with the arrow buttons.</summary>

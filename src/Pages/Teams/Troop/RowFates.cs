@@ -55,9 +55,10 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether the fate's list of heroes contains the hero. The hero only counts if <paramref name="hisFates"/>, the hero's own list of
-    /// fates, has a fate at the same position.
+    /// Returns whether the fate's list of heroes contains the hero. There is a second condition: the hero's own list of fates must have a valid id at
+    /// the same index.
     /// </summary>
+    /// <param name="hisFates">The hero's own list of fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>
         fate.HeroIds.Zip(hisFates).Any(pair => pair.First == heroClass && EffectFateTable.Instance.findById(pair.Second) != null);
 

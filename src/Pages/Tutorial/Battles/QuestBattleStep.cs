@@ -40,8 +40,7 @@ public abstract class QuestBattleStep : GuideStep
     {
         var left = When(PAGE_MAIN, EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
 
-        // When the player meets the bandits, stop waiting for a tap on the quest. After a restart of the game, the player may already be at the
-        // bandits.
+        // Don't wait for a tap on the quest if the player has already reached the bandits. This can happen after a restart of the game.
         var met = When(WorldEventType.WORLD_EVENT_REACH_MONSTER, _ => left.Skip());
         MenuHelper.OpenMenu(MenuHelper.QuestDrawer);
         yield return Press(PAGE_MAIN, DATA_MAIN_COUNTRY_TASK_BUTTON, left);

@@ -50,7 +50,7 @@ public class VSActionStart : GuideStep
         IsPatient = true;
         while (!hasBegun)
         {
-            // Each attempt subscribes to the player's events again, because Player is a new object after a reconnect.
+            // Send a challenge. First, subscribe to the player's events again, because Player is a new object after a reconnect.
             var next = Time.RealNow + AnswerSeconds;
             duel.End();
             duel.Hear(Player.OnVsBattleBegin, () => hasBegun = true);

@@ -16,7 +16,7 @@ public sealed class UnlockGoalActionUnlock : WayStep
         yield return Report();
         yield return OpenFirstChapter();
 
-        // Let the goal card fly to its place on the main screen.
+        // Ask the main screen to move the goal card to its place. If the main screen does this, it sets answer.enter to true.
         var answer = new Const.SubBuildingEnterArgs(false);
         Pages.sendEvent(Const.UIEvents.EVENT_MAIN_UI_SET_GOAL_BTN, answer);
         var isCardFlying = answer.enter;

@@ -16,8 +16,8 @@ public abstract class QuestStep : WayStep
     private IEnumerable<LocalQuestData> Quests => Player.Quest.Where(quest => quest.QuestType == QuestType && !quest.IsRewardQuest);
 
     /// <summary>Waits until the player has accepted the quest.</summary>
-    /// <param name="talk">The event after which the tutorial continues. Use the start event of the quest's dialog to skip the dialog, or its end
-    /// event to show the dialog first.</param>
+    /// <param name="talk">Event of the quest's dialog at which the tutorial continues. With the start event, the dialog isn't shown. With the end
+    /// event, the player reads the dialog first.</param>
     protected IEnumerator<Wait> Accept(string talk)
     {
         if (IsUnderWay)

@@ -18,7 +18,7 @@ public sealed class SubmitSecondQuestActionEnd : WayStep
             yield break;
         }
 
-        // After the third quest, the player stays in the city hall, because the next part of the tutorial begins on the governor's page.
+        // The player has finished all three quests of the tutorial. Open the governor's page, because the next part of the tutorial begins there.
         var entry = When(PAGE_CITY_CITY_HALL_ENTRY, EVENT_CITY_CITY_HALL_ENTRY_SHOW_END);
         MenuHelper.SwitchCityHall(PAGE_CITY_CITY_HALL_ENTRY);
         yield return entry;

@@ -38,7 +38,8 @@ public sealed class TestWorldTeamNum : WindowHarness
 
         Log.Info($"{mTestPool.Count}-{teamNum}-------------Count  2");
 
-        // Only launch the teams if the entered number is higher than at the last launch. Otherwise, the new teams stay hidden until the next launch.
+        // Only launch the new teams if the entered number is higher than at the last launch. Otherwise, they stay hidden until a higher number is
+        // entered.
         if (count <= teamNum)
             return;
         teamNum = count;
