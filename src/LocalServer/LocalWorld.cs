@@ -154,7 +154,7 @@ public sealed class LocalWorld : IDisposable
         Advance();
     }
 
-    /// <summary>Gives items, heroes, money or experience to an account's ruler. The client doesn't show them as an award.</summary>
+    /// <summary>Gives items, heroes, money or experience to an account's player. The client doesn't show them as an award.</summary>
     public void Give(string account, AwardItemType type, uint number, uint id = 0) =>
         Arrange(account, player => player.GiveQuietly(new NetMsg.AwardItem { Type = (uint)type, Id = id, Num = number }));
 
@@ -175,7 +175,7 @@ public sealed class LocalWorld : IDisposable
 
     internal void Arrange(string account, Action<Player> change) => Arrange(realm => change(realm.Accounts.Open(account).Roles.Values.Last()));
 
-    /// <summary>Calls <paramref name="read"/> with the ruler of an account, and returns the result.</summary>
+    /// <summary>Calls <paramref name="read"/> with the player of an account, and returns the result.</summary>
     internal T Look<T>(string account, Func<Player, T> read)
     {
         var seen = default(T)!;

@@ -6,10 +6,10 @@ public static class SampleNames
     /// <summary>An account whose player hasn't created a ruler (the player's character) yet.</summary>
     public const string Newcomer = "newcomer";
 
-    /// <summary>A ruler who has just finished the tutorial.</summary>
+    /// <summary>A player who has just finished the tutorial.</summary>
     public const string Guided = "guided";
 
-    /// <summary>A ruler at level 42 with twenty heroes, marching teams, letters and open quests.</summary>
+    /// <summary>A player at level 42 with twenty heroes, marching teams, letters and open quests.</summary>
     public const string Ruler = "ruler";
 
     /// <summary>An account that is banned from signing in.</summary>

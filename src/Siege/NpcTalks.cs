@@ -10,7 +10,7 @@ internal sealed class NpcTalks
     /// <summary>The server sends this id to move the camera without showing a dialog.</summary>
     private const int MoveCameraDialogId = 230001;
 
-    /// <summary>Id of the first mini war, in which the guide explains how to give orders.</summary>
+    /// <summary>Id of the first mini war, in which the tutorial explains how to give orders.</summary>
     private const int GuidedCopy = 1001;
 
     private bool isOnDialog;

@@ -191,7 +191,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         IsLoadingDone = true;
         yield return Wait.Until(static () => !LevelLoader.IsLoadingLevel);
 
-        // Show the player where the two sides meet. In the tutorial, the guide moves the camera instead.
+        // Show the player where the two sides meet. In the tutorial, the tutorial moves the camera instead.
         if (!WorldData.Instance.FakeWorldWar && FirstLook.Find() is { } front)
             CameraController.FocusOnPositionByTween(front);
     }

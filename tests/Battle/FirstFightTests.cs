@@ -4,12 +4,12 @@ using Shareproto;
 namespace Hufu.Battle.Tests;
 
 /// <summary>
-/// Checks that a new player beats the bandits in the guide's first fights. A player who casts the hero's skill when it is ready must win with any
+/// Checks that a new player beats the bandits in the tutorial's first fights. A player who casts the hero's skill when it is ready must win with any
 /// starting hero and any route.
 /// </summary>
 public sealed class FirstFightTests : FightTest
 {
-    /// <summary>Ids of the bandit teams that a player with one hero meets in the guide.</summary>
+    /// <summary>Ids of the bandit teams that a player with one hero meets in the tutorial.</summary>
     private static readonly int[] teamsAgainstOneHero = [1, 12];
 
     private const int TeamAgainstTwoHeroes = 13;
@@ -91,7 +91,7 @@ public sealed class FirstFightTests : FightTest
     }
 
     /// <summary>
-    /// Returns the kind of bandits that the player meets in the guide's first fights. The player's first hero has an advantage over them.
+    /// Returns the kind of bandits that the player meets in the tutorial's first fights. The player's first hero has an advantage over them.
     /// </summary>
     /// <param name="hunters">Type of the first hero's soldiers.</param>
     private static EnemyEnemyData PreyOf(SoldierType hunters) => EnemyEnemyTable.Instance.findById(hunters switch

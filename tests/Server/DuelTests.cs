@@ -63,7 +63,7 @@ public sealed class DuelTests : RulerTest
     }
 
     /// <summary>
-    /// The opponent that a new player fights in the guide's practice duel must not be one of the heroes that players can have. Otherwise players
+    /// The opponent that a new player fights in the tutorial's practice duel must not be one of the heroes that players can have. Otherwise players
     /// might fight against their own hero.
     /// </summary>
     [Fact]

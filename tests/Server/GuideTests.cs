@@ -9,7 +9,7 @@ using Givers = Hufu.Tables.NewAdvWareHouseTable;
 namespace Hufu.Server.Tests;
 
 /// <summary>
-/// Tests what the servers do for the guide: they store the player's choices, prepare what each lesson needs, and give nothing twice.
+/// Tests what the servers do for the tutorial: they store the player's choices, prepare what each lesson needs, and give nothing twice.
 /// </summary>
 public sealed class GuideTests : IDisposable
 {
@@ -40,7 +40,7 @@ public sealed class GuideTests : IDisposable
             var farming = ruler.Get<QuestLog>().Quests.First();
             Assert.Equal((5, QuestType.ConstructAgriculture, Chengdu), (ruler.Get<QuestLog>().Quests.Count, farming.Type, farming.City));
 
-            // The first three quests give enough merit for the rank that the guide shows next.
+            // The first three quests give enough merit for the rank that the tutorial shows next.
             var awards = ruler.Get<QuestLog>().Quests.Take(3).SelectMany(static quest => quest.Data.RecordOf(quest.Type).Award!.Items);
             Assert.Equal(100, awards.Where(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).Sum(static item => item.Num));
         });

@@ -143,7 +143,7 @@ public sealed class QuestTests : RulerTest
             ruler.Get<QuestLog>().Drop(static _ => true);
             Assert.Contains(ItsLord, Hosts());
 
-            // A quest must not ask the player to visit a hero who will join them during the guide anyway.
+            // A quest must not ask the player to visit a hero who will join them during the tutorial anyway.
             var done = ruler.Record.NewGuide;
             ruler.Record.NewGuide = 0;
             var guest = ruler.Realm.Tables.Get<HeroHeroClassTable>().find(host => host.City > 0 && GuideGifts.Promises(ruler, host.ID))!;
@@ -231,7 +231,7 @@ public sealed class QuestTests : RulerTest
     }
 
     /// <summary>
-    /// The bandits must be strong enough for both of the player's heroes, although the second hero isn't in the formation yet. The guide tells the
+    /// The bandits must be strong enough for both of the player's heroes, although the second hero isn't in the formation yet. The tutorial tells the
     /// player to add this hero before the fight.
     /// </summary>
     [Fact]
@@ -258,7 +258,7 @@ public sealed class QuestTests : RulerTest
     }
 
     /// <summary>
-    /// The guide has just explained which kinds of soldiers beat which. So the first bandits must be of a kind that the player's soldiers beat.
+    /// The tutorial has just explained which kinds of soldiers beat which. So the first bandits must be of a kind that the player's soldiers beat.
     /// </summary>
     [Fact]
     public void Whomever_a_newcomer_chooses_his_men_beat_those_whom_the_guide_has_him_hunt()

@@ -96,8 +96,8 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
     }
 
     /// <summary>
-    /// While a new player follows the guide, their country must not be in a war. Its first war afterwards must be near the player's home, so that the
-    /// march is short.
+    /// While a new player follows the tutorial, their country must not be in a war. Its first war afterwards must be near the player's home, so that
+    /// the march is short.
     /// </summary>
     [Theory]
     [InlineData(3, 3, 3)]

@@ -52,13 +52,13 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>Whether the lesson has stopped guiding the player.</summary>
     public bool HasLetGo { get; set; }
 
-    /// <summary>Whether the page stays open and covers the map until the guide's next page opens.</summary>
+    /// <summary>Whether the page stays open and covers the map until the tutorial's next page opens.</summary>
     public bool StaysForNext { get; set; }
 
     /// <summary>Whether a dialog, an award or a question lies above the page.</summary>
     public bool IsCovered => AwardLine.GoesOn || MenuManager.Instance.HasPageAbove(this);
 
-    /// <summary>Consumes the back key while the guide is active, so that pages below don't receive it.</summary>
+    /// <summary>Consumes the back key while the tutorial is active, so that pages below don't receive it.</summary>
     public override bool tryBack() => !HasLetGo;
 
     /// <summary>Places an effect on a widget. If the widget is null, hides the effect.</summary>

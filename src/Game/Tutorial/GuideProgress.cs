@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Provides information about the guide for new players: whether it is complete, and which hero the player visits during it.</summary>
+/// <summary>Provides information about the tutorial for new players: whether it is complete, and which hero the player visits during it.</summary>
 public static class GuideProgress
 {
     private const int LastGuideStep = 24;
@@ -13,7 +13,7 @@ public static class GuideProgress
 
     extension(Util)
     {
-        /// <summary>Returns whether the player has completed the whole guide for new players, and no other lesson is active.</summary>
+        /// <summary>Returns whether the player has completed the whole tutorial for new players, and no other lesson is active.</summary>
         public static bool GetNewGuideIsComplete()
         {
             var last = TutorialTracks.IsSecondKorean ? LastGuideStepOfSecondKoreanSeason : LastGuideStep;
@@ -21,8 +21,8 @@ public static class GuideProgress
         }
 
         /// <summary>
-        /// Returns the hero that a new player visits during the guide: a hero who can only be recruited in the player's home city. If there is none,
-        /// returns any hero of the player's country, or 0 if the country has no heroes.
+        /// Returns the hero that a new player visits during the tutorial: a hero who can only be recruited in the player's home city. If there is
+        /// none, returns any hero of the player's country, or 0 if the country has no heroes.
         /// </summary>
         public static int GetTutorialVisitHero()
         {

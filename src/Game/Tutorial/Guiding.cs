@@ -4,18 +4,18 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Connects pages to the guide (the tutorial).</summary>
+/// <summary>Connects pages to the tutorial.</summary>
 public static class Guiding
 {
     private static TutorialSystem Guide => TutorialSystem.Instance;
 
-    /// <param name="speaker">The page that uses the guide, or any component on this page.</param>
+    /// <param name="speaker">The page that uses the tutorial, or any component on this page.</param>
     extension(Component speaker)
     {
-        /// <summary>Tells the guide that something has happened on the page.</summary>
+        /// <summary>Tells the tutorial that something has happened on the page.</summary>
         public void TellGuide(string eventName, EventArgs? args = null) => Tell(PageOf(speaker), eventName, args);
 
-        /// <summary>Registers a part of the page, such as a button, so that the guide can point at it.</summary>
+        /// <summary>Registers a part of the page, such as a button, so that the tutorial can point at it.</summary>
         /// <param name="part">Null if there is nothing to point at now.</param>
         public void ShowGuide(string name, Node? part) => Show(PageOf(speaker), name, part);
 
@@ -24,7 +24,7 @@ public static class Guiding
         /// <summary>Undoes all <c>ShowGuide</c> calls of the page.</summary>
         public void HideFromGuide() => Guide.RemoveAllDataByType(PageOf(speaker));
 
-        /// <summary>Reports an event to the guide. Returns true if a step of the guide replaces what the page would do next.</summary>
+        /// <summary>Reports an event to the tutorial. Returns true if a step of the tutorial replaces what the page would do next.</summary>
         public bool GuideTakesOver(string eventName) => TakesOver(PageOf(speaker), eventName);
     }
 

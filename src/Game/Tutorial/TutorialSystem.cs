@@ -27,7 +27,7 @@ public sealed partial class TutorialSystem : Component
     /// </summary>
     public const int WorldLayer = 1;
 
-    /// <summary>Layer of the guide, which is above all pages that the player opens.</summary>
+    /// <summary>Layer of the tutorial, which is above all pages that the player opens.</summary>
     public const int GuideLayer = 6;
 
     /// <summary>Name of the page that opens after the last lesson of the tutorial.</summary>
@@ -35,7 +35,7 @@ public sealed partial class TutorialSystem : Component
 
     /// <summary>
     /// Maximum number of times that a lesson of the tutorial restarts because the player did something else. After that, the player continues without
-    /// the guide.
+    /// the tutorial.
     /// </summary>
     private const int MostReturns = 3;
 

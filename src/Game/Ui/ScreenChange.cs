@@ -28,7 +28,7 @@ public static class ScreenChange
         && !IsUnderWay
         && !MenuManager.Instance.ShowPanels.Any(static page => page.Layer > TutorialSystem.WorldLayer && !IsAside(page.PageName));
 
-    /// <summary>The pages that the player has opened. They are on layers above the main screen and below the guide.</summary>
+    /// <summary>The pages that the player has opened. They are on layers above the main screen and below the tutorial.</summary>
     public static IEnumerable<MenuPanel> OpenPages =>
         MenuManager.Instance.ShowPanels.Where(static page =>
             page.Layer is > TutorialSystem.WorldLayer and < TutorialSystem.GuideLayer && page.PageName != TutorialSystem.MaskPage);

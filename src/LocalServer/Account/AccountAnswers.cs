@@ -6,7 +6,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Answers requests about the player: name, attributes, notice settings and progress in the guide.</summary>
+/// <summary>Answers requests about the player: name, attributes, notice settings and progress in the tutorial.</summary>
 internal static class AccountAnswers
 {
     [Answers(MessageId.ReqSetSexAndNick)]

@@ -24,8 +24,8 @@ internal static class EntryAnswers
         Enter(client, client.Realm.Accounts.Find(request.Session), request.Userid);
 
     /// <summary>
-    /// Chooses the player's version ("track") of the guide. A player who has already begun a track stays on it. Other players get the track that the
-    /// client requests, or the usual one if the requested track doesn't exist.
+    /// Chooses the player's version ("track") of the tutorial. A player who has already begun a track stays on it. Other players get the track that
+    /// the client requests, or the usual one if the requested track doesn't exist.
     /// </summary>
     [Answers(MessageId.CSCheckNewGuideType)]
     public static SCCheckNewGuideType ChooseTutorial(GameConnection client, CSCheckNewGuideType request)

@@ -5,22 +5,22 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.Account;
 
 /// <summary>
-/// Keeps track of a ruler's progress in the guide. The guide has several variants ("tracks"), and each consists of rows of the tutorial table.
+/// Keeps track of a player's progress in the tutorial. The tutorial has several variants ("tracks"), and each consists of rows of the tutorial table.
 /// </summary>
 internal static class GuideRows
 {
-    /// <summary>Whether the guide that this ruler plays contains the lesson, and the ruler hasn't finished the lesson yet.</summary>
+    /// <summary>Whether the tutorial that this player plays contains the lesson, and the player hasn't finished the lesson yet.</summary>
     public static bool IsAhead(Player player, string lesson) => Ahead(player).Any(row => IsLesson(row.TutorialPage, lesson));
 
     /// <summary>
-    /// Whether the ruler has finished this lesson. False if the ruler plays a variant of the guide (track) that doesn't contain the lesson.
+    /// Whether the player has finished this lesson. False if the player plays a variant of the tutorial (track) that doesn't contain the lesson.
     /// </summary>
     public static bool IsBehind(Player player, string lesson) => Track(player).Any(row => row.ID <= player.Record.NewGuide && IsLesson(row.TutorialPage, lesson));
 
-    /// <summary>Whether this is the first page of the guide that the ruler hasn't finished yet.</summary>
+    /// <summary>Whether this is the first page of the tutorial that the player hasn't finished yet.</summary>
     public static bool IsNext(Player player, string page) => Ahead(player).FirstOrDefault()?.TutorialPage == page;
 
-    /// <summary>Whether the ruler is at this page of the guide.</summary>
+    /// <summary>Whether the player is at this page of the tutorial.</summary>
     public static bool IsAt(Player player, string page)
     {
         if (IsNext(player, page))
@@ -33,7 +33,7 @@ internal static class GuideRows
     public static bool IsLesson(string page, string lesson) =>
         page.StartsWith(lesson, StringComparison.Ordinal) && page[lesson.Length..] is "" or ['N', >= '0' and <= '9'];
 
-    /// <summary>Marks a step of the guide as done when the client reports it. Does nothing if the step was already reported.</summary>
+    /// <summary>Marks a step of the tutorial as done when the client reports it. Does nothing if the step was already reported.</summary>
     public static void Finish(Player player, uint step, uint choice)
     {
         var row = Track(player).FirstOrDefault(row => row.ID == step) ?? throw new Refusal(ErrorCode.TutorialStepError);
@@ -43,7 +43,7 @@ internal static class GuideRows
         Prepare(player, isResumed: false);
     }
 
-    /// <summary>Completes all lessons of the guide up to the table row <paramref name="step"/>. The player doesn't have to do anything.</summary>
+    /// <summary>Completes all lessons of the tutorial up to the table row <paramref name="step"/>. The player doesn't have to do anything.</summary>
     public static void SkipTo(Player player, uint step = uint.MaxValue)
     {
         Prepare(player, isResumed: true);
@@ -57,7 +57,7 @@ internal static class GuideRows
         Recruiting.FillFirstPlaces(player);
     }
 
-    /// <summary>Whether the ruler hasn't finished the guide (the tutorial) yet.</summary>
+    /// <summary>Whether the player hasn't finished the tutorial yet.</summary>
     public static bool Leads(Player player) => Ahead(player).Any();
 
     [Hears(Order = int.MaxValue)]

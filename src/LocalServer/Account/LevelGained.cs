@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Event reported when a ruler has gained one or more levels.</summary>
+/// <summary>Event reported when a player has gained one or more levels.</summary>
 internal readonly record struct LevelGained(uint Levels);

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Checks, assigns and generates the names of rulers.</summary>
+/// <summary>Checks, assigns and generates the names of players.</summary>
 internal static class Naming
 {
     /// <summary>Maximum length of a Latin name. Chinese names must be shorter.</summary>
@@ -28,7 +28,7 @@ internal static class Naming
     }
 
     /// <summary>
-    /// Gives the ruler a name without checking it, and frees their old name. If another ruler already has the new name, both rulers then have it.
+    /// Gives the player a name without checking it, and frees their old name. If another player already has the new name, both players then have it.
     /// </summary>
     public static void Bestow(Player player, string name)
     {
@@ -40,7 +40,7 @@ internal static class Naming
         player.Record.LastName = name;
     }
 
-    /// <summary>Returns a random name that no ruler has yet.</summary>
+    /// <summary>Returns a random name that no player has yet.</summary>
     public static string Invent(Realm realm)
     {
         var first = realm.Tables.Get<PlayerNameFirstTable>();

@@ -10,7 +10,7 @@ using ItemInfo = NetMsg.ItemInfo;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>A ruler. Gives access to the parts that store the ruler's data, and to the ruler's client.</summary>
+/// <summary>A player. Gives access to the parts that store the player's data, and to the player's client.</summary>
 internal sealed class Player(Realm realm, uint id)
 {
     public const int TeamCount = 5;
@@ -23,7 +23,7 @@ internal sealed class Player(Realm realm, uint id)
 
     public uint Id { get; } = id;
 
-    /// <summary>The ruler's main record, as sent to clients: names, level, money, resources and current city.</summary>
+    /// <summary>The player's main record, as sent to clients: names, level, money, resources and current city.</summary>
     public PlayerData Record => Get<RulerRecord>().Data;
 
     public Ledger<HeroInfo> Heroes => Get<HeroRoster>().Heroes;
@@ -32,7 +32,7 @@ internal sealed class Player(Realm realm, uint id)
 
     public string Name => Get<RulerRecord>().Name;
 
-    /// <summary>The ruler's connection to the game server; null while they are offline.</summary>
+    /// <summary>The player's connection to the game server; null while they are offline.</summary>
     public GameConnection? Connection
     {
         get;
@@ -43,18 +43,18 @@ internal sealed class Player(Realm realm, uint id)
         }
     }
 
-    /// <summary>The connection over which the ruler watches a siege; null if they watch none.</summary>
+    /// <summary>The connection over which the player watches a siege; null if they watch none.</summary>
     public BattleConnection? BattleLink { get; set; }
 
     public bool IsPresent => Connection != null;
 
     public bool IsComputer => Peek<ComputerRuler>().Due != 0;
 
-    /// <summary>Returns a part of the ruler's data for reading and writing. Changes are stored and pushed if the request succeeds.</summary>
+    /// <summary>Returns a part of the player's data for reading and writing. Changes are stored and pushed if the request succeeds.</summary>
     public TPart Get<TPart>() where TPart : RulerPart, new() => (TPart)Realm.Store.Get(typeof(TPart), key);
 
     /// <summary>
-    /// Returns a part of the ruler's data for reading only. This is cheaper than <see cref="Get{TPart}"/> when the data of many rulers is read.
+    /// Returns a part of the player's data for reading only. This is cheaper than <see cref="Get{TPart}"/> when the data of many players is read.
     /// </summary>
     public TPart Peek<TPart>() where TPart : RulerPart, new() => (TPart)Realm.Store.Peek(typeof(TPart), key);
 
@@ -78,8 +78,8 @@ internal sealed class Player(Realm realm, uint id)
     public void Report<TNews>(TNews news) => Listeners<Player, TNews>.Tell(this, news);
 
     /// <summary>
-    /// Reports a <see cref="Deed"/>: something that the ruler did and that goals can count, such as a donation to the guild. The totals are stored in
-    /// <see cref="Deeds"/>.
+    /// Reports a <see cref="Deed"/>: something that the player did and that goals can count, such as a donation to the guild. The totals are stored
+    /// in <see cref="Deeds"/>.
     /// </summary>
     public void Did(GoalType kind, uint amount = 1)
     {

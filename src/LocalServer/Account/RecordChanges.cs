@@ -3,7 +3,7 @@ using Bit = NetMsg.UpdatePlayerAck.Types.UpdateType;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>Finds the changed fields of a ruler's record and builds the push that sends them.</summary>
+/// <summary>Finds the changed fields of a player's record and builds the push that sends them.</summary>
 internal static class RecordChanges
 {
     private static readonly (Bit Bit, Func<PlayerData, object> Value)[] fields =

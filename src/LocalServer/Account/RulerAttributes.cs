@@ -5,7 +5,7 @@ using Shareproto;
 namespace Hufu.LocalServer.Account;
 
 /// <summary>
-/// Stores numbers for a ruler, each under a fixed key. Some numbers are reset to 0 every day, week or month, depending on the range to which the key
+/// Stores numbers for a player, each under a fixed key. Some numbers are reset to 0 every day, week or month, depending on the range to which the key
 /// belongs.
 /// </summary>
 internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
@@ -35,7 +35,7 @@ internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
     }
 
     /// <summary>
-    /// Sets an attribute (a number stored for the ruler) because the client has asked for it. Refuses the request if only the servers may write this
+    /// Sets an attribute (a number stored for the player) because the client has asked for it. Refuses the request if only the servers may write this
     /// attribute.
     /// </summary>
     public void Write(uint key, uint value)

@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>A ruler's main record: names, level, money, resources and current city.</summary>
+/// <summary>A player's main record: names, level, money, resources and current city.</summary>
 internal sealed class RulerRecord : RulerPart, IPushed<RulerRecord>
 {
     public PlayerData Data { get; } = new() { Level = 1, Rank = 1, Title = 1, Soldiers = { new uint[Player.SoldierKinds] } };

@@ -7,6 +7,6 @@ internal sealed class RulerRoll : RealmPart
 
     public List<Player> Computers { get; } = [];
 
-    /// <summary>Number of rulers in each country, by the country's id.</summary>
+    /// <summary>Number of players in each country, by the country's id.</summary>
     public Dictionary<uint, int> Followers { get; } = [];
 }

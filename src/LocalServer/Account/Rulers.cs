@@ -18,7 +18,7 @@ internal sealed class Rulers(Realm realm)
     public IEnumerable<Player> Around => Computers.Union(present);
 
     /// <summary>
-    /// Every ruler of the realm. There can be many, so read their data with <see cref="Player.Peek{TPart}"/>, which is faster than <see
+    /// Every player of the realm. There can be many, so read their data with <see cref="Player.Peek{TPart}"/>, which is faster than <see
     /// cref="Player.Get{TPart}"/>.
     /// </summary>
     public IEnumerable<Player> All => Enumerable.Range(0, (int)Roll.Count).Select(index => Handle(FirstId + (uint)index));
@@ -44,7 +44,7 @@ internal sealed class Rulers(Realm realm)
         return player;
     }
 
-    /// <summary>Returns the ruler with the given id. Each ruler has only one <see cref="Player"/> object.</summary>
+    /// <summary>Returns the player with the given id. Each player has only one <see cref="Player"/> object.</summary>
     public Player Handle(uint id)
     {
         if (!handles.TryGetValue(id, out var player))

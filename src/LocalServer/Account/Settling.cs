@@ -5,7 +5,7 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.Account;
 
 /// <summary>
-/// Gives a new ruler a name, a country, a home city and a first hero. Leaves out what the player will choose themselves in the guide (the tutorial).
+/// Gives a new ruler a name, a country, a home city and a first hero. Leaves out what the player will choose themselves in the tutorial.
 /// </summary>
 internal static class Settling
 {
@@ -37,7 +37,7 @@ internal static class Settling
         bool IsLeft(params string[] lessons) => isGuided && lessons.Any(lesson => GuideRows.IsAhead(player, lesson));
     }
 
-    /// <summary>Gives a new ruler a country and a home city.</summary>
+    /// <summary>Gives a new player a country and a home city.</summary>
     public static void Join(Player player, uint force, uint home)
     {
         player.Record.Force = force;
@@ -47,7 +47,9 @@ internal static class Settling
         followers[force] = followers.GetValueOrDefault(force) + 1;
     }
 
-    /// <summary>Adds the ruler to the country whose capital they chose in the guide. They get gold if this country has the fewest rulers.</summary>
+    /// <summary>
+    /// Adds the player to the country whose capital they chose in the tutorial. They get gold if this country has the fewest players.
+    /// </summary>
     [Hears]
     private static void TakeCity(Player player, GuideRowDone done)
     {
@@ -71,7 +73,7 @@ internal static class Settling
             Recruiting.GiveFirstHero(player, (int)done.Choice);
     }
 
-    /// <summary>Moves a ruler to their home city if they aren't in any city yet.</summary>
+    /// <summary>Moves a player to their home city if they aren't in any city yet.</summary>
     [Hears]
     private static void BringHome(Player player, GuideRowAhead ahead)
     {

@@ -3,7 +3,7 @@ using Loginproto;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>An account: how to sign in to it, and its ruler on each server. It is stored under the account's name.</summary>
+/// <summary>An account: how to sign in to it, and its player on each server. It is stored under the account's name.</summary>
 internal sealed class UserAccount : RealmPart
 {
     public string Name => Key;
@@ -33,7 +33,7 @@ internal sealed class UserAccount : RealmPart
 
     public List<string> Bindings { get; } = [];
 
-    /// <summary>The account's ruler on each game server, by the server's id.</summary>
+    /// <summary>The account's player on each game server, by the server's id.</summary>
     public Dictionary<uint, Player> Roles { get; } = [];
 
     public override void Begin() => SampleAccounts.Fill(this);

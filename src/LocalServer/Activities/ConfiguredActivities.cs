@@ -105,7 +105,7 @@ internal sealed class ConfiguredActivities : RulerPart
 
     private NewActivityCardData? Running(Activity activity) => cards.GetValueOrDefault(activity) is { } card && card.Endtime > Realm.Now ? card : null;
 
-    /// <summary>Returns the period in which the ruler sees an activity, or null if the activity is hidden.</summary>
+    /// <summary>Returns the period in which the player sees an activity, or null if the activity is hidden.</summary>
     private NewActivityUserSimpleData? TimeOf(Activity activity)
     {
         if (Running(activity) is { } card)

@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>Three offers that can each be bought once a day. A ruler who has bought something on enough days of a week can open a box.</summary>
+/// <summary>Three offers that can each be bought once a day. A player who has bought something on enough days of a week can open a box.</summary>
 /// <param name="BoughtKey">Attribute with one bit for each offer, set if it was bought today.</param>
 /// <param name="Box">Name of the table parameter that holds the required number of days and the award of the box.</param>
 internal sealed record DailyOffers(Activity Activity, int FirstId, uint BoughtKey, uint DaysKey, uint TakenKey, ActivityParameter Box)
@@ -36,8 +36,8 @@ internal sealed record DailyOffers(Activity Activity, int FirstId, uint BoughtKe
     }
 
     /// <summary>
-    /// Gives the purchased goods, even if the ruler has already got the same offer today. Rulers can place two orders before they pay. They then pay
-    /// twice, so they must get the goods twice.
+    /// Gives the purchased goods, even if the player has already got the same offer today. Players can place two orders before they pay. They then
+    /// pay twice, so they must get the goods twice.
     /// </summary>
     [Hears]
     private static void HandOut(Player player, Recharged news)

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>Daily scores for border fights, gathering, forging and sieges, and the awards that the ruler has collected for them.</summary>
+/// <summary>Daily scores for border fights, gathering, forging and sieges, and the awards that the player has collected for them.</summary>
 internal sealed class DailyScores : RulerPart
 {
     private readonly List<uint> taken = [];
@@ -23,7 +23,7 @@ internal sealed class DailyScores : RulerPart
     [Answers(MessageId.CSDailyScoreAward)]
     public static DailyScoreAwardNtf Taken(Player player) => new() { Id = { player.Get<DailyScores>().taken } };
 
-    /// <summary>Gives the ruler an award for a daily score. Refused if the score is too low or the ruler already has the award.</summary>
+    /// <summary>Gives the player an award for a daily score. Refused if the score is too low or the player already has the award.</summary>
     /// <param name="place">Index of the award among those for this type of score.</param>
     public void Take(DailyScoreType type, uint place)
     {

@@ -2,13 +2,13 @@ using Hufu.LocalServer.Account;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>Counts the seconds that a ruler has spent in the game today. The count is saved once a minute.</summary>
+/// <summary>Counts the seconds that a player has spent in the game today. The count is saved once a minute.</summary>
 internal sealed class OnlineTime : RulerPart
 {
     private uint counted;
     private uint untold;
 
-    /// <summary>True if the ruler has reached the last award of the day, so that counting can stop.</summary>
+    /// <summary>True if the player has reached the last award of the day, so that counting can stop.</summary>
     private bool isEnough;
 
     public override uint Due => counted != 0 && !isEnough && Player.IsPresent ? counted + GameCalendar.Minute : 0;
@@ -23,7 +23,7 @@ internal sealed class OnlineTime : RulerPart
         isEnough = Realm.Row(Activity.OnlineTime).Stages().All(stage => stage.Need < seconds);
     }
 
-    /// <summary>Updates the ruler's attribute that contains today's online time. Returns this time in seconds.</summary>
+    /// <summary>Updates the player's attribute that contains today's online time. Returns this time in seconds.</summary>
     public uint Tell()
     {
         Advance();

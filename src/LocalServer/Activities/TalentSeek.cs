@@ -8,7 +8,7 @@ using NetMsg;
 namespace Hufu.LocalServer.Activities;
 
 /// <summary>
-/// The talent search. Each week has some targets with an award each. A ruler who collects all awards of a week also gets the week's hero. Heroes of
+/// The talent search. Each week has some targets with an award each. A player who collects all awards of a week also gets the week's hero. Heroes of
 /// past weeks can be bought.
 /// </summary>
 internal sealed class TalentSeek : RulerPart
@@ -21,7 +21,7 @@ internal sealed class TalentSeek : RulerPart
         [GoalType.QUEST, GoalType.FEAST, GoalType.PVP_TIMES, GoalType.ADVANTURE, GoalType.RESOURCE_ANY, GoalType.CAMP_SOLDIERS];
 
     /// <summary>
-    /// Value of <see cref="Round"/> when the awards were last reset. The awards are reset in each new round, so that the ruler can collect them
+    /// Value of <see cref="Round"/> when the awards were last reset. The awards are reset in each new round, so that the player can collect them
     /// again.
     /// </summary>
     private int notedRound;
@@ -87,7 +87,7 @@ internal sealed class TalentSeek : RulerPart
 
     private int Missed(TalentSeekWeekData week) => week.Conditions.Length - BitOperations.PopCount(Player.ReadAttribute((uint)week.AwardKey));
 
-    /// <summary>Gives the award for one of the week's targets. With the last award of the week, the ruler also gets the week's hero.</summary>
+    /// <summary>Gives the award for one of the week's targets. With the last award of the week, the player also gets the week's hero.</summary>
     private void Take(uint place)
     {
         var week = Week;
@@ -106,7 +106,7 @@ internal sealed class TalentSeek : RulerPart
     }
 
     /// <summary>
-    /// Buys the hero of a past week with activity points. Each award that the ruler collected in that week lowers the price. If the design tables
+    /// Buys the hero of a past week with activity points. Each award that the player collected in that week lowers the price. If the design tables
     /// allow it, gold replaces missing points.
     /// </summary>
     private void Buy(uint id)

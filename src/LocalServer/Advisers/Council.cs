@@ -9,7 +9,7 @@ using Shareproto;
 namespace Hufu.LocalServer.Advisers;
 
 /// <summary>
-/// A ruler's advisers: the hero in each seat and the errands that they run. An errand keeps its awards until the ruler collects them. Each kind of
+/// A player's advisers: the hero in each seat and the errands that they run. An errand keeps its awards until the player collects them. Each kind of
 /// errand has its own class that handles <see cref="ErrandBegun"/> and <see cref="ErrandStopped"/>.
 /// </summary>
 internal sealed class Council : RulerPart, IPushed<Council>
@@ -40,7 +40,7 @@ internal sealed class Council : RulerPart, IPushed<Council>
 
     /// <summary>
     /// Called when a team has earned an item. If an adviser has sent the team on an errand, adds the item to the errand's awards and returns true.
-    /// Otherwise returns false, and the caller gives the item to the ruler.
+    /// Otherwise returns false, and the caller gives the item to the player.
     /// </summary>
     public bool Keep(int team, NetMsg.AwardItem thing)
     {
@@ -108,7 +108,7 @@ internal sealed class Council : RulerPart, IPushed<Council>
         return order;
     }
 
-    /// <summary>Ends an errand at the ruler's request: the team returns and the ruler gets the awards earned so far.</summary>
+    /// <summary>Ends an errand at the player's request: the team returns and the player gets the awards earned so far.</summary>
     [Answers(MessageId.WorkAgentQuickFinishReq)]
     private static WorkAgentQuickFinishReq Stop(Player player, WorkAgentQuickFinishReq request)
     {
@@ -138,7 +138,7 @@ internal sealed class Council : RulerPart, IPushed<Council>
 
     private static bool IsOpen(WorkAgentFieldData seat) => seat.RechargeId == 0;
 
-    /// <summary>Ends an errand and gives its awards to the ruler. If the awards include hero experience, the adviser gets it.</summary>
+    /// <summary>Ends an errand and gives its awards to the player. If the awards include hero experience, the adviser gets it.</summary>
     private static void End(Player player, WorkAgentEvent errand)
     {
         var council = player.Get<Council>();

@@ -45,7 +45,7 @@ internal static class GatherErrands
     }
 
     /// <summary>
-    /// Sends the team to the resource point that the ruler chose, or to any point with the resource that they chose. Returns false if there is none.
+    /// Sends the team to the resource point that the player chose, or to any point with the resource that they chose. Returns false if there is none.
     /// </summary>
     /// <param name="isDaring">Whether the team may go to the chosen point even if another country holds it.</param>
     private static bool Go(Player player, WorkAgentEvent errand, bool isDaring = false)
@@ -61,7 +61,7 @@ internal static class GatherErrands
         return true;
     }
 
-    /// <summary>Returns the ruler's own resource points first, then the points that the countries compete for.</summary>
+    /// <summary>Returns the player's own resource points first, then the points that the countries compete for.</summary>
     private static IEnumerable<(RunTargetType Kind, ulong Id, ResourceType Type, bool IsSafe)> Places(Player player) =>
         player.Get<ResourcePoints>().Open.Select(point => (RunTargetType.RunToResource, point.Uid, point.Type, true))
             .Concat(ForcePoint.All(player.Realm).Where(point => !point.IsExhausted).Select(point => point.Show())

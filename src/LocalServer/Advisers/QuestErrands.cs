@@ -50,7 +50,7 @@ internal static class QuestErrands
             Bag.TakeOne(player, ItemType.ITEM_MILITARY_ORDER);
     }
 
-    /// <summary>The ruler gets back the items for the quests that the adviser hasn't done.</summary>
+    /// <summary>The player gets back the items for the quests that the adviser hasn't done.</summary>
     [Hears]
     private static void Stop(Player player, ErrandStopped news)
     {
@@ -62,7 +62,7 @@ internal static class QuestErrands
         void Return(ItemType order, uint number) => Bag.Put(player, (uint)player.Realm.Tables.Get<ItemPropTable>().findByType(order)[0].ID, number);
     }
 
-    /// <summary>Picks a random quest from those that the ruler's office offers.</summary>
+    /// <summary>Picks a random quest from those that the player's office offers.</summary>
     private static QuestKind Draw(Player player, bool isMilitary)
     {
         var tables = player.Realm.Tables;

@@ -8,8 +8,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Advisers;
 
 /// <summary>
-/// Errands on which an adviser leads a team in a siege. They last until the ruler recalls the adviser or the team leaves the siege. They have no
-/// awards of their own: the ruler gets the usual awards of the siege.
+/// Errands on which an adviser leads a team in a siege. They last until the player recalls the adviser or the team leaves the siege. They have no
+/// awards of their own: the player gets the usual awards of the siege.
 /// </summary>
 internal static class WarErrands
 {

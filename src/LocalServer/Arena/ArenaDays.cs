@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>The arena's daily routine: new attempts, awards for activity, and a letter with the award for the ruler's rank.</summary>
+/// <summary>The arena's daily routine: new attempts, awards for activity, and a letter with the award for the player's rank.</summary>
 internal static class ArenaDays
 {
     private const uint Attempts = 5;

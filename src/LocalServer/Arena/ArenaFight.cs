@@ -10,7 +10,7 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>A ruler's latest attack in the arena. Arena fights have no battle id of their own. The defender's user id is used instead.</summary>
+/// <summary>A player's latest attack in the arena. Arena fights have no battle id of their own. The defender's user id is used instead.</summary>
 internal sealed class ArenaFight : RulerPart
 {
     /// <summary>Battle type that the client sends for arena fights, whether they are fought or skipped.</summary>
@@ -99,7 +99,7 @@ internal sealed class ArenaFight : RulerPart
         Player.Give(paid.Clone());
     }
 
-    /// <summary>Stores a new best rank. Returns the gold that the ruler earns for all ranks between the old and the new best one.</summary>
+    /// <summary>Stores a new best rank. Returns the gold that the player earns for all ranks between the old and the new best one.</summary>
     private uint NoteBest(uint rank)
     {
         var best = Player.ReadAttribute(USER_ATTR.SVR_FOREVER_ARENA_TOP_RANK_KEY);

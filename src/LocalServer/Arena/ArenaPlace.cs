@@ -9,7 +9,7 @@ using Shareproto;
 namespace Hufu.LocalServer.Arena;
 
 /// <summary>
-/// A ruler's data in the arena: rank, teams and fight records. Every few hours, a computer-controlled opponent with a lower rank attacks the ruler.
+/// A player's data in the arena: rank, teams and fight records. Every few hours, a computer-controlled opponent with a lower rank attacks the player.
 /// </summary>
 internal sealed class ArenaPlace : RulerPart
 {
@@ -20,7 +20,7 @@ internal sealed class ArenaPlace : RulerPart
     private readonly List<ArenaRecordInfo> records = [];
     private uint nextRaid;
 
-    /// <summary>The ruler's rank, or 0 until they have won a fight in the arena. Set by <see cref="Ladder"/>.</summary>
+    /// <summary>The player's rank, or 0 until they have won a fight in the arena. Set by <see cref="Ladder"/>.</summary>
     public uint Rank { get; set; }
 
     /// <summary>The attack team and the defence team: their heroes and the position of each.</summary>
@@ -28,7 +28,7 @@ internal sealed class ArenaPlace : RulerPart
 
     public override uint Due => nextRaid;
 
-    /// <summary>Updates the ranks if the attacker has won, and adds the fight to the records of both rulers. Robots have no records.</summary>
+    /// <summary>Updates the ranks if the attacker has won, and adds the fight to the records of both players. Robots have no records.</summary>
     public static void Settle(Rival attacker, Rival defender, bool attackerWins)
     {
         var first = attacker.Show();
@@ -70,7 +70,7 @@ internal sealed class ArenaPlace : RulerPart
         for (var team = 0; team < arena.Teams.Length; team++)
             arena.Teams[team] = new CSUpdateArenaInfo { Type = (uint)team, Herouid = { heroes }, Formation = { 0, 1, 2, 3, 4 } };
 
-        // Put the ruler on rank 47 and add four fights to their records: a won attack, a lost attack, a won defence and a lost defence.
+        // Put the player on rank 47 and add four fights to their records: a won attack, a lost attack, a won defence and a lost defence.
         ladder.Swap(own, 47);
         Settle(own, ladder.At(31), attackerWins: true);
         Settle(own, ladder.At(24), attackerWins: false);

@@ -37,7 +37,7 @@ internal sealed class Ladder : RealmPart
     }
 
     /// <summary>
-    /// Fills the ladder when a realm file of an old version is opened. Old files don't contain the ladder, but only the rank of each ruler.
+    /// Fills the ladder when a realm file of an old version is opened. Old files don't contain the ladder, but only the rank of each player.
     /// </summary>
     [Hears(Order = int.MaxValue)]
     private static void Gather(World.Realm realm, Opened news)

@@ -6,7 +6,7 @@ using Shareproto;
 namespace Hufu.LocalServer.Arena;
 
 /// <summary>
-/// The opponents that were last offered to a ruler. The ruler can attack only these. Most have a better rank than the ruler, some a worse one.
+/// The opponents that were last offered to a player. The player can attack only these. Most have a better rank than the player, some a worse one.
 /// </summary>
 internal sealed class Opponents : RulerPart
 {

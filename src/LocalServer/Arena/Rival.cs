@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Arena;
 
-/// <summary>A ruler or robot who takes part in the arena, identified by user id.</summary>
+/// <summary>A player or robot who takes part in the arena, identified by user id.</summary>
 internal readonly record struct Rival(Realm Realm, uint Id)
 {
     public Player? Ruler => Realm.Rulers.Find(Id);
@@ -17,7 +17,7 @@ internal readonly record struct Rival(Realm Realm, uint Id)
     public static int PowerOf(Realm realm, TroopInfo troop) => HeroWorth.PowerOf(realm, troop.General.Where(hero => hero.Heroid != 0));
 
     /// <summary>
-    /// Returns the rival's rank and defence team. For a ruler who has set no defence team, a team that fits their rank is generated.
+    /// Returns the rival's rank and defence team. For a player who has set no defence team, a team that fits their rank is generated.
     /// </summary>
     public RankInfo Show()
     {

@@ -25,9 +25,9 @@ internal static class RobotTeams
     }
 
     /// <summary>
-    /// Generates an arena team for a robot, or for a ruler who has set no team. The better the rank, the higher the levels of the heroes.
+    /// Generates an arena team for a robot, or for a player who has set no team. The better the rank, the higher the levels of the heroes.
     /// </summary>
-    /// <param name="mostLevel">Highest level that the heroes may have. Robots need no limit. For a ruler, the limit depends on the ruler's own
+    /// <param name="mostLevel">Highest level that the heroes may have. Robots need no limit. For a player, the limit depends on the player's own
     /// level.</param>
     public static TroopInfo Muster(Realm realm, uint id, uint rank, uint mostLevel = uint.MaxValue)
     {

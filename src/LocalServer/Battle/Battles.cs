@@ -1,7 +1,7 @@
 namespace Hufu.LocalServer.Battle;
 
 /// <summary>
-/// The battles that a ruler can fight or is fighting. Features such as quests add their battles with <see cref="Open"/>, and remove battles that are
+/// The battles that a player can fight or is fighting. Features such as quests add their battles with <see cref="Open"/>, and remove battles that are
 /// no longer needed with <see cref="Close"/>. The events <see cref="BattleStarting"/> and <see cref="BattleEnded"/> report when a battle starts and
 /// ends.
 /// </summary>
@@ -40,7 +40,7 @@ internal sealed class Battles : RulerPart
 
     public void Start(Encounter battle, IEnumerable<ulong> heroes)
     {
-        // Stop the ruler's other battles.
+        // Stop the player's other battles.
         foreach (var other in open.Values)
             other.Heroes.Clear();
         battle.Heroes.AddRange(heroes);

@@ -3,7 +3,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Battle;
 
-/// <summary>A battle that a ruler can fight or is fighting. The client runs the fight itself.</summary>
+/// <summary>A battle that a player can fight or is fighting. The client runs the fight itself.</summary>
 internal sealed class Encounter
 {
     public ulong Id { get; init; }
@@ -19,7 +19,7 @@ internal sealed class Encounter
     /// <summary>Id of the enemy team. The team's row in the design table also defines the award and the cost in provisions.</summary>
     public uint TeamId { get; init; }
 
-    /// <summary>The enemies, with the soldiers that are left after the ruler's earlier attempts.</summary>
+    /// <summary>The enemies, with the soldiers that are left after the player's earlier attempts.</summary>
     public List<BattleEnemy> Enemies { get; } = [];
 
     /// <summary>Heroes who fight the battle and earn its experience. Empty until the battle starts.</summary>

@@ -20,7 +20,7 @@ internal static class FightAnswers
     private const uint TimedActivity = 10;
 
     /// <summary>
-    /// In the gauntlet (a series of battles), the power that a ruler needs to skip a battle is multiplied by this factor. The client uses the same
+    /// In the gauntlet (a series of battles), the power that a player needs to skip a battle is multiplied by this factor. The client uses the same
     /// factor.
     /// </summary>
     private const float CycleFactor = 1.3f;
@@ -65,7 +65,7 @@ internal static class FightAnswers
         return new BattleEndAck { BattleId = report.BattleId, Victory = paid != null };
     }
 
-    /// <summary>Returns how many times as strong as the enemies a ruler must be to skip a battle.</summary>
+    /// <summary>Returns how many times as strong as the enemies a player must be to skip a battle.</summary>
     public static float SkipMultiple(Realm realm) =>
         float.Parse(realm.Tables.Get<ParameterActivityTable>().findByName(ActivityParameter.SKIP_BATTLE_UI_MULTIPLE)!.Value);
 

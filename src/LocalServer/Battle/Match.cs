@@ -8,31 +8,31 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Battle;
 
-/// <summary>Adjusts the strength of bandits to a ruler who is in their first weeks, so that the ruler wins if they fight well.</summary>
+/// <summary>Adjusts the strength of bandits to a player who is in their first weeks, so that the player wins if they fight well.</summary>
 internal static class Match
 {
-    /// <summary>The lowest and the highest factor by which the attributes of bandits can be multiplied to match the ruler's strength.</summary>
+    /// <summary>The lowest and the highest factor by which the attributes of bandits can be multiplied to match the player's strength.</summary>
     private const double Weakest = 0.7;
     private const double Strongest = 1.8;
 
-    /// <summary>Power of the bandits, relative to the power of the ruler's heroes. The index is the number of these heroes.</summary>
+    /// <summary>Power of the bandits, relative to the power of the player's heroes. The index is the number of these heroes.</summary>
     private static readonly double[] shares = [0.4, 0.4, 0.55, 0.7, 0.75, 0.75];
 
     /// <summary>Team ids of the bandits, the strongest first.</summary>
     public static IReadOnlyList<int> Bands { get; } = [4, 3, 15, 14, 2, 13, 1, 12];
 
     /// <summary>
-    /// Returns the team ids of all bandits, the easiest opponents first. What counts is how strong the ruler's soldiers are against the soldiers of
+    /// Returns the team ids of all bandits, the easiest opponents first. What counts is how strong the player's soldiers are against the soldiers of
     /// the bandits' leader. If this is the same for two teams, the weaker team comes first.
     /// </summary>
-    /// <param name="hunters">Type of the ruler's soldiers.</param>
+    /// <param name="hunters">Type of the player's soldiers.</param>
     public static IEnumerable<int> PreyOf(Realm realm, SoldierType hunters)
     {
         var rules = SiegeRules.Of(realm.Tables);
         return Bands.Reverse().OrderByDescending(band => rules.Advantage(hunters, (SoldierType)EnemyTeams.Muster(realm, band)[0].Soldiertype));
     }
 
-    /// <summary>Returns the heroes of the formation that the ruler set last.</summary>
+    /// <summary>Returns the heroes of the formation that the player set last.</summary>
     public static HeroInfo[] LineUp(Player player) => [.. player.Get<Formations>().Companions.Select(player.Heroes.Find).OfType<HeroInfo>()];
 
     /// <summary>Returns the power that bandits need to be a fair match for these heroes.</summary>

@@ -5,8 +5,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Borders;
 
 /// <summary>
-/// The enemy that a patrol meets: heroes of a ruler from another country. They all have the average level of the patrol's heroes. The enemy never has
-/// more heroes than the patrol.
+/// The enemy that a patrol meets: heroes of a player from another country. They all have the average level of the patrol's heroes. The enemy never
+/// has more heroes than the patrol.
 /// </summary>
 internal sealed record Scouts(Player Ruler, List<HeroInfo> Heroes)
 {

@@ -7,7 +7,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>The rooms of the barracks. Each one trains a batch of soldiers and keeps them until the ruler collects them.</summary>
+/// <summary>The rooms of the barracks. Each one trains a batch of soldiers and keeps them until the player collects them.</summary>
 internal sealed class Barracks : RulerPart
 {
     /// <summary>Soldiers are trained and paid for in multiples of this number.</summary>
@@ -68,7 +68,7 @@ internal sealed class Barracks : RulerPart
         durations[room.Id] = seconds;
     }
 
-    /// <summary>Finishes the training in the given rooms at once. The ruler pays gold for each remaining minute.</summary>
+    /// <summary>Finishes the training in the given rooms at once. The player pays gold for each remaining minute.</summary>
     /// <param name="rooms">The rooms; empty for all rooms.</param>
     public uint Hasten(IReadOnlyCollection<uint> rooms)
     {
@@ -83,7 +83,7 @@ internal sealed class Barracks : RulerPart
     }
 
     /// <summary>
-    /// Moves the trained soldiers from the given rooms of the barracks into the ruler's reserve, and returns their number. An empty list means all
+    /// Moves the trained soldiers from the given rooms of the barracks into the player's reserve, and returns their number. An empty list means all
     /// rooms. Refuses the request if the reserve is full.
     /// </summary>
     public uint Call(IReadOnlyCollection<uint> rooms)

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>The crews that upgrade a ruler's buildings. Two are free, and two more can be hired permanently.</summary>
+/// <summary>The crews that upgrade a player's buildings. Two are free, and two more can be hired permanently.</summary>
 internal static class Builders
 {
     private const uint Free = 2;

@@ -17,7 +17,7 @@ internal sealed class CampBuilding(CampType type)
 
     public uint Counted { get; set; }
 
-    /// <summary>Time at which the ruler can next fill the building's store for free. 0 if this is possible now.</summary>
+    /// <summary>Time at which the player can next fill the building's store for free. 0 if this is possible now.</summary>
     public uint FreeFilling { get; set; }
 
     public List<Boost> Boosts { get; } = [];

@@ -9,7 +9,7 @@ using Adventure = NetMsg.NewAdvEventData;
 namespace Hufu.LocalServer.Camp;
 
 /// <summary>
-/// The visitors in a ruler's camp. The first talk with a visitor starts an adventure. Only a few visitors come at once, and new ones come after some
+/// The visitors in a player's camp. The first talk with a visitor starts an adventure. Only a few visitors come at once, and new ones come after some
 /// time.
 /// </summary>
 internal sealed class CampVisitors : RulerPart
@@ -25,7 +25,7 @@ internal sealed class CampVisitors : RulerPart
         var others = Realm.Tables.Get<NewAdvEventTable>().filter(row =>
             giver.Groups.Contains(row.GroupID) && Adventures.Suits(row, Player) && !heard.Contains(row.ID) && !unheard.Contains(row.ID));
 
-        // Don't add more visitors than the ruler can talk to now.
+        // Don't add more visitors than the player can talk to now.
         while (Player.Record.Level >= giver.LimitLv && unheard.Count < Own.Inquiries(giver).Left && others.Count > 0)
         {
             var strangers = Recruiting.Strangers(Player, others, Adventures.DuellistOf);

@@ -8,12 +8,12 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>The buildings of a ruler's home camp. Five of them produce resources over time.</summary>
+/// <summary>The buildings of a player's home camp. Five of them produce resources over time.</summary>
 internal sealed class CampYard : RulerPart
 {
     private readonly Dictionary<CampType, CampBuilding> buildings = [];
 
-    /// <summary>The buildings that produce resources and store them until the ruler collects them.</summary>
+    /// <summary>The buildings that produce resources and store them until the player collects them.</summary>
     public static IEnumerable<CampType> Stores => Yield.All.Keys;
 
     public override uint Due => Earliest(buildings.Values.SelectMany(building => building.Moments));
@@ -65,7 +65,7 @@ internal sealed class CampYard : RulerPart
         Player.Gain((uint)price.PlayerExp);
     }
 
-    /// <summary>Finishes a building's upgrade at once. The ruler pays gold for each minute that was left.</summary>
+    /// <summary>Finishes a building's upgrade at once. The player pays gold for each minute that was left.</summary>
     public void FinishRaising(CampType type)
     {
         var building = Building(type);
@@ -77,13 +77,13 @@ internal sealed class CampYard : RulerPart
         Advance();
     }
 
-    /// <summary>Moves the contents of a building's store to the ruler and returns the amount.</summary>
+    /// <summary>Moves the contents of a building's store to the player and returns the amount.</summary>
     public uint Collect(CampType type)
     {
         var yield = Yield.All.GetValueOrDefault(type) ?? throw new Refusal(ErrorCode.WrongType);
         var building = Building(type);
         var output = Stored(building);
-        // Less than one unit of the resource has been produced. Keep this progress. Otherwise a ruler who collects very often would never get
+        // Less than one unit of the resource has been produced. Keep this progress. Otherwise a player who collects very often would never get
         // anything.
         if (output == 0)
             return 0;
@@ -126,7 +126,7 @@ internal sealed class CampYard : RulerPart
     }
 
     /// <summary>
-    /// Finishes upgrades that are due and removes expired boosts. Also lets the ruler fill a building's store for free again, if enough time has
+    /// Finishes upgrades that are due and removes expired boosts. Also lets the player fill a building's store for free again, if enough time has
     /// passed since the last free filling.
     /// </summary>
     public override void Advance()
@@ -171,12 +171,12 @@ internal sealed class CampYard : RulerPart
         yard.Tell(building.Type);
     }
 
-    /// <summary>Creates the camp as soon as the ruler has a home city, so that the camp's stores start to fill.</summary>
+    /// <summary>Creates the camp as soon as the player has a home city, so that the camp's stores start to fill.</summary>
     [Hears]
     private static void Pitch(Player player, MovedIn news) => player.Get<CampYard>();
 
     /// <summary>
-    /// Whether a building may be upgraded. The ruler's level limits the base camp, and the base camp's level limits all other buildings.
+    /// Whether a building may be upgraded. The player's level limits the base camp, and the base camp's level limits all other buildings.
     /// </summary>
     private bool MayRise(CampBuilding building) => building.Type == CampType.BaseCamp
         ? Player.Record.Level >= CampBaseCustom.findByLevel(Realm.Tables.Get<CampBaseTable>(), (int)building.Level)!.RequireLevel

@@ -6,7 +6,9 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>Prepares the camp of a new ruler for the guide's lessons about upgrading buildings, collecting resources and training soldiers.</summary>
+/// <summary>
+/// Prepares the camp of a new player for the tutorial's lessons about upgrading buildings, collecting resources and training soldiers.
+/// </summary>
 internal static class GuideCamp
 {
     private static readonly (string Lesson, CampType House)[] raised =
@@ -35,7 +37,7 @@ internal static class GuideCamp
     [Hears]
     private static void PayForHaste(Player player, HasteAhead ahead)
     {
-        // The ruler pays the price right after this method. Give the ruler the same amount of gold first, so that the ruler loses nothing.
+        // The player pays the price right after this method. Give the player the same amount of gold first, so that the player loses nothing.
         if (GuideRows.IsNext(player, "TutorialBarracks"))
             player.Record.Gold += ahead.Price;
     }
@@ -56,7 +58,8 @@ internal static class GuideCamp
     }
 
     /// <summary>
-    /// Enables the ruler to upgrade this building: raises the base camp to the required level, and gives the ruler the money and wood that they lack.
+    /// Enables the player to upgrade this building: raises the base camp to the required level, and gives the player the money and wood that they
+    /// lack.
     /// </summary>
     private static void MakeReady(Player player, CampType house)
     {

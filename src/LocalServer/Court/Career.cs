@@ -9,11 +9,11 @@ using NetMsg;
 namespace Hufu.LocalServer.Court;
 
 /// <summary>
-/// A ruler's career at court: the office that they have applied for, and the daily letters with the salary for their current office.
+/// A player's career at court: the office that they have applied for, and the daily letters with the salary for their current office.
 /// </summary>
 internal sealed class Career : RulerPart
 {
-    /// <summary>Id of the office that the ruler has applied for in the next election; 0 if none.</summary>
+    /// <summary>Id of the office that the player has applied for in the next election; 0 if none.</summary>
     public uint Wanted { get; set; }
 
     public void Appoint(uint office)
@@ -22,7 +22,7 @@ internal sealed class Career : RulerPart
         Player.Report(new HeroGrown());
     }
 
-    /// <summary>Sends the ruler a letter from the court.</summary>
+    /// <summary>Sends the player a letter from the court.</summary>
     public void Write(MailType type, string title, string content, Award? award = null) =>
         Player.Get<MailBox>().Receive(type, Realm.Say("The Chancellery", "尚书台"), title, content, award);
 

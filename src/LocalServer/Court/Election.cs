@@ -11,7 +11,7 @@ internal sealed class Election : RealmPart
     private const char KeySign = ':';
     private const int Icons = 4;
 
-    /// <summary>Rulers who hold the office or have applied for it since the last election.</summary>
+    /// <summary>Players who hold the office or have applied for it since the last election.</summary>
     private readonly List<Player> rulers = [];
     private readonly List<Courtier> courtiers = [];
     private uint ends;
@@ -109,8 +109,8 @@ internal sealed class Election : RealmPart
     }
 
     /// <summary>
-    /// Applies the election's result to a ruler and informs them by letter. A ruler who keeps their seat gets no letter. A ruler who loses their seat
-    /// gets an office of the same rank that has no seat limit.
+    /// Applies the election's result to a player and informs them by letter. A player who keeps their seat gets no letter. A player who loses their
+    /// seat gets an office of the same rank that has no seat limit.
     /// </summary>
     private void Decide(Player ruler, Office office, bool isElected)
     {

@@ -54,7 +54,7 @@ internal static class GiftAnswers
     }
 
     /// <summary>
-    /// Returns the friendship points for a gift. They depend on the hero's taste and, if the ruler and the hero are already friends, on the gift's
+    /// Returns the friendship points for a gift. They depend on the hero's taste and, if the player and the hero are already friends, on the gift's
     /// stars.
     /// </summary>
     private static uint Worth(Player player, HeroHeroClassData host, ItemPropData gift)

@@ -4,13 +4,13 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Court;
 
-/// <summary>Gives a new ruler their first rank, office and salary during the guide.</summary>
+/// <summary>Gives a new player their first rank, office and salary during the tutorial.</summary>
 internal static class GuideCareer
 {
     private const int Rank = 2;
     private const uint Office = 1;
 
-    /// <summary>Returns how much more merit a new ruler needs for their first promotion. They get this promotion during the guide.</summary>
+    /// <summary>Returns how much more merit a new player needs for their first promotion. They get this promotion during the tutorial.</summary>
     public static long MeritToEarn(Player player) =>
         Math.Max(0L, (player.Realm.Tables.Get<TitleRankTable>().findByLevel(Rank)?.Exp ?? 0) - player.Record.Contribution);
 

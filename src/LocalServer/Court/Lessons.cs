@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Court;
 
-/// <summary>Tracks how many lessons a ruler has left today and until when each teacher is busy.</summary>
+/// <summary>Tracks how many lessons a player has left today and until when each teacher is busy.</summary>
 internal sealed class Lessons : RulerPart, IPushed<Lessons>
 {
     private readonly Dictionary<uint, uint> busyUntil = [];
@@ -17,7 +17,7 @@ internal sealed class Lessons : RulerPart, IPushed<Lessons>
     public UserLearnVsCDAck Show() => Show(busyUntil.Where(teacher => Realm.Left(teacher.Value) > 0));
 
     /// <summary>
-    /// Call this when the ruler takes a lesson from a hero or fights a practice duel against them. Both use up one of the ruler's lessons, and the
+    /// Call this when the player takes a lesson from a hero or fights a practice duel against them. Both use up one of the player's lessons, and the
     /// hero is busy for a while.
     /// </summary>
     public void Spend(uint heroClass)

@@ -6,14 +6,14 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Court;
 
-/// <summary>Decides which rulers may visit the heroes in the mansions of the cities.</summary>
+/// <summary>Decides which players may visit the heroes in the mansions of the cities.</summary>
 internal static class Mansions
 {
     private const string RankCondition = "0";
     private const string CityCondition = "1";
 
     /// <summary>
-    /// Returns the table row of the hero that the ruler is visiting. Refuses if the ruler isn't in the hero's city or isn't welcome there.
+    /// Returns the table row of the hero that the player is visiting. Refuses if the player isn't in the hero's city or isn't welcome there.
     /// </summary>
     public static HeroHeroClassData Host(Player player, uint heroClass)
     {
@@ -22,14 +22,14 @@ internal static class Mansions
         return host;
     }
 
-    /// <summary>Whether the ruler may visit the hero. Always true during the tutorial.</summary>
+    /// <summary>Whether the player may visit the hero. Always true during the tutorial.</summary>
     public static bool MayVisit(Player player, HeroHeroClassData host) =>
         Welcomes(player, host)
         || Recruiting.OfClass(player, (uint)host.ID).Any()
         || GuideRows.Leads(player);
 
     /// <summary>
-    /// Whether the ruler meets the hero's conditions for visitors, such as a minimum rank. <see cref="MayVisit"/> also allows some visits without
+    /// Whether the player meets the hero's conditions for visitors, such as a minimum rank. <see cref="MayVisit"/> also allows some visits without
     /// these conditions, for example during the tutorial.
     /// </summary>
     public static bool Welcomes(Player player, HeroHeroClassData host) => host.VisitCondition.All(condition => IsMet(player, condition));

@@ -11,7 +11,7 @@ namespace Hufu.LocalServer.Court;
 internal static class RankAnswers
 {
     /// <summary>
-    /// Raises the ruler by one rank. Some ranks are celebrated with a feast. The ruler keeps their office until they apply for another.
+    /// Raises the player by one rank. Some ranks are celebrated with a feast. The player keeps their office until they apply for another.
     /// </summary>
     [Answers(MessageId.ReqAdvancementRank)]
     public static AdvancementRankAck Advance(Player player, ReqAdvancementRank request)
@@ -31,7 +31,7 @@ internal static class RankAnswers
         return new AdvancementRankAck { Rank = record.Rank };
     }
 
-    /// <summary>Returns the office that the ruler has applied for. Without an application, returns the office that the ruler holds.</summary>
+    /// <summary>Returns the office that the player has applied for. Without an application, returns the office that the player holds.</summary>
     [Answers(MessageId.ReqCurrentTitleInfo)]
     public static CurrentTitleInfoAck Application(Player player)
     {
@@ -56,7 +56,7 @@ internal static class RankAnswers
     public static TitleInfoAck Show(Player player, ReqTitleInfo request) => Election.For(player, request.Title).Show(player);
 
     /// <summary>
-    /// Applies for an office. If the office has no seat limit, the ruler gets it at once. Otherwise, the ruler takes part in the next election. An
+    /// Applies for an office. If the office has no seat limit, the player gets it at once. Otherwise, the player takes part in the next election. An
     /// earlier application for another office is withdrawn.
     /// </summary>
     [Answers(MessageId.ReqElectionTitle)]

@@ -30,8 +30,8 @@ internal sealed class Duel : RulerPart
     private bool IsPlanned => plan[course.Turns.Count] != VSInputType.NONE;
 
     /// <summary>
-    /// Whether this is the guide's duel. Its opponent always attacks, so that the effect of the player's own actions is easy to see and the duel is
-    /// short.
+    /// Whether this is the tutorial's duel. Its opponent always attacks, so that the effect of the player's own actions is easy to see and the duel
+    /// is short.
     /// </summary>
     private bool IsLesson => (VSType)request.Type == VSType.TRAINNING && request.Id == Duellists.GuidesOpponent;
 

@@ -12,8 +12,8 @@ internal sealed class Gatherer
     private readonly uint period;
     private readonly uint began;
 
-    /// <param name="efficiency">Amount that one soldier gathers per second, without the ruler's bonuses.</param>
-    /// <param name="seconds">Time that an empty troop needs until it is full, without the ruler's bonuses.</param>
+    /// <param name="efficiency">Amount that one soldier gathers per second, without the player's bonuses.</param>
+    /// <param name="seconds">Time that an empty troop needs until it is full, without the player's bonuses.</param>
     /// <param name="load">Amount that the troop already carries. The more it carries, the sooner it is full.</param>
     public Gatherer(Troop troop, ResourceType type, float efficiency, int seconds, uint load = 0)
     {

@@ -9,7 +9,7 @@ using RunTargetType = Shareproto.RunTargetType;
 
 namespace Hufu.LocalServer.Gathering;
 
-/// <summary>The resources that a ruler's teams have gathered, but haven't brought to a city yet.</summary>
+/// <summary>The resources that a player's teams have gathered, but haven't brought to a city yet.</summary>
 internal sealed class Hauls : RulerPart
 {
     private const uint CountryPercent = 20;
@@ -53,8 +53,8 @@ internal sealed class Hauls : RulerPart
     }
 
     /// <summary>
-    /// Gives the city its part of the gathered resources, and rewards the ruler with contribution points. Returns the amount of resources that the
-    /// ruler keeps.
+    /// Gives the city its part of the gathered resources, and rewards the player with contribution points. Returns the amount of resources that the
+    /// player keeps.
     /// </summary>
     private static uint ShareWithCountry(Player player, Haul haul, uint cityId)
     {

@@ -9,14 +9,14 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Gathering;
 
 /// <summary>
-/// Resource points that only one ruler can see. New ones appear near the ruler's home over time and disappear when they expire or are exhausted.
+/// Resource points that only one player can see. New ones appear near the player's home over time and disappear when they expire or are exhausted.
 /// </summary>
 internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
 {
     private const int LevelsPerStar = 10;
 
     /// <summary>
-    /// The resource points that the ruler can see. Here, LeftTime is the time at which a point expires. <see cref="Show"/> converts it to the
+    /// The resource points that the player can see. Here, LeftTime is the time at which a point expires. <see cref="Show"/> converts it to the
     /// remaining seconds for the client.
     /// </summary>
     private readonly List<ResourceInfo> points = [];
@@ -33,7 +33,7 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
             var gatheringEnds = Earliest(quarries.Values.Select(quarry => quarry.Due));
             var isGathering = gatheringEnds != 0;
 
-            // While the ruler is offline, nobody sees the resource points, so they don't need updates.
+            // While the player is offline, nobody sees the resource points, so they don't need updates.
             if (!isGathering && !Player.IsPresent)
                 return 0;
             return Earliest([gatheringEnds, nextFind, .. points.Select(point => point.LeftTime)]);
@@ -62,7 +62,7 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
         new() { Info = { ids.Distinct().Select(Find).OfType<ResourceInfo>().Select(ShowDetails) } };
 
     /// <summary>
-    /// Creates a point of the given type on the free place nearest to the ruler's home. The point has as many stars as the ruler's level allows.
+    /// Creates a point of the given type on the free place nearest to the player's home. The point has as many stars as the player's level allows.
     /// </summary>
     /// <returns>The point's id and the last city on the way to it.</returns>
     public (ulong Id, uint City) Reveal(ResourceType type, uint seconds)
@@ -136,10 +136,10 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
 
     private ResourceNumberExpressionData Facts() => new() { Level = (int)Player.Record.Level };
 
-    /// <summary>Returns the kinds of resource points that the ruler can find at their level.</summary>
+    /// <summary>Returns the kinds of resource points that the player can find at their level.</summary>
     private List<ResourcePlayerData> Kinds() => Realm.Tables.Get<ResourcePlayerTable>().filter(kind => kind.Star <= 1 + Player.Record.Level / LevelsPerStar);
 
-    /// <summary>Returns the free places, the nearest to the ruler's home first.</summary>
+    /// <summary>Returns the free places, the nearest to the player's home first.</summary>
     private IEnumerable<ResourcePlayerPositionData> FreePlaces()
     {
         var home = (int)Player.Record.CampCityId;
@@ -157,7 +157,7 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
             return;
         foreach (var place in FreePlaces().Take(number).ToArray())
         {
-            // Choose the type of which the ruler has the fewest resource points, so that no type is missing for long. If there are several such
+            // Choose the type of which the player has the fewest resource points, so that no type is missing for long. If there are several such
             // types, choose one of them at random.
             var rarest = kinds.GroupBy(kind => points.Count(point => (ResourceType)point.Type == kind.Type)).MinBy(same => same.Key)!.ToArray();
             var kind = rarest[Realm.Chance.Next(rarest.Length)];

@@ -4,7 +4,7 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Counts what a ruler has done, for example the quests they have finished. There are separate counts for all time, this week and today.
+/// Counts what a player has done, for example the quests they have finished. There are separate counts for all time, this week and today.
 /// </summary>
 internal sealed class Deeds : RulerPart
 {

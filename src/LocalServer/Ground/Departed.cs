@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Event reported when a ruler's client has disconnected.</summary>
+/// <summary>Event reported when a player's client has disconnected.</summary>
 internal readonly record struct Departed;

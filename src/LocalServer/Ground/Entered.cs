@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Event reported when a client has been sent all data of its ruler. From now on, messages can be pushed to the client.</summary>
+/// <summary>Event reported when a client has been sent all data of its player. From now on, messages can be pushed to the client.</summary>
 internal readonly record struct Entered;

@@ -1,7 +1,7 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Event reported when a new day begins: once for the whole realm, and once for each ruler. A ruler who was offline for several days gets a single
+/// Event reported when a new day begins: once for the whole realm, and once for each player. A player who was offline for several days gets a single
 /// event for all of these days, before any other event.
 /// </summary>
 /// <param name="Days">Number of days that have begun since the last event.</param>
@@ -11,6 +11,6 @@ internal readonly record struct NewDay(int Days, bool IsNewWeek, bool IsNewMonth
 {
     private const int MostPaidDays = 7;
 
-    /// <summary>Number of days for which the ruler gets daily payments, such as a salary. This is at most one week.</summary>
+    /// <summary>Number of days for which the player gets daily payments, such as a salary. This is at most one week.</summary>
     public int PaidDays => Math.Min(Days, MostPaidDays);
 }

@@ -2,7 +2,7 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>Base class for data that the servers save, for example a guild or a ruler's camp.</summary>
+/// <summary>Base class for data that the servers save, for example a guild or a player's camp.</summary>
 /// <remarks>Don't keep a reference to a part. Get the part again for each request.</remarks>
 internal abstract class Part
 {
@@ -13,7 +13,7 @@ internal abstract class Part
     /// </summary>
     public virtual uint Due => 0;
 
-    /// <summary>Id of the ruler, guild or other object that the data belongs to. Empty for data of the whole realm.</summary>
+    /// <summary>Id of the player, guild or other object that the data belongs to. Empty for data of the whole realm.</summary>
     protected string Key { get; private set; }
 
     /// <summary>

@@ -43,8 +43,8 @@ internal static class GuildAnswers
     }
 
     /// <summary>
-    /// Joins a guild at once if the ruler was invited or the guild is open to everyone. Otherwise the ruler becomes an applicant and must be accepted
-    /// by a member.
+    /// Joins a guild at once if the player was invited or the guild is open to everyone. Otherwise the player becomes an applicant and must be
+    /// accepted by a member.
     /// </summary>
     [Answers(MessageId.CSJoinGuildReq)]
     public static SCJoinGuildAck Join(Player player, CSJoinGuildReq request)
@@ -93,8 +93,8 @@ internal static class GuildAnswers
     }
 
     /// <summary>
-    /// Gives the gold for joining a guild, once per ruler. The server sends no award message, because the client already shows the award when it gets
-    /// this reply.
+    /// Gives the gold for joining a guild, once per player. The server sends no award message, because the client already shows the award when it
+    /// gets this reply.
     /// </summary>
     [Answers(MessageId.CSGetJoinGuildAward)]
     public static CSGetJoinGuildAward TakeWelcome(Player player)
@@ -106,7 +106,7 @@ internal static class GuildAnswers
         return new CSGetJoinGuildAward();
     }
 
-    /// <summary>Withdraws the ruler's applications to all guilds and removes all invitations.</summary>
+    /// <summary>Withdraws the player's applications to all guilds and removes all invitations.</summary>
     public static void Withdraw(Player player)
     {
         foreach (var guild in player.Realm.Get<GuildRoll>().Of(player.Record.Force))
@@ -122,7 +122,7 @@ internal static class GuildAnswers
         Refusal.Unless(!name.Any(static letter => char.IsControl(letter) || letter is '[' or ']' or '|' or '$') && !Naming.IsBad(player.Realm, name), ErrorCode.GuildNameInvalid);
     }
 
-    /// <summary>Finds guilds by name. Only searches the ruler's own country, because rulers can't join guilds of other countries.</summary>
+    /// <summary>Finds guilds by name. Only searches the player's own country, because players can't join guilds of other countries.</summary>
     private static IEnumerable<GuildInfo> Find(Player player, string name) => player.Realm.Get<GuildRoll>().Of(player.Record.Force)
         .Where(guild => guild.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Select(guild => guild.Show(player));
 }

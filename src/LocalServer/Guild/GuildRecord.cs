@@ -34,7 +34,7 @@ internal sealed class GuildRecord : RealmPart
 
     public uint Force { get; set; }
 
-    /// <summary>Id of the home city of the ruler who created the guild.</summary>
+    /// <summary>Id of the home city of the player who created the guild.</summary>
     public uint City { get; set; }
 
     public uint Level { get; set; } = 1;
@@ -42,7 +42,7 @@ internal sealed class GuildRecord : RealmPart
     /// <summary>Text for the guild's members.</summary>
     public string Notice { get; set; } = "";
 
-    /// <summary>Text for rulers who consider joining.</summary>
+    /// <summary>Text for players who consider joining.</summary>
     public string Motto { get; set; } = "";
 
     /// <summary>Whether everyone who applies becomes a member at once.</summary>
@@ -52,7 +52,7 @@ internal sealed class GuildRecord : RealmPart
 
     public List<Player> Applicants { get; } = [];
 
-    /// <summary>Rulers that the guild has invited. They can join without being accepted by a member.</summary>
+    /// <summary>Players that the guild has invited. They can join without being accepted by a member.</summary>
     public HashSet<Player> Invited { get; } = [];
 
     public GuildStores Stores => Realm.Get<GuildStores>(Id);
@@ -82,9 +82,9 @@ internal sealed class GuildRecord : RealmPart
         Tell(MessageId.SCGuildPrivilegeChangeNtf, new SCGuildPrivilegeChangeNtf { Privilege = Rights() });
     }
 
-    /// <summary>Makes a ruler a member and notifies them.</summary>
-    /// <param name="ruler">A ruler without a guild.</param>
-    /// <param name="host">The member who accepts the ruler. If the ruler has just created the guild, this is the same ruler.</param>
+    /// <summary>Makes a player a member and notifies them.</summary>
+    /// <param name="ruler">A player without a guild.</param>
+    /// <param name="host">The member who accepts the player. If the player has just created the guild, this is the same player.</param>
     public void Admit(Player ruler, Player host)
     {
         Refusal.Unless(ruler.Record.GuildId == 0, ruler == host ? ErrorCode.AlreadyInGuild : ErrorCode.TargetAlreadyInGuild);
@@ -114,7 +114,7 @@ internal sealed class GuildRecord : RealmPart
 
     /// <summary>Adds an entry to the guild's history, which all members can read.</summary>
     /// <param name="kind">What happened.</param>
-    /// <param name="values">Values for the entry's text: guild posts, rulers, numbers and strings. Their order depends on <paramref
+    /// <param name="values">Values for the entry's text: guild posts, players, numbers and strings. Their order depends on <paramref
     /// name="kind"/>.</param>
     public void Note(GuildHistoryType kind, params object[] values)
     {

@@ -8,7 +8,7 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>A ruler's post in their guild, the merit that they have earned there, and their unpaid salary.</summary>
+/// <summary>A player's post in their guild, the merit that they have earned there, and their unpaid salary.</summary>
 internal sealed class Membership : RulerPart
 {
     /// <summary>Largest number of daily salaries that are kept until the member collects them.</summary>
@@ -19,7 +19,7 @@ internal sealed class Membership : RulerPart
     private const uint FoodForMerit = 2;
     private const uint CoinForMerit = 10;
 
-    /// <summary>Number of gifts of each kind that the ruler has given to the guild today. Valid until <see cref="givenUntil"/>.</summary>
+    /// <summary>Number of gifts of each kind that the player has given to the guild today. Valid until <see cref="givenUntil"/>.</summary>
     private readonly Dictionary<EnumGuildContributeType, uint> given = [];
     private uint givenUntil;
 
@@ -40,11 +40,11 @@ internal sealed class Membership : RulerPart
 
     private uint MeritToday { get; set; }
 
-    /// <summary>Returns the ruler's guild, or refuses if they have none.</summary>
+    /// <summary>Returns the player's guild, or refuses if they have none.</summary>
     public static GuildRecord GuildOf(Player player) => player.Realm.Get<GuildRoll>().Find(player.Record.GuildId) ?? throw new Refusal(ErrorCode.NotInGuild);
 
     /// <summary>
-    /// Returns the ruler's guild. Refuses the request if they have none, or if their post in the guild doesn't include the given right.
+    /// Returns the player's guild. Refuses the request if they have none, or if their post in the guild doesn't include the given right.
     /// </summary>
     public static GuildRecord GuildOf(Player player, GuildRight right)
     {
@@ -53,7 +53,7 @@ internal sealed class Membership : RulerPart
         return guild;
     }
 
-    /// <summary>Returns the ruler's guild. Refuses the request if they don't lead one.</summary>
+    /// <summary>Returns the player's guild. Refuses the request if they don't lead one.</summary>
     public static GuildRecord GuildLedBy(Player player)
     {
         var guild = GuildOf(player);
@@ -62,8 +62,8 @@ internal sealed class Membership : RulerPart
     }
 
     /// <summary>
-    /// Starts the ruler's membership in a new guild. Resets everything except the number of gifts given today, because the daily limit applies to all
-    /// guilds together.
+    /// Starts the player's membership in a new guild. Resets everything except the number of gifts given today, because the daily limit applies to
+    /// all guilds together.
     /// </summary>
     public void Join(GuildPost post)
     {
@@ -138,7 +138,7 @@ internal sealed class Membership : RulerPart
     }
 
     /// <summary>
-    /// Returns the data about this member for the client. The list of gifts to the guild only contains the kinds that the ruler has given today.
+    /// Returns the data about this member for the client. The list of gifts to the guild only contains the kinds that the player has given today.
     /// </summary>
     public GuildMemberInfo Show() => new()
     {

@@ -140,7 +140,7 @@ internal static class SampleGuilds
         var record = player.Record;
         record.Level = level;
 
-        // Give rulers of the same level different ranks.
+        // Give players of the same level different ranks.
         record.Rank = Math.Max(1, level / 8 + 1 - (uint)realm.Chance.Next(3));
         record.Title = 2 * record.Rank - 1;
         record.Icon = Faces.Of((uint)(player.Id * Icons) + (uint)realm.Chance.Next(Icons));

@@ -8,7 +8,7 @@ using NetMsg;
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// Technologies that a ruler has studied. They have an effect only while the ruler is in a guild. A ruler can study only one at a time.
+/// Technologies that a player has studied. They have an effect only while the player is in a guild. A player can study only one at a time.
 /// </summary>
 internal sealed class Technologies : RulerPart, IPushed<Technologies>
 {

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>Stores when a ruler last collected the yield of each city that their guild holds.</summary>
+/// <summary>Stores when a player last collected the yield of each city that their guild holds.</summary>
 internal sealed class WarPrizes : RulerPart
 {
     private readonly Dictionary<uint, uint> taken = [];

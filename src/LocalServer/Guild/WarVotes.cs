@@ -53,7 +53,7 @@ internal sealed class WarVotes : RealmPart
 
     private static bool IsCapital(Realm realm, uint city) => Forces.ToChoose(realm).Any(force => force.Capital == city);
 
-    /// <summary>Returns the cities that border the ruler's country and belong to other countries.</summary>
+    /// <summary>Returns the cities that border the player's country and belong to other countries.</summary>
     private static IReadOnlySet<uint> Targets(Player player)
     {
         var land = player.Realm.Land;

@@ -8,7 +8,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Answers requests about feasts. The ruler drinks with the heroes who are guests there, and some of them join the ruler.</summary>
+/// <summary>Answers requests about feasts. The player drinks with the heroes who are guests there, and some of them join the player.</summary>
 internal static class BanquetAnswers
 {
     /// <summary>Removes feasts that have ended or have no guests left, and returns the others.</summary>
@@ -47,7 +47,7 @@ internal static class BanquetAnswers
         return new DeleteBanquetAck { Uid = request.Uid };
     }
 
-    /// <summary>Uses up a jar of wine. A random guest then joins the ruler, and another guest may leave.</summary>
+    /// <summary>Uses up a jar of wine. A random guest then joins the player, and another guest may leave.</summary>
     [Answers(MessageId.ReqBanquetHero)]
     public static BanquetHeroAck Toast(Player player, ReqBanquetHero request)
     {
@@ -74,7 +74,7 @@ internal static class BanquetAnswers
     }
 
     /// <summary>
-    /// Creates a feast. Guests of honour and invited heroes come first. The other seats are filled at random, preferably with heroes that the ruler
+    /// Creates a feast. Guests of honour and invited heroes come first. The other seats are filled at random, preferably with heroes that the player
     /// doesn't have yet. Once the feast has its maximum number of top heroes, only other heroes are added.
     /// </summary>
     public static ulong Open(Player player, int banquet, params int[] invited)

@@ -3,7 +3,7 @@ using Shareproto;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// A ruler's feasts. Here, the field <c>LeftTime</c> holds the time at which a feast ends. In messages to the client, the same field holds the
+/// A player's feasts. Here, the field <c>LeftTime</c> holds the time at which a feast ends. In messages to the client, the same field holds the
 /// remaining seconds.
 /// </summary>
 internal sealed class Banquets : RulerPart

@@ -3,7 +3,7 @@ using Hufu.LocalServer.Account;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// Event that collects the ids of heroes who have a task, for example in a team. The ruler can't dismiss these heroes. Each handler adds the heroes
+/// Event that collects the ids of heroes who have a task, for example in a team. The player can't dismiss these heroes. Each handler adds the heroes
 /// with one kind of task.
 /// </summary>
 internal sealed class BusyHeroes

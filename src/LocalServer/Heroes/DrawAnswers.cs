@@ -16,7 +16,7 @@ internal static class DrawAnswers
     private const int Limited = 1;
     private const int DaysOfWeek = 7;
 
-    /// <summary>A ruler's first draws give heroes that the ruler has never had, if possible.</summary>
+    /// <summary>A player's first draws give heroes that the player has never had, if possible.</summary>
     private const uint FirstDraws = 10;
 
     [Answers(MessageId.ReqRaffleHero)]
@@ -85,7 +85,7 @@ internal static class DrawAnswers
         return pools.Count > 0 && pools[week % pools.Count].ID == pool ? player.Realm.Left(end) : 0;
     }
 
-    /// <summary>Charges for draws: with tokens if the ruler has enough for all draws, otherwise with money. A single draw can be free.</summary>
+    /// <summary>Charges for draws: with tokens if the player has enough for all draws, otherwise with money. A single draw can be free.</summary>
     private static void Pay(Player player, FeastPoolData pool, uint number)
     {
         if (number == 1 && IsFree(player, pool))
@@ -105,7 +105,7 @@ internal static class DrawAnswers
     private static int Rarity(Player player, FeastPoolData pool) => player.Realm.Chance.Pick([.. pool.Rarities.Zip(pool.Chances)], rank => rank.Second).First;
 
     /// <summary>
-    /// Chooses the rarity of a paid draw at random. After a certain number of draws without a hero of the highest rarity, the ruler gets one. The
+    /// Chooses the rarity of a paid draw at random. After a certain number of draws without a hero of the highest rarity, the player gets one. The
     /// pool defines this number.
     /// </summary>
     private static int PaidRarity(Player player, FeastPoolData pool)

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Tracks when a ruler gets the next free draw and the next guaranteed top hero in each pool.</summary>
+/// <summary>Tracks when a player gets the next free draw and the next guaranteed top hero in each pool.</summary>
 internal sealed class FreeDraws : RulerPart
 {
     /// <summary>Time of the next free draw, by pool id.</summary>

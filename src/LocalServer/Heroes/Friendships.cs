@@ -3,10 +3,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>A ruler's friendship with each hero.</summary>
+/// <summary>A player's friendship with each hero.</summary>
 internal sealed class Friendships : RulerPart, IPushed<Friendships>
 {
-    /// <summary>For each hero class, the friendship level up to which the ruler has received the awards.</summary>
+    /// <summary>For each hero class, the friendship level up to which the player has received the awards.</summary>
     private readonly Dictionary<uint, uint> rewarded = [];
 
     public Ledger<HeroFriendship> All { get; } = new(friendship => friendship.HeroClass);
@@ -35,7 +35,7 @@ internal sealed class Friendships : RulerPart, IPushed<Friendships>
     }
 
     /// <summary>
-    /// Returns the rules for giving presents to a hero and taking lessons from them. The rules depend on how friendly the hero is with the ruler.
+    /// Returns the rules for giving presents to a hero and taking lessons from them. The rules depend on how friendly the hero is with the player.
     /// </summary>
     public HeroFriendshipLevelUpData Terms(uint heroClass) =>
         Realm.Tables.Get<HeroFriendshipLevelUpTable>().findByLevel((int)(All.Find(heroClass)?.FriendshipLv ?? 0)) ?? new HeroFriendshipLevelUpData();

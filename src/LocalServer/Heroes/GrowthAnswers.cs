@@ -46,7 +46,7 @@ internal static class GrowthAnswers
         return new EvolveHeroAck { HeroId = hero.Udid };
     }
 
-    /// <summary>Gives the ruler a hero in exchange for souls of this hero that the ruler has collected.</summary>
+    /// <summary>Gives the player a hero in exchange for souls of this hero that the player has collected.</summary>
     [Answers(MessageId.ReqGeneralSoulExchangeHero)]
     public static GeneralSoulExchangeHeroAck Summon(Player player, ReqGeneralSoulExchangeHero request)
     {
@@ -61,7 +61,9 @@ internal static class GrowthAnswers
         return new GeneralSoulExchangeHeroAck { HeroId = request.HeroId };
     }
 
-    /// <summary>Unlocks a hero's page in the book of heroes, which gives the ruler a bonus. The ruler must have had the hero at least once.</summary>
+    /// <summary>
+    /// Unlocks a hero's page in the book of heroes, which gives the player a bonus. The player must have had the hero at least once.
+    /// </summary>
     [Answers(MessageId.ReqAtlasHero)]
     public static AtlasHeroAck OpenPage(Player player, ReqAtlasHero request)
     {

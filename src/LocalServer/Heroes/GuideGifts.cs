@@ -6,14 +6,14 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// Gives a new ruler what they need for the guide's lessons about getting new heroes: gifts for the hero that they visit, and souls to recruit this
-/// hero. Also gives them some heroes who join without being recruited.
+/// Gives a new player what they need for the tutorial's lessons about getting new heroes: gifts for the hero that they visit, and souls to recruit
+/// this hero. Also gives them some heroes who join without being recruited.
 /// </summary>
 internal static class GuideGifts
 {
     private const uint Presents = 2;
 
-    /// <summary>The lessons after which a hero joins the ruler.</summary>
+    /// <summary>The lessons after which a hero joins the player.</summary>
     private static readonly (string Lesson, ActivityParameter HeroParameter)[] joining =
     [
         ("TutorialGoals", ActivityParameter.NEWGUID_GET_EXHERO),
@@ -21,7 +21,7 @@ internal static class GuideGifts
         ("TutorialDuelHero", ActivityParameter.NEWGUID_TYPE2_GET_VS_BATTLE_HERO),
     ];
 
-    /// <summary>Returns the hero that the ruler visits during the tutorial, or null if there is none.</summary>
+    /// <summary>Returns the hero that the player visits during the tutorial, or null if there is none.</summary>
     public static HeroHeroClassData? VisitHero(Player player)
     {
         var tables = player.Realm.Tables;
@@ -30,7 +30,7 @@ internal static class GuideGifts
         return card == null ? null : HeroHeroClassTableCustom.findById(tables.Get<HeroHeroClassTable>(), card.Class);
     }
 
-    /// <summary>Whether the ruler will still get a hero of this class during the tutorial.</summary>
+    /// <summary>Whether the player will still get a hero of this class during the tutorial.</summary>
     public static bool Promises(Player player, int heroClass) =>
         (GuideRows.IsAhead(player, "TutorialWinHero") && VisitHero(player)?.ID == heroClass)
         || joining.Any(gift => CardOf(player, gift.HeroParameter)?.Class == heroClass && GuideRows.IsAhead(player, gift.Lesson));

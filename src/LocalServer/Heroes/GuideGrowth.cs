@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Gives new rulers what they need for the tutorial's lessons about heroes, for example a free draw, books or missing heroes.</summary>
+/// <summary>Gives new players what they need for the tutorial's lessons about heroes, for example a free draw, books or missing heroes.</summary>
 internal static class GuideGrowth
 {
     private const uint Books = 5;
@@ -14,7 +14,7 @@ internal static class GuideGrowth
     private const int Couple = 2;
 
     /// <summary>
-    /// Level that the ruler's first hero needs for the tutorial's lesson about stars. If the hero's level is lower, the hero is raised to this level
+    /// Level that the player's first hero needs for the tutorial's lesson about stars. If the hero's level is lower, the hero is raised to this level
     /// before the lesson.
     /// </summary>
     private const uint LevelForStar = 2;

@@ -8,7 +8,7 @@ using NetMsg;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// Answers requests about heroes: their formations, their friendship with the ruler, the items used on them, and the souls that can be exchanged for
+/// Answers requests about heroes: their formations, their friendship with the player, the items used on them, and the souls that can be exchanged for
 /// new heroes.
 /// </summary>
 internal static class HeroAnswers
@@ -56,14 +56,14 @@ internal static class HeroAnswers
 
     public static HeroInfo Own(Player player, ulong id) => player.Heroes.Find(id) ?? throw new Refusal(ErrorCode.NoThisHero);
 
-    /// <summary>Returns the highest hero level that the ruler's own level allows.</summary>
+    /// <summary>Returns the highest hero level that the player's own level allows.</summary>
     public static uint LevelAllowedBy(Player ruler)
     {
         var limits = ruler.Realm.Tables.Get<PlayerCommonDataTable>();
         return limits.NumRows == 0 ? uint.MaxValue : (uint)limits.row(0).PlayerLevelLimit(new RulerFacts(ruler));
     }
 
-    /// <summary>Refuses the request if the list contains heroes of other rulers or two cards of the same hero. 0 is an empty slot.</summary>
+    /// <summary>Refuses the request if the list contains heroes of other players or two cards of the same hero. 0 is an empty slot.</summary>
     public static void CheckOwn(Player player, IReadOnlyCollection<ulong> heroes, ErrorCode refusal)
     {
         Refusal.Unless(heroes.Count <= Player.TeamSize, refusal);
@@ -95,7 +95,7 @@ internal static class HeroAnswers
     }
 
     /// <summary>
-    /// Returns the highest level that heroes can reach now. The limit depends on the ruler's level and on the stage that their country has reached.
+    /// Returns the highest level that heroes can reach now. The limit depends on the player's level and on the stage that their country has reached.
     /// </summary>
     private static uint MaxLevel(Player player) => Math.Min(LevelAllowedBy(player), WorldTrend.Of(player).Limit(TrendRight.HeroLevel));
 }

@@ -1,14 +1,14 @@
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// Stores which heroes a ruler has ever had, and which heroes' pages they have opened in the book of heroes. Each hero is stored as the id of the
+/// Stores which heroes a player has ever had, and which heroes' pages they have opened in the book of heroes. Each hero is stored as the id of the
 /// hero's class.
 /// </summary>
 internal sealed class HeroBook : RulerPart
 {
-    /// <summary>All heroes that the ruler has ever had.</summary>
+    /// <summary>All heroes that the player has ever had.</summary>
     public HashSet<uint> Known { get; } = [];
 
-    /// <summary>The heroes whose pages the ruler has opened to get a bonus.</summary>
+    /// <summary>The heroes whose pages the player has opened to get a bonus.</summary>
     public HashSet<uint> Opened { get; } = [];
 }

@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Event reported when one of a ruler's heroes has become stronger or weaker.</summary>
+/// <summary>Event reported when one of a player's heroes has become stronger or weaker.</summary>
 internal readonly record struct HeroGrown;

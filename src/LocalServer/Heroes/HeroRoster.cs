@@ -3,7 +3,7 @@ using NetMsg;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// A ruler's heroes. <c>CdTime</c> and <c>NewadvcdTime</c> are the times until which a hero is busy with a task. The client receives the remaining
+/// A player's heroes. <c>CdTime</c> and <c>NewadvcdTime</c> are the times until which a hero is busy with a task. The client receives the remaining
 /// seconds instead of these times.
 /// </summary>
 internal sealed class HeroRoster : RulerPart, IPushed<HeroRoster>

@@ -46,7 +46,7 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
     public static int PowerOf(Realm realm, IEnumerable<Shareproto.BattleEnemy> enemies) => enemies.Sum(enemy => Of(realm, enemy).Power);
 
     /// <summary>
-    /// Returns a hero's strength as the client shows it: base value, training, and the bonuses of the ruler and of the hero's weapons.
+    /// Returns a hero's strength as the client shows it: base value, training, and the bonuses of the player and of the hero's weapons.
     /// </summary>
     public static int StrengthOf(Player player, HeroInfo hero) =>
         Points(player, Recruiting.Card(player, hero).Strength, hero.ExtraStrength, COEffectType.STRENGTH, hero);
@@ -56,7 +56,7 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
     /// </summary>
     public static HeroWorth Bare(Player player, HeroInfo hero) => Of(player, hero, []);
 
-    /// <summary>Returns one of the five attributes: the hero's base value, plus training, plus the ruler's bonuses.</summary>
+    /// <summary>Returns one of the five attributes: the hero's base value, plus training, plus the player's bonuses.</summary>
     /// <param name="bearer">If given, the bonuses of this hero's weapons are added too.</param>
     public static int Points(Player player, int born, HeroAttr? learned, COEffectType type, HeroInfo? bearer = null) => born + (int)(learned?.Lv ?? 0)
         + Bonuses.All(player).Concat(bearer == null ? [] : Weapons(player, bearer))

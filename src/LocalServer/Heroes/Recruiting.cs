@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Recruits and dismisses a ruler's heroes.</summary>
+/// <summary>Recruits and dismisses a player's heroes.</summary>
 internal static class Recruiting
 {
     /// <summary>Highest number of stars of a newly recruited hero.</summary>
@@ -43,7 +43,7 @@ internal static class Recruiting
     }
 
     /// <summary>
-    /// Adds a hero card to the ruler's heroes. Unlike <see cref="Give"/>, this doesn't count as recruiting a hero, so it doesn't affect goals or
+    /// Adds a hero card to the player's heroes. Unlike <see cref="Give"/>, this doesn't count as recruiting a hero, so it doesn't affect goals or
     /// friendship.
     /// </summary>
     public static HeroInfo Enlist(Player player, uint card, uint level = 1, uint starLevel = 0)
@@ -65,7 +65,7 @@ internal static class Recruiting
         return hero;
     }
 
-    /// <summary>Removes a hero from the ruler's service. The hero's weapons stay with the ruler.</summary>
+    /// <summary>Removes a hero from the player's service. The hero's weapons stay with the player.</summary>
     public static void Dismiss(Player player, HeroInfo hero)
     {
         foreach (var weapon in player.Get<Armoury>().Weapons.Where(weapon => weapon.Herouid == hero.Udid))
@@ -75,15 +75,15 @@ internal static class Recruiting
 
     public static HeroHeroData Card(Player player, HeroInfo hero) => HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)hero.Id)!;
 
-    /// <summary>Returns all of the ruler's cards of the given hero class.</summary>
+    /// <summary>Returns all of the player's cards of the given hero class.</summary>
     public static IEnumerable<HeroInfo> OfClass(Player player, uint heroClass) => player.Heroes.Where(hero => Card(player, hero).Class == heroClass);
 
-    /// <summary>Returns whether a hero is on the ruler's side: the ruler has the hero, or the hero leads the ruler's country.</summary>
+    /// <summary>Returns whether a hero is on the player's side: the player has the hero, or the hero leads the player's country.</summary>
     public static bool StandsBy(Player player, uint heroClass) =>
         ForceForceTableCustom.findById(player.Realm.Tables.Get<ForceForceTable>(), (int)player.Record.Force)?.Leader == heroClass
         || OfClass(player, heroClass).Any();
 
-    /// <summary>Removes entries about heroes who are already on the ruler's side. If no entry would be left, returns all of them.</summary>
+    /// <summary>Removes entries about heroes who are already on the player's side. If no entry would be left, returns all of them.</summary>
     /// <param name="people">Entries that are each about one hero, for example possible guests.</param>
     /// <param name="classOf">Returns the class of an entry's hero.</param>
     public static List<T> Strangers<T>(Player player, List<T> people, Func<T, int> classOf) =>
@@ -163,7 +163,7 @@ internal static class Recruiting
         TutorialChooseFirstHeroTableCustom.findByForce(player.Realm.Tables.Get<TutorialChooseFirstHeroTable>(), (int)player.Record.Force)?.Heroes ?? [];
 
     /// <summary>
-    /// Puts the ruler's first heroes into the first formation for field battles. If the ruler has several cards of the same hero, only one is used.
+    /// Puts the player's first heroes into the first formation for field battles. If the player has several cards of the same hero, only one is used.
     /// </summary>
     public static void FillFirstPlaces(Player player)
     {

@@ -35,7 +35,7 @@ internal static class SampleHeroes
     }
 
     /// <summary>
-    /// Gives the sample ruler additional hero cards. These are in no team, so they can be used for promotions or converted into soul stones.
+    /// Gives the sample player additional hero cards. These are in no team, so they can be used for promotions or converted into soul stones.
     /// </summary>
     [Hears(Order = SampleRuler.Late)]
     private static void GiveSpares(Player player, SampleRuler sample)

@@ -8,7 +8,7 @@ using NetMsg;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// Lets rulers recruit heroes. A ruler can recruit each hero who lives in a city only once. The hero shop sells other heroes, chosen at random.
+/// Lets players recruit heroes. A player can recruit each hero who lives in a city only once. The hero shop sells other heroes, chosen at random.
 /// </summary>
 internal sealed class Tavern : RulerPart
 {
@@ -38,7 +38,7 @@ internal sealed class Tavern : RulerPart
     };
 
     /// <summary>
-    /// Returns random heroes for the shop, all different. Each city can have its own list of heroes for the shop. If the ruler's current city has
+    /// Returns random heroes for the shop, all different. Each city can have its own list of heroes for the shop. If the player's current city has
     /// none, the list of their country's capital is used. Heroes who live in the current city are left out.
     /// </summary>
     public static List<ShopItem> Wanderers(Player player, ShopShopData shop)

@@ -9,7 +9,7 @@ using NetMsg;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// Quests of the city hall against bandits and rival troops. The enemies wait beside a road. The quest is finished when the ruler has beaten them.
+/// Quests of the city hall against bandits and rival troops. The enemies wait beside a road. The quest is finished when the player has beaten them.
 /// </summary>
 internal static class BanditHunts
 {
@@ -34,7 +34,7 @@ internal static class BanditHunts
     }
 
     /// <summary>
-    /// Calculates the number and strength of the bandits again when the ruler accepts the quest. The ruler may have become stronger since the quest
+    /// Calculates the number and strength of the bandits again when the player accepts the quest. The player may have become stronger since the quest
     /// was offered.
     /// </summary>
     public static void Begin(Player player, QuestInfoAck quest)
@@ -44,9 +44,9 @@ internal static class BanditHunts
     }
 
     /// <summary>
-    /// Creates the rival troop for a quest. The troop is stronger than the bandits that the design tables assign to the ruler's office.
+    /// Creates the rival troop for a quest. The troop is stronger than the bandits that the design tables assign to the player's office.
     /// </summary>
-    /// <param name="title">Id of the ruler's office.</param>
+    /// <param name="title">Id of the player's office.</param>
     public static QuestBattleTeam DrawRival(Player player, int title, ulong quest)
     {
         var team = player.Realm.Tables.Get<EnemyTeamTable>().findById(BandOf(player, title) + 1)!;
@@ -55,7 +55,7 @@ internal static class BanditHunts
         return new QuestBattleTeam { EnemyPath = spot.Road, Percent = spot.Share, BattleId = battle.Id, EnemyName = team.Name, EnemyLeader = battle.Enemies[0].Id };
     }
 
-    /// <summary>Returns whether the ruler has a quest against bandits who serve this lord, or could be offered such a quest now.</summary>
+    /// <summary>Returns whether the player has a quest against bandits who serve this lord, or could be offered such a quest now.</summary>
     public static bool HuntsMenOf(Player player, int lord)
     {
         if (followings.FirstOrDefault(following => following.Lord == lord).Men is not { } men)
@@ -70,10 +70,10 @@ internal static class BanditHunts
     private static int BandOf(Player player, int title) => player.Realm.Tables.Get<QuestBattleCateranTable>().ForTitle(row => row.ID == title).EnemyTeam;
 
     /// <summary>
-    /// Creates the battle for a quest against bandits. The number and strength of the bandits depend on the ruler's office and heroes. If the quest
+    /// Creates the battle for a quest against bandits. The number and strength of the bandits depend on the player's office and heroes. If the quest
     /// already has a battle, the new battle replaces it.
     /// </summary>
-    /// <param name="title">Id of the ruler's office.</param>
+    /// <param name="title">Id of the player's office.</param>
     /// <param name="quest">Id of the quest.</param>
     private static void Gather(Player player, QuestBattle hunt, int title, ulong quest)
     {
@@ -93,8 +93,8 @@ internal static class BanditHunts
     }
 
     /// <summary>
-    /// Returns the heroes who will probably fight the bandits. Usually, these are the heroes in the formation. During the guide for new players,
-    /// heroes outside the formation are included, because the guide tells the player to add a new hero before the fight.
+    /// Returns the heroes who will probably fight the bandits. Usually, these are the heroes in the formation. During the tutorial for new players,
+    /// heroes outside the formation are included, because the tutorial tells the player to add a new hero before the fight.
     /// </summary>
     private static HeroInfo[] Company(Player player) => GuideQuests.AreAhead(player)
         ? [.. player.Heroes.DistinctBy(hero => Recruiting.Card(player, hero).Class).Take(Player.TeamSize)]

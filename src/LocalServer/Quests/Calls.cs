@@ -13,8 +13,8 @@ using QuestKind = NetMsg.QuestType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// Three kinds of quests about a hero in a mansion: the ruler has to talk to the hero, to give them a gift, or to win over a hero of another country.
-/// To win over a hero, the ruler must earn a number of friendship points.
+/// Three kinds of quests about a hero in a mansion: the player has to talk to the hero, to give them a gift, or to win over a hero of another
+/// country. To win over a hero, the player must earn a number of friendship points.
 /// </summary>
 internal static class Calls
 {
@@ -23,7 +23,8 @@ internal static class Calls
     private const uint FriendshipOfVisit = 20;
 
     /// <summary>
-    /// Number of candidates when a hero is chosen at random for a quest. The candidates are the suitable heroes who live nearest to the ruler's camp.
+    /// Number of candidates when a hero is chosen at random for a quest. The candidates are the suitable heroes who live nearest to the player's
+    /// camp.
     /// </summary>
     private const int Nearest = 8;
 
@@ -69,8 +70,7 @@ internal static class Calls
     private static uint? HostOf(QuestInfoAck quest) => quest.Data.Visit?.HeroClass ?? quest.Data.Befriend?.HeroClass ?? quest.Data.Induce?.HeroClass;
 
     /// <summary>
-    /// Whether a new quest can be about this hero. False if the hero has joined the ruler, will join them in the guide (the tutorial), or is needed
-    /// in a war.
+    /// Whether a new quest can be about this hero. False if the hero has joined the player, will join them in the tutorial, or is needed in a war.
     /// </summary>
     private static bool IsAtHome(Player player, HeroHeroClassData host) =>
         !Recruiting.StandsBy(player, (uint)host.ID)
@@ -78,7 +78,7 @@ internal static class Calls
         && !player.Realm.Get<Wars>().Occupy(host);
 
     /// <summary>
-    /// Called when a hero has joined the ruler. Completes the accepted quests about this hero. Quests that aren't accepted yet are changed, so that
+    /// Called when a hero has joined the player. Completes the accepted quests about this hero. Quests that aren't accepted yet are changed, so that
     /// they are about a different hero.
     /// </summary>
     [Hears]
@@ -98,7 +98,7 @@ internal static class Calls
     }
 
     /// <summary>
-    /// Looks for quests about heroes who are no longer available, and gives these quests another hero. Quests that the ruler has already accepted
+    /// Looks for quests about heroes who are no longer available, and gives these quests another hero. Quests that the player has already accepted
     /// don't change.
     /// </summary>
     private static void Redirect(Player player)

@@ -8,20 +8,20 @@ using QuestKind = NetMsg.QuestType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// Offers a ruler five quests that fit their office, and replaces unaccepted quests each day. To accept a quest, the ruler needs a government decree
-/// or a military order. The ruler gets new decrees and orders each day.
+/// Offers a player five quests that fit their office, and replaces unaccepted quests each day. To accept a quest, the player needs a government
+/// decree or a military order. The player gets new decrees and orders each day.
 /// </summary>
 internal static class CityHall
 {
     public const int QuestCount = 5;
 
-    /// <summary>Kinds of quests that a new ruler gets in addition to those of the guide.</summary>
+    /// <summary>Kinds of quests that a new player gets in addition to those of the tutorial.</summary>
     private static readonly QuestKind[] firstKinds = [QuestKind.VisitQuest, QuestKind.Discovery];
 
-    /// <summary>Items that are used up by accepting quests. Each morning, the ruler's stock is refilled to these numbers.</summary>
+    /// <summary>Items that are used up by accepting quests. Each morning, the player's stock is refilled to these numbers.</summary>
     private static readonly (ItemType Order, uint Number)[] dailyOrders = [(ItemType.ITEM_GOVERNMENT_DECREE, 5), (ItemType.ITEM_MILITARY_ORDER, 3)];
 
-    /// <summary>Replaces all quests that the ruler hasn't accepted.</summary>
+    /// <summary>Replaces all quests that the player hasn't accepted.</summary>
     public static void Renew(Player player)
     {
         if (GuideQuests.AreAhead(player))
@@ -69,7 +69,7 @@ internal static class CityHall
     }
 
     /// <summary>
-    /// Picks a city at random: with the given probability the city of the ruler's camp, otherwise one of the nearest cities of their country.
+    /// Picks a city at random: with the given probability the city of the player's camp, otherwise one of the nearest cities of their country.
     /// </summary>
     public static uint PickCity(Player player, float homeChance)
     {
@@ -82,7 +82,7 @@ internal static class CityHall
         return others.Count > 0 ? others[player.Realm.Chance.Next(others.Count)] : home;
     }
 
-    /// <summary>Returns the length of the route from the ruler's camp to a city.</summary>
+    /// <summary>Returns the length of the route from the player's camp to a city.</summary>
     public static int Distance(Player player, uint city)
     {
         var land = player.Realm.Land;
@@ -98,7 +98,7 @@ internal static class CityHall
         HandOutOrders(player);
     }
 
-    /// <summary>Makes sure that the ruler has the right number of quests. Realm files from earlier versions can have more, or none.</summary>
+    /// <summary>Makes sure that the player has the right number of quests. Realm files from earlier versions can have more, or none.</summary>
     [Hears]
     private static void SetTable(Player player, Entering news)
     {

@@ -9,12 +9,12 @@ using QuestKind = NetMsg.QuestType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// Quests to work on a city's fields, market or walls, or to recruit soldiers there. The ruler sends heroes until enough work is done.
+/// Quests to work on a city's fields, market or walls, or to recruit soldiers there. The player sends heroes until enough work is done.
 /// </summary>
 internal static class CityWork
 {
     /// <summary>
-    /// Probability that a quest to recruit soldiers takes place in the ruler's home city. For the other kinds of quests, the design tables contain
+    /// Probability that a quest to recruit soldiers takes place in the player's home city. For the other kinds of quests, the design tables contain
     /// this probability.
     /// </summary>
     private const float LevyAtHome = 0.7f;

@@ -54,8 +54,8 @@ internal static class Deliveries
     }
 
     /// <summary>
-    /// Chooses an item that the ruler must buy in the market, and the number of pieces. Prefers items that aren't sold out, then items that the ruler
-    /// doesn't have yet. Never chooses government decrees or military orders, because the ruler needs these to accept quests.
+    /// Chooses an item that the player must buy in the market, and the number of pieces. Prefers items that aren't sold out, then items that the
+    /// player doesn't have yet. Never chooses government decrees or military orders, because the player needs these to accept quests.
     /// </summary>
     public static QuestPurchase DrawPurchase(Player player)
     {
@@ -68,7 +68,7 @@ internal static class Deliveries
     }
 
     /// <summary>
-    /// Adjusts the target of a quest to buy items. The client compares the target with the number of these items in the ruler's bag. A ruler who
+    /// Adjusts the target of a quest to buy items. The client compares the target with the number of these items in the player's bag. A player who
     /// already has 3 of them and must buy 2 more therefore gets the target 5. Other quests stay unchanged.
     /// </summary>
     public static void Begin(Player player, QuestInfoAck quest)
@@ -108,8 +108,8 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// When the ruler gets or loses items, changes the targets of purchase quests by the same number. The number of items that the ruler still has to
-    /// buy then stays the same.
+    /// When the player gets or loses items, changes the targets of purchase quests by the same number. The number of items that the player still has
+    /// to buy then stays the same.
     /// </summary>
     [Hears]
     private static void AdjustTargets(Player player, StackChanged news)

@@ -9,13 +9,14 @@ using QuestKind = NetMsg.QuestType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// The three quests with which the guide (the tutorial) explains the city hall. The first is work in the fields, the other two are battles against
-/// bandits. Until the guide has finished with these quests, the city hall doesn't replace any quest in its list.
+/// The three quests with which the tutorial explains the city hall. The first is work in the fields, the other two are battles against bandits. Until
+/// the tutorial has finished with these quests, the city hall doesn't replace any quest in its list.
 /// </summary>
 internal static class GuideQuests
 {
     /// <summary>
-    /// Amount of work required by the guide's first quest, the one in the fields. It is so low that any hero can finish the quest alone in one round.
+    /// Amount of work required by the tutorial's first quest, the one in the fields. It is so low that any hero can finish the quest alone in one
+    /// round.
     /// </summary>
     private const uint FirstTarget = 20;
 
@@ -26,7 +27,7 @@ internal static class GuideQuests
 
     private static readonly QuestKind[] kinds = [QuestKind.ConstructAgriculture, QuestKind.BattleCateran, QuestKind.BattleCateran];
 
-    /// <summary>States of the guide's three quests at the beginning of each lesson.</summary>
+    /// <summary>States of the tutorial's three quests at the beginning of each lesson.</summary>
     private static readonly Dictionary<string, QuestState[]> lessons = new()
     {
         ["TutorialFirstQuest"] = [Open, Open, Open],
@@ -57,7 +58,7 @@ internal static class GuideQuests
     }
 
     /// <summary>
-    /// Picks the bandits for the guide's two battle quests. Their soldiers are weak against those of the player's first hero, so that the player
+    /// Picks the bandits for the tutorial's two battle quests. Their soldiers are weak against those of the player's first hero, so that the player
     /// learns which soldiers beat which.
     /// </summary>
     [Hears]
@@ -83,7 +84,7 @@ internal static class GuideQuests
         var quests = log.Quests.Where(quest => !quest.IsRewardQuest).ToList();
         foreach (var (kind, state) in kinds.Zip(states))
         {
-            // The ruler may have two quests of the same type. Take the one with more progress.
+            // The player may have two quests of the same type. Take the one with more progress.
             if (quests.Where(quest => quest.Type == kind).MaxBy(static quest => quest.State) is not { } quest)
                 continue;
             quests.Remove(quest);
@@ -106,7 +107,7 @@ internal static class GuideQuests
     }
 
     /// <summary>
-    /// Marks completed quests as paid if the player skips the guide's last lesson about quests. The city hall then replaces these quests with new
+    /// Marks completed quests as paid if the player skips the tutorial's last lesson about quests. The city hall then replaces these quests with new
     /// ones.
     /// </summary>
     [Hears]

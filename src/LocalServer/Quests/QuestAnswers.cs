@@ -76,7 +76,7 @@ internal static class QuestAnswers
     }
 
     /// <summary>
-    /// Replaces all quests that the ruler hasn't accepted, and charges the ruler for it. If no quest changes, this is free. The list is pushed even
+    /// Replaces all quests that the player hasn't accepted, and charges the player for it. If no quest changes, this is free. The list is pushed even
     /// then, because the client waits for it.
     /// </summary>
     [Answers(MessageId.ReqRefreshQuest)]
@@ -94,7 +94,7 @@ internal static class QuestAnswers
     }
 
     /// <summary>
-    /// Delegates a quest: posts it on the board, where other rulers can accept it. After a random time the quest counts as finished, even if nobody
+    /// Delegates a quest: posts it on the board, where other players can accept it. After a random time the quest counts as finished, even if nobody
     /// has accepted it.
     /// </summary>
     [Answers(MessageId.ReqDeputeQuest)]

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>A ruler's quests, from the city hall and from the board of delegated quests.</summary>
+/// <summary>A player's quests, from the city hall and from the board of delegated quests.</summary>
 internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
 {
     /// <summary>
@@ -31,7 +31,7 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
 
     public QuestInfoAck Own(ulong id) => Quests.Find(id) ?? throw new Refusal(ErrorCode.QuestNotFound);
 
-    /// <summary>Returns a quest of the ruler. Refuses the request if the quest isn't in the given state.</summary>
+    /// <summary>Returns a quest of the player. Refuses the request if the quest isn't in the given state.</summary>
     public QuestInfoAck Own(ulong id, QuestState state) => Own(id) is var quest && quest.State == state ? quest : throw new Refusal(ErrorCode.QuestStateError);
 
     public IEnumerable<QuestInfoAck> Running => Quests.Where(quest => quest.State == QuestState.AcceptQuest);
@@ -56,7 +56,7 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
         deputedUntil[quest.Uid] = Realm.Now + seconds;
     }
 
-    /// <summary>Marks a quest as done. The ruler can collect its award now.</summary>
+    /// <summary>Marks a quest as done. The player can collect its award now.</summary>
     public void Finish(QuestInfoAck quest)
     {
         if (quest.Type == QuestType.Discovery)
@@ -64,7 +64,7 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
         Leave(quest, QuestState.FinishQuest);
     }
 
-    /// <summary>Ends a quest that the ruler has given up, or whose award they have collected.</summary>
+    /// <summary>Ends a quest that the player has given up, or whose award they have collected.</summary>
     public void End(QuestInfoAck quest, QuestState state)
     {
         Leave(quest, state);
@@ -104,7 +104,7 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     }
 
     /// <summary>
-    /// Changes the state of a quest when the ruler stops working on it, for example because the quest is finished or was delegated. Also deletes the
+    /// Changes the state of a quest when the player stops working on it, for example because the quest is finished or was delegated. Also deletes the
     /// quest's progress and closes its battles.
     /// </summary>
     private void Leave(QuestInfoAck quest, QuestState state)

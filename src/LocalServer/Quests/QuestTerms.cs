@@ -42,12 +42,12 @@ internal static class QuestTerms
 
     public static QuestQuestCommonInfoData Rules(this Realm realm) => realm.Tables.Get<QuestQuestCommonInfoTable>().row(0);
 
-    /// <summary>Returns the table row for the ruler's office, or the last row if the office has no row.</summary>
-    /// <param name="isMeant">Checks whether a row is the one for the ruler's office.</param>
+    /// <summary>Returns the table row for the player's office, or the last row if the office has no row.</summary>
+    /// <param name="isMeant">Checks whether a row is the one for the player's office.</param>
     public static TRow ForTitle<TRow>(this Table<TRow> rows, Predicate<TRow> isMeant)
         where TRow : class => rows.find(isMeant) ?? rows.row(rows.NumRows - 1);
 
-    /// <summary>Returns the id of the award for a kind of quest. The award also depends on the ruler's office.</summary>
+    /// <summary>Returns the id of the award for a kind of quest. The award also depends on the player's office.</summary>
     public static int AwardOf(TableSet tables, QuestKind kind, int title) => kind switch
     {
         QuestKind.ConstructAgriculture => tables.Get<QuestConstructAgricultureTable>().ForTitle(row => row.Title == title).AwardID,

@@ -34,7 +34,7 @@ internal sealed class RewardBoard : RealmPart
     }
 
     /// <summary>
-    /// Returns the quests that the ruler has already taken from the board, followed by posted quests for which the ruler's rank is high enough.
+    /// Returns the quests that the player has already taken from the board, followed by posted quests for which the player's rank is high enough.
     /// </summary>
     [Answers(MessageId.ReqRewardQuest)]
     private static RewardQuestAck Look(Player player)

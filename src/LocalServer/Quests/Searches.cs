@@ -26,8 +26,8 @@ internal static class Searches
     }
 
     /// <summary>Creates a quest to search a place, with a given result.</summary>
-    /// <param name="player">The ruler.</param>
-    /// <param name="title">The ruler's office, which determines the row of the design tables.</param>
+    /// <param name="player">The player.</param>
+    /// <param name="title">The player's office, which determines the row of the design tables.</param>
     /// <param name="outcome">The result of the search.</param>
     /// <param name="building">The building to search; null for a place beside a road.</param>
     public static QuestDiscovery Lay(Player player, int title, QuestDiscoveryFinishedType outcome, CityBuildingType? building)
@@ -77,8 +77,8 @@ internal static class Searches
     }
 
     /// <summary>
-    /// Gives the ruler the item or the hero that the search has found. If the search has found nothing, the ruler gets a smaller award than the quest
-    /// has promised.
+    /// Gives the player the item or the hero that the search has found. If the search has found nothing, the player gets a smaller award than the
+    /// quest has promised.
     /// </summary>
     public static void Conclude(Player player, QuestInfoAck quest)
     {

@@ -7,17 +7,17 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>A ruler's progress in the life stories of heroes and countries, and the state of the chapter that is currently played.</summary>
+/// <summary>A player's progress in the life stories of heroes and countries, and the state of the chapter that is currently played.</summary>
 internal sealed class Stories : RulerPart, IPushed<Stories>
 {
     /// <summary>
-    /// Results of the fights in the current chapter. The key is the number of the story step that contains the fight. The value is true if the ruler
+    /// Results of the fights in the current chapter. The key is the number of the story step that contains the fight. The value is true if the player
     /// has won.
     /// </summary>
     private readonly Dictionary<int, bool> victories = [];
 
     /// <summary>
-    /// The awards that the ruler has already received, each identified by a fight and its result. They aren't given again when the ruler repeats a
+    /// The awards that the player has already received, each identified by a fight and its result. They aren't given again when the player repeats a
     /// chapter.
     /// </summary>
     private readonly HashSet<StoryFight> paid = [];
@@ -27,7 +27,7 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
     /// <summary>Number of the story step that contains the latest battle.</summary>
     private int battlefield;
 
-    /// <summary>The endings of each chapter that the ruler has unlocked or begun. The value is true if the ruler has seen the ending.</summary>
+    /// <summary>The endings of each chapter that the player has unlocked or begun. The value is true if the player has seen the ending.</summary>
     public Dictionary<StoryChapter, bool[]> Endings { get; } = [];
 
     public void Begin(StoryChapter chapter)
@@ -139,7 +139,7 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
         Endings[chapter] = endings;
     }
 
-    /// <summary>Unlocks each chapter of a hero's story if the ruler now meets the chapter's conditions. Unlocked chapters stay available.</summary>
+    /// <summary>Unlocks each chapter of a hero's story if the player now meets the chapter's conditions. Unlocked chapters stay available.</summary>
     private void OpenChapters()
     {
         foreach (var row in Realm.Tables.Get<BiographyHeroChapterTable>())

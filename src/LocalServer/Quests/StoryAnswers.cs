@@ -47,7 +47,7 @@ internal static class StoryAnswers
             player.Give(Treasury.Reckon(player, awards[ending]));
     }
 
-    /// <summary>Returns the id of the enemy that the ruler meets in a story's duel.</summary>
+    /// <summary>Returns the id of the enemy that the player meets in a story's duel.</summary>
     public static int Duellist(Player player, ReqVSBattleBegin duel)
     {
         var stories = player.Get<Stories>();
@@ -58,7 +58,7 @@ internal static class StoryAnswers
     }
 
     /// <summary>
-    /// Whether the ruler meets the conditions for a chapter of a hero's story: heroes they know, the hero's stars, and endings they have seen.
+    /// Whether the player meets the conditions for a chapter of a hero's story: heroes they know, the hero's stars, and endings they have seen.
     /// </summary>
     public static bool IsOpen(Player player, BiographyHeroChapterData chapter) =>
         chapter.RequireHeros.All(hero => hero == 0 || IsFriend(player, (uint)hero))
@@ -94,14 +94,14 @@ internal static class StoryAnswers
         player.Get<HeroBook>().Known.Contains(heroClass) || player.Get<Friendships>().All.Find(heroClass)?.FriendshipLv >= FirstFriendship;
 
     /// <summary>
-    /// Whether the ruler has the story's hero, promoted far enough for this chapter. Always true if the chapter requires no promotion.
+    /// Whether the player has the story's hero, promoted far enough for this chapter. Always true if the chapter requires no promotion.
     /// </summary>
     private static bool HasRisen(Player player, BiographyHeroChapterData chapter) =>
         chapter is { UnlockConditionStar: 0, UnlockConditionPromoteLevel: 0 } || player.Heroes.Any(hero =>
             Recruiting.Card(player, hero) is var card && card.Class == chapter.HeroID
             && (card.Star, (int)hero.StarLevel).CompareTo((chapter.UnlockConditionStar, chapter.UnlockConditionPromoteLevel)) >= 0);
 
-    /// <summary>Returns whether the ruler has seen an ending of a chapter in a hero's story.</summary>
+    /// <summary>Returns whether the player has seen an ending of a chapter in a hero's story.</summary>
     /// <param name="ending">The numbers of the chapter and the ending. For example, "3.1" is ending 1 of chapter 3, and "3" is the main ending of
     /// chapter 3.</param>
     private static bool HasSeen(Player player, uint heroClass, string ending)

@@ -6,7 +6,7 @@ namespace Hufu.LocalServer.Samples;
 /// <summary>Sets up the accounts listed in <see cref="SampleNames"/>.</summary>
 internal static class SampleAccounts
 {
-    /// <summary>Id of the game server on which the sample accounts have their rulers.</summary>
+    /// <summary>Id of the game server on which the sample accounts have their players.</summary>
     private const uint Server = 7;
 
     public static void Fill(UserAccount account)

@@ -5,7 +5,7 @@ using ItemInfo = NetMsg.ItemInfo;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>Adds items to a ruler's bag and removes them. Items of the same kind share a stack.</summary>
+/// <summary>Adds items to a player's bag and removes them. Items of the same kind share a stack.</summary>
 internal static class Bag
 {
     public static ItemPropData Row(Player player, uint item) =>
@@ -14,7 +14,7 @@ internal static class Bag
     public static ItemInfo? Stack(Player player, uint item) => player.Items.FirstOrDefault(stack => stack.Id == item);
 
     /// <summary>
-    /// Returns a stack of items from the ruler's bag. Refuses the request if there is no such stack, or if the stack has too few items.
+    /// Returns a stack of items from the player's bag. Refuses the request if there is no such stack, or if the stack has too few items.
     /// </summary>
     public static ItemInfo Own(Player player, ulong stack, uint number)
     {

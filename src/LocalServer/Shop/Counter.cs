@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>The offers of one shop for one ruler. They are replaced regularly.</summary>
+/// <summary>The offers of one shop for one player. They are replaced regularly.</summary>
 internal sealed class Counter
 {
     private readonly Player player;
@@ -29,7 +29,7 @@ internal sealed class Counter
     private bool IsFixed => Rules.GoodsNumber == 0;
 
     /// <summary>
-    /// Returns a shop's offers so that a ruler can buy something. Refuses the purchase if it is time for new offers. The ruler has chosen from the
+    /// Returns a shop's offers so that a player can buy something. Refuses the purchase if it is time for new offers. The player has chosen from the
     /// old offers, and the request contains only a position in the list. The new list could have a different item at this position.
     /// </summary>
     public static Counter AsSeen(Player player, uint shop)
@@ -73,7 +73,7 @@ internal sealed class Counter
             player.Did(spending, price);
     }
 
-    /// <summary>Replaces the shop's offers at once. The ruler pays for this with an item or with money.</summary>
+    /// <summary>Replaces the shop's offers at once. The player pays for this with an item or with money.</summary>
     public void RenewForPrice()
     {
         if (Rules.CanRefreshByItem && Bag.Stack(player, (uint)Rules.RefreshByItem) is { } notes)

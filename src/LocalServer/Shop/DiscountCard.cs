@@ -7,7 +7,7 @@ using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
 namespace Hufu.LocalServer.Shop;
 
 /// <summary>
-/// A card that gives gold every day for a limited time. Its data is stored in the ruler's attributes: when the card ends, when gold was last
+/// A card that gives gold every day for a limited time. Its data is stored in the player's attributes: when the card ends, when gold was last
 /// collected, and how much gold it gives per day.
 /// </summary>
 internal sealed record DiscountCard(int Days, uint EndKey, uint TakenKey, uint AwardKey)

@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>Gives the award for a ruler's first payment: a hero of their country and some items.</summary>
+/// <summary>Gives the award for a player's first payment: a hero of their country and some items.</summary>
 internal static class FirstRecharge
 {
     private static readonly Dictionary<uint, uint> heroOfForce = new() { [3] = 14, [5] = 23, [6] = 19 };

@@ -3,7 +3,7 @@ using ItemInfo = NetMsg.ItemInfo;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>The contents of a ruler's <see cref="Bag"/>.</summary>
+/// <summary>The contents of a player's <see cref="Bag"/>.</summary>
 internal sealed class ItemStacks : RulerPart, IPushed<ItemStacks>
 {
     public Ledger<ItemInfo> Stacks { get; } = new(stack => stack.Uid);

@@ -11,7 +11,7 @@ internal static class ItemUses<TUse>
         .Where(use => use.Method.Takes(typeof(Player), typeof(TUse)))
         .ToDictionary(use => use.Mark.Type, use => use.Method.CreateDelegate<Action<Player, TUse>>());
 
-    /// <summary>Removes items from the ruler's bag and applies their effect.</summary>
+    /// <summary>Removes items from the player's bag and applies their effect.</summary>
     /// <param name="stack">Id of the stack in the bag from which the items are taken.</param>
     /// <param name="describe">Receives the item's table row, and returns the data for the method that applies the effect.</param>
     public static void Use(Player player, ulong stack, uint number, Func<ItemPropData, TUse> describe)

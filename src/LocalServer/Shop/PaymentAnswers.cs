@@ -7,7 +7,7 @@ using Onlineproto;
 namespace Hufu.LocalServer.Shop;
 
 /// <summary>
-/// Answers requests about purchases for real money. The ruler pays with play money from a <see cref="Purse"/>. Everything else works as in a real
+/// Answers requests about purchases for real money. The player pays with play money from a <see cref="Purse"/>. Everything else works as in a real
 /// store: an order, a signature for the platform, a proof of payment, and goods that are given only once.
 /// </summary>
 internal static class PaymentAnswers

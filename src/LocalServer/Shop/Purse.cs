@@ -4,13 +4,13 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>A ruler's play money. The ruler gets some for each day on which they play, and keeps what they don't spend.</summary>
+/// <summary>A player's play money. The player gets some for each day on which they play, and keeps what they don't spend.</summary>
 internal sealed class Purse : RulerPart
 {
-    /// <summary>Play money that a ruler gets for each day on which they play. It is enough for the smallest pack of gold.</summary>
+    /// <summary>Play money that a player gets for each day on which they play. It is enough for the smallest pack of gold.</summary>
     private const uint DailyMoney = 6;
 
-    /// <summary>Play money for developers and for the sample ruler, who is used in tests and screenshots. It is enough to buy everything.</summary>
+    /// <summary>Play money for developers and for the sample player, who is used in tests and screenshots. It is enough to buy everything.</summary>
     private const uint Plenty = 1_000_000;
 
     private uint paid;

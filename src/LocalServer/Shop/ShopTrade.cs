@@ -3,9 +3,9 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.Shop;
 
 /// <summary>How a shop sells its goods, and which goals a purchase counts towards.</summary>
-/// <param name="IsByThePiece">True if rulers can buy single pieces of an offer. False if they must buy all pieces of an offer together.</param>
+/// <param name="IsByThePiece">True if players can buy single pieces of an offer. False if they must buy all pieces of an offer together.</param>
 /// <param name="Purchase">Type of the goals that count purchases in this shop.</param>
-/// <param name="Spending">Type of the goals that count how much of the shop's own currency the ruler spends.</param>
+/// <param name="Spending">Type of the goals that count how much of the shop's own currency the player spends.</param>
 internal sealed record ShopTrade(bool IsByThePiece = false, GoalType? Purchase = null, GoalType? Spending = null)
 {
     private static readonly Dictionary<uint, ShopTrade> byShop = new()

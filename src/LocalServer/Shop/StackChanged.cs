@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>Event reported when the number of an item in a ruler's bag has changed.</summary>
+/// <summary>Event reported when the number of an item in a player's bag has changed.</summary>
 internal readonly record struct StackChanged(uint Item, int By);

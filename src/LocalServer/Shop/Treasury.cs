@@ -8,7 +8,7 @@ using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>Takes payments from rulers and gives them awards. If a ruler can't pay, the whole request is refused.</summary>
+/// <summary>Takes payments from players and gives them awards. If a player can't pay, the whole request is refused.</summary>
 internal static class Treasury
 {
     /// <summary>The item id of a hero's seal pieces is this number plus the hero's class.</summary>
@@ -16,8 +16,8 @@ internal static class Treasury
 
     private const uint ExtraEntry = 1;
 
-    /// <summary>Takes a price from the ruler. Refuses the request if they don't have enough.</summary>
-    /// <param name="id">If the price is paid in items, the id of the item. If it is paid from an attribute of the ruler, the id of the
+    /// <summary>Takes a price from the player. Refuses the request if they don't have enough.</summary>
+    /// <param name="id">If the price is paid in items, the id of the item. If it is paid from an attribute of the player, the id of the
     /// attribute.</param>
     public static void Pay(this Player player, CurrencyType currency, uint amount, uint id = 0)
     {
@@ -73,7 +73,7 @@ internal static class Treasury
             player.Pay(currency, (uint)amount);
     }
 
-    /// <summary>Calculates the contents of an award for a ruler, including random items.</summary>
+    /// <summary>Calculates the contents of an award for a player, including random items.</summary>
     /// <param name="marksLuck">Whether to mark a random item as an extra, so that the client shows the item in a special frame. Ignored if the award
     /// always contains a random item.</param>
     public static Award Reckon(Player player, int awardId, int round = 1, bool marksLuck = false)
@@ -128,7 +128,7 @@ internal static class Treasury
         player.RaiseTo(level);
     }
 
-    /// <summary>Raises the ruler to this level if their own is lower.</summary>
+    /// <summary>Raises the player to this level if their own is lower.</summary>
     public static void RaiseTo(this Player player, uint level)
     {
         var before = player.Record.Level;

@@ -42,7 +42,7 @@ internal sealed class BattleConnection(Realm realm, Peer peer) : Connection(real
 
     protected override void End() => Leave();
 
-    /// <summary>Enters a siege. Rulers without a team there can watch.</summary>
+    /// <summary>Enters a siege. Players without a team there can watch.</summary>
     [Answers(MessageId.ReqEnterWorldWar)]
     private static EnterWorldWarAck Enter(BattleConnection client, ReqEnterWorldWar request)
     {

@@ -37,7 +37,7 @@ internal sealed class Siege : RealmPart
     /// </summary>
     public bool IsHeld { get; set; }
 
-    /// <summary>The script of a mini war, which a single ruler fights; null in a war between cities.</summary>
+    /// <summary>The script of a mini war, which a single player fights; null in a war between cities.</summary>
     public Script? Script { get; private set; }
 
     /// <summary>Whether the field is paused, so that nobody can attack.</summary>
@@ -132,7 +132,7 @@ internal sealed class Siege : RealmPart
             next = Math.Min(War.EndLeftTime, watchers.Count > 0 ? Realm.Again(1) : Realm.Now + SecondsOfLeap);
     }
 
-    /// <summary>Hands a troop over to the ruler's adviser, or back to the ruler. Its current orders are cancelled.</summary>
+    /// <summary>Hands a troop over to the player's adviser, or back to the player. Its current orders are cancelled.</summary>
     public void Entrust(Troop troop, bool toAdviser)
     {
         CatchUp();
@@ -143,8 +143,8 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Copies the current numbers of soldiers from the siege to the ruler's teams, so that the client's world map shows them. Not needed while the
-    /// ruler watches the siege.
+    /// Copies the current numbers of soldiers from the siege to the player's teams, so that the client's world map shows them. Not needed while the
+    /// player watches the siege.
     /// </summary>
     public void CountTeams(Player ruler)
     {
@@ -178,13 +178,13 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Returns how many soldiers the ruler's team has now. After a defeat, only soldiers who are ready to fight again count. Barracks can add
-    /// soldiers to a troop during the siege, but the ruler can't keep them. So the result is never higher than the number of soldiers that the ruler
-    /// has provided.
+    /// Returns how many soldiers the player's team has now. After a defeat, only soldiers who are ready to fight again count. Barracks can add
+    /// soldiers to a troop during the siege, but the player can't keep them. So the result is never higher than the number of soldiers that the
+    /// player has provided.
     /// </summary>
     private int SoldiersOf(Agent agent) => Math.Min(agent.Brought, (int)(agent.Soldiers * Field!.Gathered(agent)));
 
-    /// <summary>Raises the maximum strength of the ruler's troops if their heroes can lead more soldiers by now.</summary>
+    /// <summary>Raises the maximum strength of the player's troops if their heroes can lead more soldiers by now.</summary>
     private void GrowForces(Player ruler)
     {
         foreach (var (troop, agent) in ForcesOf(ruler))

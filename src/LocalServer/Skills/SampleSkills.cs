@@ -7,7 +7,7 @@ namespace Hufu.LocalServer.Skills;
 internal static class SampleSkills
 {
     /// <summary>
-    /// The skills for which the sample ruler gets book pages, and the number of pages. For some skills there are enough pages to make a book, for
+    /// The skills for which the sample player gets book pages, and the number of pages. For some skills there are enough pages to make a book, for
     /// others there aren't.
     /// </summary>
     private static readonly (uint Skill, uint Number)[] pages = [(1001, 24), (1006, 21), (1052, 10), (1008, 7), (1035, 12), (2001, 9)];

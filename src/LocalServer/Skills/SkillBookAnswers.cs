@@ -9,7 +9,7 @@ using ItemInfo = NetMsg.ItemInfo;
 namespace Hufu.LocalServer.Skills;
 
 /// <summary>
-/// Answers the requests by which a ruler gets skill books: combining the collected pages of a book, letting a hero forget a skill, and letting a
+/// Answers the requests by which a player gets skill books: combining the collected pages of a book, letting a hero forget a skill, and letting a
 /// retiring hero write down their skills.
 /// </summary>
 internal static class SkillBookAnswers
@@ -38,7 +38,7 @@ internal static class SkillBookAnswers
     }
 
     /// <summary>
-    /// Removes a learnt skill from a hero. In return for the experience that the hero had gained in this skill, the ruler gets pages or books.
+    /// Removes a learnt skill from a hero. In return for the experience that the hero had gained in this skill, the player gets pages or books.
     /// </summary>
     [Answers(MessageId.CSForgetSkill)]
     public static CSForgetSkill Forget(Player player, CSForgetSkill request)
@@ -66,7 +66,7 @@ internal static class SkillBookAnswers
         return request;
     }
 
-    /// <summary>Lets a hero retire. Before that, the hero writes their skills into blank books, which the ruler gets.</summary>
+    /// <summary>Lets a hero retire. Before that, the hero writes their skills into blank books, which the player gets.</summary>
     [Answers(MessageId.ReqWriteSkillBook)]
     public static WriteSkillBookAck Write(Player player, ReqWriteSkillBook request)
     {

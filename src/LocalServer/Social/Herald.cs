@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>Sends texts to a ruler in the system's chat channel. Used for events for which the protocol has no message type.</summary>
+/// <summary>Sends texts to a player in the system's chat channel. Used for events for which the protocol has no message type.</summary>
 internal static class Herald
 {
     private const uint SystemChannel = 5;

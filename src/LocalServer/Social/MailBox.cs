@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>A ruler's letters.</summary>
+/// <summary>A player's letters.</summary>
 internal sealed class MailBox : RulerPart
 {
     private const int WelcomeAward = 762;

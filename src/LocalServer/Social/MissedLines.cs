@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>Private messages that a ruler received while offline, the oldest first.</summary>
+/// <summary>Private messages that a player received while offline, the oldest first.</summary>
 internal sealed class MissedLines : RulerPart
 {
     private const int Most = 30;

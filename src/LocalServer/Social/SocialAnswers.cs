@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>Answers requests about other rulers and friendships.</summary>
+/// <summary>Answers requests about other players and friendships.</summary>
 internal static class SocialAnswers
 {
     private const int Recommended = 8;
@@ -38,7 +38,7 @@ internal static class SocialAnswers
         Blacks = { player.Get<Acquaintances>().BlackList.Select(id => Introduce(Find(player, id))) },
     };
 
-    /// <summary>Blocks a ruler, or accepts their friend request. Blocking ends a friendship, and becoming friends removes a block.</summary>
+    /// <summary>Blocks a player, or accepts their friend request. Blocking ends a friendship, and becoming friends removes a block.</summary>
     [Answers(MessageId.ReqAddFriend)]
     public static void Add(Player player, ReqAddFriend request)
     {
@@ -148,7 +148,7 @@ internal static class SocialAnswers
         };
     }
 
-    /// <summary>Ends a friendship for both rulers.</summary>
+    /// <summary>Ends a friendship for both players.</summary>
     private static void EndFriendship(Player player, Player other)
     {
         player.Get<Acquaintances>().Friends.Remove(other.Id);

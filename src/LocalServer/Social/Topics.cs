@@ -43,7 +43,7 @@ internal static class Topics
 
     public static string[] Camp(Player ruler) => [NameOfCity(ruler.Realm, ruler.Record.CampCityId)];
 
-    /// <summary>Returns the names of the attacked city and of the enemy in a war of the ruler's country; null if there is no war.</summary>
+    /// <summary>Returns the names of the attacked city and of the enemy in a war of the player's country; null if there is no war.</summary>
     public static string[]? CityAndEnemy(Player ruler) => CityAndEnemy(ruler, war => war.Force1 == ruler.Record.Force || war.Force2 == ruler.Record.Force);
 
     public static bool IsAtWar(Player ruler) => ruler.Realm.Get<Wars>().IsAtWar(ruler.Record.Force);

@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Teams;
 
-/// <summary>The heroes and soldiers of each of a ruler's marching teams. An empty slot has the hero id 0.</summary>
+/// <summary>The heroes and soldiers of each of a player's marching teams. An empty slot has the hero id 0.</summary>
 internal sealed class MarchingTeams : RulerPart, IPushed<MarchingTeams>
 {
     private const uint AllFields = 0b11111;

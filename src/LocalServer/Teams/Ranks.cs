@@ -8,7 +8,7 @@ using Shareproto;
 namespace Hufu.LocalServer.Teams;
 
 /// <summary>
-/// Assigns soldiers to the heroes of marching teams. Heroes get soldiers from the ruler's reserve when they join a team, and return them when they
+/// Assigns soldiers to the heroes of marching teams. Heroes get soldiers from the player's reserve when they join a team, and return them when they
 /// leave. A hero who moves to another team keeps them.
 /// </summary>
 internal static class Ranks

@@ -78,7 +78,7 @@ internal static class TeamAnswers
         return new Troop(player, (int)position);
     }
 
-    /// <summary>Refuses the request if the ruler can't use this team yet, because their level or rank is too low.</summary>
+    /// <summary>Refuses the request if the player can't use this team yet, because their level or rank is too low.</summary>
     private static void CheckTeam(Player player, uint position)
     {
         Refusal.Unless(position < Player.TeamCount, ErrorCode.TeamIdNotFound);

@@ -7,7 +7,7 @@ using Shareproto;
 namespace Hufu.LocalServer.Teams;
 
 /// <summary>
-/// One of a ruler's marching teams. Only the ruler and the team's index are stored, so the properties always return the team's current data.
+/// One of a player's marching teams. Only the player and the team's index are stored, so the properties always return the team's current data.
 /// </summary>
 /// <param name="Team">Index of the team in <see cref="MarchingTeams.All"/>.</param>
 internal readonly record struct Troop(Player Ruler, int Team)

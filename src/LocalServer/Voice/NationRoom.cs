@@ -6,7 +6,7 @@ using NetMsg;
 namespace Hufu.LocalServer.Voice;
 
 /// <summary>
-/// The voice room of a country. The country's highest-ranking ruler decides who may speak there, and can appoint a manager who may decide this too.
+/// The voice room of a country. The country's highest-ranking player decides who may speak there, and can appoint a manager who may decide this too.
 /// </summary>
 internal sealed class NationRoom : RealmPart, IPushed<NationRoom>
 {

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Weapons;
 
-/// <summary>A ruler's weapons, armour and saddles, and the heroes who wear them.</summary>
+/// <summary>A player's weapons, armour and saddles, and the heroes who wear them.</summary>
 internal sealed class Armoury : RulerPart, IPushed<Armoury>
 {
     public Ledger<EquipData> Weapons { get; } = new(weapon => weapon.Id);

@@ -26,7 +26,7 @@ internal static class WeaponAnswers
         return new EquipForgeAck { Equipuid = piece.Id };
     }
 
-    /// <summary>Raises a piece of equipment by the requested number of levels. Refuses if the ruler can't pay for all of them.</summary>
+    /// <summary>Raises a piece of equipment by the requested number of levels. Refuses if the player can't pay for all of them.</summary>
     [Answers(MessageId.EquipStrengthenReq)]
     public static EquipData Strengthen(Player player, EquipStrengthenReq request)
     {
@@ -63,7 +63,7 @@ internal static class WeaponAnswers
     }
 
     /// <summary>
-    /// Chooses random replacements for one or all properties of a piece of equipment. They have no effect until the ruler accepts them.
+    /// Chooses random replacements for one or all properties of a piece of equipment. They have no effect until the player accepts them.
     /// </summary>
     [Answers(MessageId.EquipResetEffReq)]
     public static EquipData Recast(Player player, EquipResetEffReq request)
@@ -82,7 +82,7 @@ internal static class WeaponAnswers
         return piece;
     }
 
-    /// <summary>Replaces the old properties with the newly drawn ones if the ruler accepts them. Otherwise discards the new ones.</summary>
+    /// <summary>Replaces the old properties with the newly drawn ones if the player accepts them. Otherwise discards the new ones.</summary>
     [Answers(MessageId.EquipResetEffSelectReq)]
     public static EquipData Choose(Player player, EquipResetEffSelectReq request)
     {

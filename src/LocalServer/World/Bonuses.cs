@@ -9,7 +9,7 @@ namespace Hufu.LocalServer.World;
 /// <summary>The sum of several effects on the same value.</summary>
 internal readonly record struct Bonuses(float Percent, float Addition)
 {
-    /// <summary>Adds up all of a ruler's bonuses for one effect, for example those from cities, advisers and the guild.</summary>
+    /// <summary>Adds up all of a player's bonuses for one effect, for example those from cities, advisers and the guild.</summary>
     public static Bonuses Of(Player player, int effect) =>
         Sum(All(player).Where(one => one.Id == effect).Select(one => one with { Addition = (int)one.Addition }));
 
@@ -19,7 +19,7 @@ internal readonly record struct Bonuses(float Percent, float Addition)
     public float Apply(float plain) => (plain + Addition) * (1 + Percent);
 
     /// <summary>
-    /// Returns all effects that strengthen a ruler. They come from the cities of the ruler's country and guild, the ruler's office, the book of
+    /// Returns all effects that strengthen a player. They come from the cities of the player's country and guild, the player's office, the book of
     /// heroes, the advisers, and the technologies of the guild.
     /// </summary>
     public static IEnumerable<Effect> All(Player player)
@@ -40,7 +40,7 @@ internal readonly record struct Bonuses(float Percent, float Addition)
     }
 
     /// <summary>
-    /// Returns the ids of the buffs that a ruler gets from several cities. If another city has the same buffs as the first city, these buffs count
+    /// Returns the ids of the buffs that a player gets from several cities. If another city has the same buffs as the first city, these buffs count
     /// only once. The game client has the same rule.
     /// </summary>
     /// <param name="cities">The ids of each city's buffs.</param>

@@ -7,7 +7,7 @@ using NetMsg;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Moves a ruler's camp to another city of their country. This is possible once a day while all teams are at home. The ruler pays with either their
+/// Moves a player's camp to another city of their country. This is possible once a day while all teams are at home. The player pays with either their
 /// own merit or their guild merit.
 /// </summary>
 internal static class CampMove

@@ -51,7 +51,7 @@ internal static class MapAnswers
     [Answers(MessageId.CSGetForceActive)]
     public static SCGetForceActive WeakestForce(Player player)
     {
-        // Find the country with the fewest rulers. New rulers get an award for joining it.
+        // Find the country with the fewest players. New players get an award for joining it.
         var force = Forces.ToChoose(player.Realm).MinBy(force => player.Realm.Get<RulerRoll>().Followers.GetValueOrDefault((uint)force.ID));
         return new SCGetForceActive { Force = (uint)(force?.ID ?? 0), Award = 200 };
     }

@@ -7,7 +7,7 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The marches and positions of a ruler's teams. What a team does at its target is decided elsewhere, in the handlers of <see cref="TeamOrder"/>,
+/// The marches and positions of a player's teams. What a team does at its target is decided elsewhere, in the handlers of <see cref="TeamOrder"/>,
 /// <see cref="TeamArrived"/> and <see cref="TeamLeft"/>.
 /// </summary>
 internal sealed class Marches : RulerPart
@@ -91,7 +91,7 @@ internal sealed class Marches : RulerPart
         }
     }
 
-    /// <summary>Returns the speed of the ruler's teams in road units per second, including all bonuses.</summary>
+    /// <summary>Returns the speed of the player's teams in road units per second, including all bonuses.</summary>
     public static float SpeedOf(Player player) => Bonuses.Of(player, SpeedEffect).Apply(March.Speed);
 
     [Answers(MessageId.ReqTeamRunPath)]

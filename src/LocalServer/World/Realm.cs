@@ -8,7 +8,7 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The game world that all servers share. Gives access to the stored data, the rulers, the clock and random numbers. All reading and writing must
+/// The game world that all servers share. Gives access to the stored data, the players, the clock and random numbers. All reading and writing must
 /// happen within one of its <see cref="Transactions"/>.
 /// </summary>
 internal sealed class Realm

@@ -11,10 +11,10 @@ namespace Hufu.LocalServer.World;
 /// </summary>
 internal sealed class RulerRide : RulerPart
 {
-    /// <summary>Distance that the ruler rides per second, in the same unit as the lengths of the roads.</summary>
+    /// <summary>Distance that the player rides per second, in the same unit as the lengths of the roads.</summary>
     private const float Speed = 60;
 
-    /// <summary>The current ride; null while the ruler is in a city.</summary>
+    /// <summary>The current ride; null while the player is in a city.</summary>
     public March? March { get; set; }
 
     [Answers(MessageId.ReqRunPath)]
@@ -38,7 +38,7 @@ internal sealed class RulerRide : RulerPart
         player.Record.CityId = ride.City;
     }
 
-    /// <summary>Ends the ride when the client reports that the ruler has arrived in a city.</summary>
+    /// <summary>Ends the ride when the client reports that the player has arrived in a city.</summary>
     [Answers(MessageId.ArrivedCity)]
     private static void Arrive(Player player, ArrivedCity report)
     {

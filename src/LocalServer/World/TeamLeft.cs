@@ -3,7 +3,7 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Event reported when one of a ruler's teams has left its target or turned back on the way there. Its new march has already begun.
+/// Event reported when one of a player's teams has left its target or turned back on the way there. Its new march has already begun.
 /// </summary>
 /// <param name="Team">Index of the team.</param>
 /// <param name="Kind">Type of the former target.</param>

@@ -3,7 +3,7 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Event reported when a ruler wants to send a team to a target. A handler allows the march by calling <see cref="LeadTo"/> or <see
+/// Event reported when a player wants to send a team to a target. A handler allows the march by calling <see cref="LeadTo"/> or <see
 /// cref="LeadToGate"/>. If no handler does this, the march is refused.
 /// </summary>
 internal sealed class TeamOrder(int team, RunTargetType kind, ulong target)

@@ -109,7 +109,7 @@ internal sealed class WorldTrend : RealmPart
         const int Finished = 2;
         var trend = Of(player);
 
-        // Complete the country's first stages. Each of them raises the maximum level of heroes, and the sample ruler's heroes already have high
+        // Complete the country's first stages. Each of them raises the maximum level of heroes, and the sample player's heroes already have high
         // levels.
         for (var stage = trend.Reached; stage < Finished; stage++)
             trend.Advance();

@@ -30,7 +30,7 @@ public sealed class CityUI : MenuPanel
     private static readonly Rect room = new(-35, -34, 210, 68);
 
     /// <summary>
-    /// Events sent to the guide: <c>Tap</c> when the player clicks the button of a building, <c>Arrival</c> when the camera has arrived at the
+    /// Events sent to the tutorial: <c>Tap</c> when the player clicks the button of a building, <c>Arrival</c> when the camera has arrived at the
     /// building.
     /// </summary>
     private static readonly Dictionary<CityBuildingType, (string[] Tap, string? Arrival)> guideEvents = new()

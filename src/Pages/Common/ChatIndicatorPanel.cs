@@ -35,7 +35,7 @@ public sealed class ChatIndicatorPanel : MenuPanel
     private const float RiseWay = 300;
 
     /// <summary>
-    /// The message moves up or down to keep clear of what the guide highlights, but at most this far from the center of the screen.
+    /// The message moves up or down to keep clear of what the tutorial highlights, but at most this far from the center of the screen.
     /// </summary>
     private const int FurthestPlace = 400;
     private const int PlaceStep = 40;
@@ -94,7 +94,7 @@ public sealed class ChatIndicatorPanel : MenuPanel
         MenuHelper.AddTweenAlpha(TooFastIndicator.Node, RiseSeconds, 0, 1, callback: Fade);
     }
 
-    /// <summary>Returns a Y position at which the message covers neither a question nor anything the guide highlights.</summary>
+    /// <summary>Returns a Y position at which the message covers neither a question nor anything the tutorial highlights.</summary>
     /// <param name="wished">The preferred Y position.</param>
     private float FreeHeight(float wished)
     {
@@ -106,7 +106,9 @@ public sealed class ChatIndicatorPanel : MenuPanel
         return lesson.FreeHeight(TooFastIndicator.Size, others.OrderBy(Math.Abs).Prepend(wished));
     }
 
-    /// <summary>While a short message is visible, regularly moves the message to a place where it doesn't cover what the guide highlights.</summary>
+    /// <summary>
+    /// While a short message is visible, regularly moves the message to a place where it doesn't cover what the tutorial highlights.
+    /// </summary>
     private IEnumerator<Wait> MakeWay()
     {
         do

@@ -246,7 +246,7 @@ public sealed class DialogUI : MenuPanel
         End();
     }
 
-    /// <summary>Skips the conversation. If it ends with a question, the guide continues as if the player had answered "no".</summary>
+    /// <summary>Skips the conversation. If it ends with a question, the tutorial continues as if the player had answered "no".</summary>
     private void Skip()
     {
         var isQuestion = HasBackground;

@@ -74,7 +74,7 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
     {
         inside.End();
 
-        // True means that the guide chooses the page. The building then doesn't open its usual first page.
+        // True means that the tutorial chooses the page. The building then doesn't open its usual first page.
         answer.enter = true;
         lead();
     });

@@ -48,7 +48,7 @@ public sealed class GoalCard : PagePart
         GoalEffect.Active = Player.GoalProgress >= goal.Parameter;
     }
 
-    /// <summary>Moves the goal into its place on the screen when the guide introduces it.</summary>
+    /// <summary>Moves the goal into its place on the screen when the tutorial introduces it.</summary>
     private void FlyIn(EventArgs args)
     {
         home ??= Node.LocalPosition;

@@ -110,7 +110,7 @@ public sealed class WorldWarUI : PopupPage
         this.ShowGuide(Guide.DATA_WORLD_WAR_EMTRY_BUTTON, WorldWarTeams.FirstOrDefault(static slot => slot.EmptyTip.Node.ActiveInTree)?.EmptyTip.Node);
     }
 
-    /// <summary>Closes the page. A war that was only simulated for the guide is removed as well.</summary>
+    /// <summary>Closes the page. A war that was only simulated for the tutorial is removed as well.</summary>
     protected override void Leave()
     {
         base.Leave();
@@ -160,7 +160,7 @@ public sealed class WorldWarUI : PopupPage
         }
     }
 
-    /// <summary>Updates the remaining time. While the guide is running, the displayed time doesn't change.</summary>
+    /// <summary>Updates the remaining time. While the tutorial is running, the displayed time doesn't change.</summary>
     private void ShowClock()
     {
         if (TutorialSystem.Instance.IsUnderWay || War is not { } war)

@@ -1,8 +1,8 @@
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// A step of the guide that explains a building on the field. <see cref="BuildingType"/> and <see cref="ForceType"/> select the building. If there is
-/// none, the step ends immediately.
+/// A step of the tutorial that explains a building on the field. <see cref="BuildingType"/> and <see cref="ForceType"/> select the building. If there
+/// is none, the step ends immediately.
 /// </summary>
 public abstract class BlockLesson : SiegeLesson
 {

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Guides the player through the first order of a mini war. After that, the player fights without help. If they win, the guide continues when they
+/// Guides the player through the first order of a mini war. After that, the player fights without help. If they win, the tutorial continues when they
 /// are back in the world.
 /// </summary>
 public sealed class TutorialActionTeamOperation : SiegeLesson

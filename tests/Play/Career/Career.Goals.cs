@@ -83,8 +83,8 @@ internal sealed partial class Career
     private bool PursueGoals() => FollowCard() || OpenGoals.Exists(goal => IsTime($"goal {goal.ID}", 120) && Pursue(goal));
 
     /// <summary>
-    /// Taps the card of the current goal on the main screen and lets the guide lead the player to the goal's page. Does this only once for each kind
-    /// of goal, and only in the first chapters.
+    /// Taps the card of the current goal on the main screen and lets the tutorial lead the player to the goal's page. Does this only once for each
+    /// kind of goal, and only in the first chapters.
     /// </summary>
     private bool FollowCard()
     {

@@ -71,7 +71,7 @@ internal sealed partial class Career
 
     private T Look<T>(Func<Player, T> read) => game.World.Look(account, read);
 
-    /// <summary>Enters the game, plays the whole guide and returns the player.</summary>
+    /// <summary>Enters the game, plays the whole tutorial and returns the player.</summary>
     public static Career AfterGuide(PlayedGame game, string account, Chronicle chronicle)
     {
         var start = Time.RealNow;
@@ -79,7 +79,7 @@ internal sealed partial class Career
         new FollowTheFinger(game).Until(static () => MenuManager.Instance.isPageShowed("TutorialFarewell"));
         game.Settle();
 
-        // The guide's last message stays until the player taps.
+        // The tutorial's last message stays until the player taps.
         PlayedGame.Tap(0, 0);
         game.UntilMainScreen();
         return new Career(game, account, SlownessOfReaders * TimeSpan.FromSeconds(Time.RealNow - start), chronicle);

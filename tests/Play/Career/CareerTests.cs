@@ -3,9 +3,9 @@ using System.Globalization;
 namespace Hufu.Play.Tests.Career;
 
 /// <summary>
-/// Checks the game's progress: a new player who follows the guide and the goals for a day always has something to do and reaches a certain level. Set
-/// HUFU_CAREER=days to play that many days, an hour each, and to write every action to a file. After three weeks the player must be at least at level
-/// 30 and have won a siege.
+/// Checks the game's progress: a new player who follows the tutorial and the goals for a day always has something to do and reaches a certain level.
+/// Set HUFU_CAREER=days to play that many days, an hour each, and to write every action to a file. After three weeks the player must be at least at
+/// level 30 and have won a siege.
 /// </summary>
 public sealed class CareerTests(ITestOutputHelper output) : IDisposable
 {

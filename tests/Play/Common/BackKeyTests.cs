@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Common;
 
-/// <summary>Checks that the back key closes the topmost window, unless the guide highlights a button in it.</summary>
+/// <summary>Checks that the back key closes the topmost window, unless the tutorial highlights a button in it.</summary>
 public sealed class BackKeyTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     [Fact]

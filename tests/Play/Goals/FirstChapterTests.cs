@@ -17,7 +17,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Goals;
 
-/// <summary>Checks that a player who has just finished the guide can reach the first goals with what they have.</summary>
+/// <summary>Checks that a player who has just finished the tutorial can reach the first goals with what they have.</summary>
 public sealed class FirstChapterTests : IDisposable
 {
     private const string Panel = PAGE_GOAL_PANEL_UI;
@@ -38,7 +38,7 @@ public sealed class FirstChapterTests : IDisposable
         Arrive();
         PlayedGame.Keep("goal-newcomer");
 
-        // The player has already upgraded the headquarters during the guide.
+        // The player has already upgraded the headquarters during the tutorial.
         Claim(GoalType.CAMP_BASE);
         game.CloseAll();
         Tap(PlayedGame.Find<GoalCard>(PAGE_MAIN));

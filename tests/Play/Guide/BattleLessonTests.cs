@@ -4,7 +4,7 @@ using Hufu.Play.Tests.Battle;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Tests the guide's lessons in battle: a player who follows them draws a route and casts a skill, and then fights on alone.</summary>
+/// <summary>Tests the tutorial's lessons in battle: a player who follows them draws a route and casts a skill, and then fights on alone.</summary>
 public sealed class BattleLessonTests : PlayedBattle
 {
     [Theory]

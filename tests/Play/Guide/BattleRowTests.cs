@@ -8,7 +8,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Tests the battles in the guide. The guide must continue after a battle, and start the battle again if the player has left it.</summary>
+/// <summary>
+/// Tests the battles in the tutorial. The tutorial must continue after a battle, and start the battle again if the player has left it.
+/// </summary>
 public sealed class BattleRowTests : IDisposable
 {
     private readonly PlayedGame game = new();
@@ -29,7 +31,7 @@ public sealed class BattleRowTests : IDisposable
         Assert.Contains(PlayerData.Instance.Quest, static quest => quest.CanSubmit());
     }
 
-    /// <summary>The quest counts as done even if the player loses the guide's battle, so the guide's text must fit both results.</summary>
+    /// <summary>The quest counts as done even if the player loses the tutorial's battle, so the tutorial's text must fit both results.</summary>
     [Fact]
     public void Nobody_praises_a_defeat()
     {
@@ -53,7 +55,7 @@ public sealed class BattleRowTests : IDisposable
         Assert.DoesNotContain(heard, static line => line.Contains("Victory", StringComparison.OrdinalIgnoreCase));
     }
 
-    /// <summary>When the player hands in a quest during the guide, the page with the award must open.</summary>
+    /// <summary>When the player hands in a quest during the tutorial, the page with the award must open.</summary>
     [Theory]
     [InlineData(9)]
     [InlineData(15)]

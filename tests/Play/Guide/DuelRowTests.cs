@@ -31,8 +31,8 @@ public sealed class DuelRowTests : IDisposable
     }
 
     /// <summary>
-    /// The guide must not leave the camp before the player has closed the award's page. Otherwise the transition to the world would take the tap that
-    /// is meant for the award.
+    /// The tutorial must not leave the camp before the player has closed the award's page. Otherwise the transition to the world would take the tap
+    /// that is meant for the award.
     /// </summary>
     [Fact]
     public void The_guide_leads_nowhere_while_the_award_is_being_read()

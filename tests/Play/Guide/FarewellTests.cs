@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Checks that the guide's last message says what to do next and highlights it.</summary>
+/// <summary>Checks that the tutorial's last message says what to do next and highlights it.</summary>
 public sealed class FarewellTests : IDisposable
 {
     private const string Farewell = "TutorialFarewell";

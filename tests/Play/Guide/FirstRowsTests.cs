@@ -6,7 +6,7 @@ using Hufu.Pages.Tutorial;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Tests what the guide says to new players in the first parts of the tutorial.</summary>
+/// <summary>Tests what the tutorial says to new players in the first parts of the tutorial.</summary>
 public sealed class FirstRowsTests : IDisposable
 {
     private readonly PlayedGame game = new();
@@ -60,8 +60,8 @@ public sealed class FirstRowsTests : IDisposable
         player.Until(() => TutorialSystem.Instance.CurrentId > row);
         Assert.Contains(met, what => what.EndsWith(Util._T(line), StringComparison.Ordinal));
 
-        // The last button that the guide's finger points at accepts the quest. Normally, this button opens a dialog about the quest. Here the dialog
-        // must not open, because the guide shows its own text instead.
+        // The last button that the tutorial's finger points at accepts the quest. Normally, this button opens a dialog about the quest. Here the
+        // dialog must not open, because the tutorial shows its own text instead.
         var lastHint = met.FindLastIndex(static what => what.EndsWith("the finger", StringComparison.Ordinal));
         Assert.DoesNotContain(met[lastHint..], static what => what.StartsWith(Const.Menu.PAGE_DIALOG, StringComparison.Ordinal));
     }

@@ -13,8 +13,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Play.Tests.Guide;
 
 /// <summary>
-/// Simulates a new player who only follows the guide. They tap what the guide points at, close pages that cover it, and tap the main button when
-/// there is a choice. Otherwise they wait.
+/// Simulates a new player who only follows the tutorial. They tap what the tutorial points at, close pages that cover it, and tap the main button
+/// when there is a choice. Otherwise they wait.
 /// </summary>
 public sealed class FollowTheFinger(PlayedGame game)
 {
@@ -28,7 +28,7 @@ public sealed class FollowTheFinger(PlayedGame game)
     private const int TutorialLayer = 6;
     private const int StrokeFrames = 12;
 
-    /// <summary>Pages that the simulated player leaves open, even if they cover the guide.</summary>
+    /// <summary>Pages that the simulated player leaves open, even if they cover the tutorial.</summary>
     private static readonly HashSet<string> silent = [PAGE_WAITING, PAGE_HINT, PAGE_CHAT_INDICATOR, PAGE_WORLD_WAR_SCENE_COLLIDER];
 
     private static readonly HashSet<string> outcomes = [PAGE_BATTLE_WIN_UI, PAGE_BATTLE_LOSE_UI, PAGE_MINI_WORLD_WAR_WIN, PAGE_MINI_WORLD_WAR_LOSE];
@@ -58,10 +58,10 @@ public sealed class FollowTheFinger(PlayedGame game)
     /// <summary>Whether the player has logged in and a scene of the game has been loaded.</summary>
     private static bool IsInGame => LoginUI.Instance == null && LevelLoader.Instance.LevelName is not ("" or "Login");
 
-    /// <summary>Follows the guide until the player has completed the given row of the tutorial table.</summary>
+    /// <summary>Follows the tutorial until the player has completed the given row of the tutorial table.</summary>
     public void UntilDone(int row) => Until(() => TutorialSystem.Instance.LastId >= row);
 
-    /// <summary>Follows the guide to its end.</summary>
+    /// <summary>Follows the tutorial to its end.</summary>
     public void ToTheEnd() => Until(static () => TutorialSystem.Instance.IsCompleteNewGuide());
 
     public void Until(Func<bool> isThere)
@@ -80,7 +80,8 @@ public sealed class FollowTheFinger(PlayedGame game)
     }
 
     /// <summary>
-    /// Does what the guide asks the player to do next: taps something, or draws a line with the finger. Returns false if there is nothing to do yet.
+    /// Does what the tutorial asks the player to do next: taps something, or draws a line with the finger. Returns false if there is nothing to do
+    /// yet.
     /// </summary>
     public bool Act()
     {
@@ -115,7 +116,7 @@ public sealed class FollowTheFinger(PlayedGame game)
         if (MainButton(lesson) is { } button)
             return Tap($"{lesson.PageName}: {button.Name}", button);
 
-        // There is no button to tap, so tap anywhere to continue. If the guide blocks taps, do nothing.
+        // There is no button to tap, so tap anywhere to continue. If the tutorial blocks taps, do nothing.
         return !lesson.ColliderObject.Active && Tap($"{lesson.PageName}: on", new Vector2(0, -500));
     }
 

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Checks that the guide never points at something behind a window, and that the topmost window can be used.</summary>
+/// <summary>Checks that the tutorial never points at something behind a window, and that the topmost window can be used.</summary>
 public sealed class ForemostWindowTests : IDisposable
 {
     private const int Troop = 23;

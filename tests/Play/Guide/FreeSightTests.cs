@@ -11,7 +11,7 @@ using Hufu.Pages.Quests;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Checks that the guide doesn't cover what it talks about, and that it answers taps outside of the highlighted area.</summary>
+/// <summary>Checks that the tutorial doesn't cover what it talks about, and that it answers taps outside of the highlighted area.</summary>
 public sealed class FreeSightTests : IDisposable
 {
     private readonly PlayedGame game = new();
@@ -41,8 +41,8 @@ public sealed class FreeSightTests : IDisposable
     }
 
     /// <summary>
-    /// The guide highlights a quest, but the player taps another one. The guide then points at the highlighted quest, and a message asks the player
-    /// to follow the guide first. After that, the player can still tap the highlighted quest.
+    /// The tutorial highlights a quest, but the player taps another one. The tutorial then points at the highlighted quest, and a message asks the
+    /// player to follow the tutorial first. After that, the player can still tap the highlighted quest.
     /// </summary>
     [Fact]
     public void A_tap_beside_what_is_lit_leads_the_eye_there()
@@ -80,8 +80,8 @@ public sealed class FreeSightTests : IDisposable
     }
 
     /// <summary>
-    /// The player taps the name of a city on the map instead of following the guide. The guide must show the same message as after a tap on a wrong
-    /// button.
+    /// The player taps the name of a city on the map instead of following the tutorial. The tutorial must show the same message as after a tap on a
+    /// wrong button.
     /// </summary>
     [Fact]
     public void A_tap_on_a_city_of_the_map_is_answered_too()
@@ -89,7 +89,7 @@ public sealed class FreeSightTests : IDisposable
         const int Camp = 19;
         game.BeginAt(Camp).Until(static () => Lesson is { QuadHint.Target: not null });
 
-        // The first tap closes the guide's message.
+        // The first tap closes the tutorial's message.
         PlayedGame.Step(24);
         PlayedGame.Tap(0, 0);
         var home = $"CityName{PlayerData.Instance.CurrentCityId}";
@@ -100,7 +100,7 @@ public sealed class FreeSightTests : IDisposable
     }
 
     /// <summary>
-    /// The page about the aims of the player's country is full of text. Neither the guide's message nor its hand may cover any of it.
+    /// The page about the aims of the player's country is full of text. Neither the tutorial's message nor its hand may cover any of it.
     /// </summary>
     [Fact]
     public void Guide_leaves_all_free_that_the_aims_of_the_country_say()
@@ -131,7 +131,7 @@ public sealed class FreeSightTests : IDisposable
     }
 
     /// <summary>
-    /// The guide's hand must not cover bars that show an amount: the slider on the page for gifts, and the bar of merit above the button for a new
+    /// The tutorial's hand must not cover bars that show an amount: the slider on the page for gifts, and the bar of merit above the button for a new
     /// rank.
     /// </summary>
     [Theory]
@@ -157,8 +157,8 @@ public sealed class FreeSightTests : IDisposable
     }
 
     /// <summary>
-    /// The player accepts a quest and restarts the game. The guide must then lead the player through this quest to its award, and not start another
-    /// one.
+    /// The player accepts a quest and restarts the game. The tutorial must then lead the player through this quest to its award, and not start
+    /// another one.
     /// </summary>
     [Fact]
     public void The_quest_that_he_takes_on_is_the_one_that_he_is_paid_for()
@@ -179,6 +179,6 @@ public sealed class FreeSightTests : IDisposable
         Assert.Single(PlayerData.Instance.Quest, static quest => quest.QuestType == NetMsg.QuestType.BattleCateran && !quest.IsDone);
     }
 
-    /// <summary>Beginning of the message that the guide shows when the player taps a button that leads away from the guide.</summary>
+    /// <summary>Beginning of the message that the tutorial shows when the player taps a button that leads away from the tutorial.</summary>
     private static string Scolding => Util._T("LOC_GUIDE_FIRST_THIS").Split('{')[0];
 }

@@ -143,7 +143,7 @@ public sealed class InterruptedRowTests : IDisposable
             : null;
     }
 
-    /// <summary>If the player skips the talk in their first adventure, the guide (the tutorial) must still continue.</summary>
+    /// <summary>If the player skips the talk in their first adventure, the tutorial must still continue.</summary>
     [Theory]
     [InlineData(1, 26)]
     [InlineData(2, 30)]

@@ -7,8 +7,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Play.Tests.Guide;
 
 /// <summary>
-/// Tests the guide's first mini war. The guide starts the war and helps the player to command their troops. After a defeat, the player has to repeat
-/// the war. After a victory, the guide continues.
+/// Tests the tutorial's first mini war. The tutorial starts the war and helps the player to command their troops. After a defeat, the player has to
+/// repeat the war. After a victory, the tutorial continues.
 /// </summary>
 public sealed class MiniWarRowTests : IDisposable
 {

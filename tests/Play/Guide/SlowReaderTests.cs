@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Checks that the guide continues normally when the player takes a long time to read a talk.</summary>
+/// <summary>Checks that the tutorial continues normally when the player takes a long time to read a talk.</summary>
 public sealed class SlowReaderTests : IDisposable
 {
     private const int Farming = 5;
@@ -15,8 +15,8 @@ public sealed class SlowReaderTests : IDisposable
     public void Dispose() => game.Dispose();
 
     /// <summary>
-    /// Even if the player reads slowly, the report about the heroes' first work must open exactly once, and must be closed before the guide goes on
-    /// to its next section.
+    /// Even if the player reads slowly, the report about the heroes' first work must open exactly once, and must be closed before the tutorial goes
+    /// on to its next section.
     /// </summary>
     [Fact]
     public void The_report_about_the_first_work_comes_once()

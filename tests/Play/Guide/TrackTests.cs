@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Play.Tests.Guide;
 
 /// <summary>
-/// The guide has several variants, called tracks. Checks that a new player who only follows the guide reaches the end of a track, also after
+/// The tutorial has several variants, called tracks. Checks that a new player who only follows the tutorial reaches the end of a track, also after
 /// interruptions.
 /// </summary>
 public sealed class TrackTests : IDisposable
@@ -35,7 +35,7 @@ public sealed class TrackTests : IDisposable
         }
     }
 
-    /// <summary>The page on which the guide highlights something by darkening the rest of the screen. Null if the screen isn't darkened.</summary>
+    /// <summary>The page on which the tutorial highlights something by darkening the rest of the screen. Null if the screen isn't darkened.</summary>
     private static MenuPanel? VeiledPage =>
         MenuManager.Existing?.ShowPanels.OfType<TutorialControllerBase>().FirstOrDefault(static lesson => lesson.BlackPage.Node.ActiveInTree)?.BlackPage.Card
             ?.Node.GetInParents<MenuPanel>();
@@ -88,7 +88,7 @@ public sealed class TrackTests : IDisposable
 
         var fewestHeroes = track == 3 ? 1 : 3;
 
-        // More heroes would mean that the guide has given some of them twice.
+        // More heroes would mean that the tutorial has given some of them twice.
         var mostHeroes = track == 1 ? 4 : 12;
         Assert.InRange(PlayerData.Instance.Heroes.Count, fewestHeroes, mostHeroes);
     }

@@ -78,7 +78,7 @@ public sealed class RouteTests : FieldJourney
         SiegeEntry.EnterSimulated();
         AwaitField();
 
-        // Remove the guide's lesson in this siege, so that the test can command freely. The guide has its own tests.
+        // Remove the tutorial's lesson in this siege, so that the test can command freely. The tutorial has its own tests.
         PlayedGame.Find<TutorialControllerBase>("TutorialWorldWarSceneMove").Node.Destroy();
         game.Until(() => !Controller.CameraController.IsTweening);
         Assert.Equal((At(9, 0), Player.TeamSetting[0]!.GetTotalSoldier(), 20_000), (Own.CurrentBlock, Own.Health, War.Force2Soldiers));

@@ -7,8 +7,8 @@ namespace Hufu.Play.Tests;
 
 /// <summary>Lets a <see cref="Wanderer"/>, a simulated player, take 150 random steps. Writes the steps to .build/wanderer-SEED.txt.</summary>
 /// <remarks>The environment variable HUFU_WANDER can change the test. Its format is "seed,steps,account". Add ",impostors" at the end to let the
-/// servers sometimes send false replies. The account "newcomer:VARIANT:ROW" is a new player who starts at this row of the guide (the tutorial).
-/// VARIANT is the number of the guide's variant.</remarks>
+/// servers sometimes send false replies. The account "newcomer:VARIANT:ROW" is a new player who starts at this row of the tutorial. VARIANT is the
+/// number of the tutorial's variant.</remarks>
 public sealed class WanderTests(ITestOutputHelper output)
 {
     [Fact]

@@ -99,7 +99,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private static bool IsSeen(Node? node) => node == null || (node.Get<Widget>()?.Alpha != 0 && node.Get<Panel>()?.Alpha != 0 && IsSeen(node.Parent));
 
     /// <summary>
-    /// Picks a random action. If <c>isObedient</c> is set and the guide is active, the action is mostly the one that the guide asks for.
+    /// Picks a random action. If <c>isObedient</c> is set and the tutorial is active, the action is mostly the one that the tutorial asks for.
     /// </summary>
     private (string Name, Action Act) AnyDeed() => chance.Next(200) switch
     {

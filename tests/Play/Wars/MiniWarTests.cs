@@ -207,7 +207,7 @@ public sealed class MiniWarTests : CommandJourney
     }
 
     /// <summary>
-    /// Enters a mini war, checks that its clock stands still during the first talk, and follows the guide until the player can command freely.
+    /// Enters a mini war, checks that its clock stands still during the first talk, and follows the tutorial until the player can command freely.
     /// </summary>
     private void Begin(MiniWarListUI list, int level, int[] teams)
     {

@@ -251,7 +251,7 @@ public class UIBetterWrapContent : Component
     }
 
     /// <summary>
-    /// Moves a widget to the place of an item in the list. This also works while the widget has another parent, for example because the guide
+    /// Moves a widget to the place of an item in the list. This also works while the widget has another parent, for example because the tutorial
     /// highlights it.
     /// </summary>
     private void Place(WrapItem item, int index)

@@ -31,7 +31,7 @@ public abstract class GuideStep : TutorialActionDialog
     private const float HintFromTop = 50;
     private const float MenuComesOut = 0.5f;
 
-    /// <summary>Seconds that the guide waits after the player has closed a dialog or an award, because another one may follow.</summary>
+    /// <summary>Seconds that the tutorial waits after the player has closed a dialog or an award, because another one may follow.</summary>
     private const double NextCover = 0.5;
 
     private readonly List<GuideMoment> moments = [];
@@ -155,7 +155,7 @@ public abstract class GuideStep : TutorialActionDialog
         IsBroken = true;
     }));
 
-    /// <summary>Highlights an object while the guide's dialog explains it. A tap on the object only shows the next line of the dialog.</summary>
+    /// <summary>Highlights an object while the tutorial's dialog explains it. A tap on the object only shows the next line of the dialog.</summary>
     protected Wait Explain(string page, string key, Light light = Light.Frame) => Wait.For(Explaining((page, key), light));
 
     /// <summary>Shows the announcement of a new feature, and waits until the player has closed it.</summary>
@@ -314,14 +314,14 @@ public abstract class GuideStep : TutorialActionDialog
                 var thing = find();
 
                 // If the player has closed the page of the highlighted object, put the object back into that page. Otherwise the object would stay
-                // visible, because the guide has moved it to the tutorial page.
+                // visible, because the tutorial has moved it to the tutorial page.
                 if (lit != null && HomeOf(lit) is { PageStatus: MenuPanel.Status.HIDING or MenuPanel.Status.READY })
                 {
                     RecoverObject();
                     lit = null;
                 }
 
-                // Wait until the page's opening or closing animation has ended. The page changes its size during the animation. If the guide moved
+                // Wait until the page's opening or closing animation has ended. The page changes its size during the animation. If the tutorial moved
                 // the object out of the page now, the object would keep the wrong size.
                 if (thing != null && HomeOf(thing) is { PageStatus: MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING })
                 {
@@ -465,7 +465,7 @@ public abstract class GuideStep : TutorialActionDialog
         LetGo();
     }
 
-    /// <summary>Waits until the player has closed everything that lies above the guide, such as a dialog or an award.</summary>
+    /// <summary>Waits until the player has closed everything that lies above the tutorial, such as a dialog or an award.</summary>
     protected Wait Uncovered() => Wait.For(Uncovering());
 
     private GuideMoment Keep(GuideMoment moment)

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>A guide step that can also show explanatory pictures and swipe gestures.</summary>
+/// <summary>A tutorial step that can also show explanatory pictures and swipe gestures.</summary>
 public abstract class LessonStep : GuideStep
 {
     private const double BookOpens = 0.3;

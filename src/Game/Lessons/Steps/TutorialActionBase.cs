@@ -126,7 +126,7 @@ public abstract class TutorialActionBase : Component
     protected void LiftToo(IEnumerable<Node> others) => lifted.AddRange(others.Select(other => new Lifted(other, Controller.Node)));
 
     /// <summary>
-    /// Returns the page that a widget belongs to. If the guide has moved the widget to the tutorial page, returns its original page.
+    /// Returns the page that a widget belongs to. If the tutorial has moved the widget to the tutorial page, returns its original page.
     /// </summary>
     protected MenuPanel? HomeOf(Node thing) => (lifted.Find(widget => widget.Node == thing)?.Home ?? thing).GetInParents<MenuPanel>();
 

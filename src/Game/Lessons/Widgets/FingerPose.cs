@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>How the guide's hand points at a widget: the position of the fingertip and the side from which the hand comes.</summary>
+/// <summary>How the tutorial's hand points at a widget: the position of the fingertip and the side from which the hand comes.</summary>
 /// <param name="Tip">Position of the fingertip in the coordinates of the hand's parent.</param>
 /// <param name="Side">Scale of the hand's picture. With (1, 1) the hand is to the lower right of the fingertip. A -1 mirrors the picture along that
 /// axis.</param>

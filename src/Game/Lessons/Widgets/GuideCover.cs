@@ -5,11 +5,12 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>Catches taps on the pages below while the guide is active. Each tap draws the player's attention to the highlighted widget.</summary>
+/// <summary>Catches taps on the pages below while the tutorial is active. Each tap draws the player's attention to the highlighted widget.</summary>
 public sealed class GuideCover : Component
 {
     /// <summary>
-    /// Percentage of the guide that the player has completed. Always below 100, because a few lessons may follow after the guide's official end.
+    /// Percentage of the tutorial that the player has completed. Always below 100, because a few lessons may follow after the tutorial's official
+    /// end.
     /// </summary>
     private static int PercentDone
     {

@@ -3,7 +3,7 @@ using Hufu.Engine;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// Darkens the screen, except for the widget that the guide explains (<see cref="Card"/>). If there is no such widget, nothing is darkened.
+/// Darkens the screen, except for the widget that the tutorial explains (<see cref="Card"/>). If there is no such widget, nothing is darkened.
 /// </summary>
 public sealed class GuideVeil : Widget
 {

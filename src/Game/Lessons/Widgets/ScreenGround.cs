@@ -6,8 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// Finds out where the screen shows texts, pictures and buttons. The guide's dialog box, hint bar and hand use this to find the position where they
-/// cover the least.
+/// Finds out where the screen shows texts, pictures and buttons. The tutorial's dialog box, hint bar and hand use this to find the position where
+/// they cover the least.
 /// </summary>
 internal sealed class ScreenGround
 {
@@ -19,13 +19,13 @@ internal sealed class ScreenGround
     private const float HeadingWeight = 8;
 
     /// <summary>
-    /// How strongly the guide avoids covering pictures, compared with text, whose weight is 1. Faces in pictures have their own weight.
+    /// How strongly the tutorial avoids covering pictures, compared with text, whose weight is 1. Faces in pictures have their own weight.
     /// </summary>
     private const float PictureWeight = 0.25f;
     private const float FaceWeight = 3;
 
     /// <summary>
-    /// Pictures with a larger area than this (width times height) are backgrounds. The guide's dialog box, hint bar and hand may cover them.
+    /// Pictures with a larger area than this (width times height) are backgrounds. The tutorial's dialog box, hint bar and hand may cover them.
     /// </summary>
     private const float LargestPicture = 1_000_000;
 
@@ -35,13 +35,15 @@ internal sealed class ScreenGround
     /// <summary>Minimum width and height of a sprite that counts as the background of a window or card.</summary>
     private static readonly Vector2 smallestGround = new(240, 240);
 
-    /// <summary>Minimum width of an icon. The guide avoids covering icons. Narrower sprites are only ornaments, which the guide may cover.</summary>
+    /// <summary>
+    /// Minimum width of an icon. The tutorial avoids covering icons. Narrower sprites are only ornaments, which the tutorial may cover.
+    /// </summary>
     private const float SmallestIcon = 30;
     private const float LargestIcon = 160;
 
     /// <summary>
-    /// Icons up to this width count as text, and wider icons count as pictures. If the guide has to cover something, it covers pictures rather than
-    /// text.
+    /// Icons up to this width count as text, and wider icons count as pictures. If the tutorial has to cover something, it covers pictures rather
+    /// than text.
     /// </summary>
     private const float LargestSign = 64;
 
@@ -67,15 +69,15 @@ internal sealed class ScreenGround
     private readonly List<Rect> buttons = [];
 
     /// <summary>
-    /// Areas of the buttons around the map and of the names on the map. The guide's dialog box moves away if it covers one of them. It may cover the
-    /// rest of the map.
+    /// Areas of the buttons around the map and of the names on the map. The tutorial's dialog box moves away if it covers one of them. It may cover
+    /// the rest of the map.
     /// </summary>
     private readonly List<Rect> ways = [];
     private readonly Node space;
 
     private readonly Node? hand;
 
-    /// <summary>Area of the guide's dialog box.</summary>
+    /// <summary>Area of the tutorial's dialog box.</summary>
     private readonly Rect speech;
 
     /// <summary>Area covered by the picture of a hand that points at a widget.</summary>
@@ -98,7 +100,7 @@ internal sealed class ScreenGround
 
         Add(guide.Node);
 
-        // If the guide shows an image that fills the screen, nothing below the guide is visible.
+        // If the tutorial shows an image that fills the screen, nothing below the tutorial is visible.
         if (guide.Node.AllBelow<Image>().Exists(image => IsSeen(image) && image.Width >= Screen.Width && image.Height >= Screen.Height))
             return;
         var below = (MenuManager.Existing?.ShowPanels ?? []).Where(page => page.Depth < guide.Depth && page.PageName != TutorialSystem.MaskPage);
@@ -130,7 +132,7 @@ internal sealed class ScreenGround
     public float SightsIn(Rect place) => Shared(texts, place) + FaceWeight * Shared(faces, place) + PictureWeight * Shared(pictures, place);
 
     /// <summary>
-    /// Returns how much important content the guide's hand covers, such as texts, faces and buttons. The button that the hand points at doesn't
+    /// Returns how much important content the tutorial's hand covers, such as texts, faces and buttons. The button that the hand points at doesn't
     /// count.
     /// </summary>
     /// <param name="place">Area of the hand.</param>
@@ -195,8 +197,8 @@ internal sealed class ScreenGround
     }
 
     /// <summary>
-    /// Whether a widget belongs to the guide itself. Such widgets are ignored when the guide looks for free space on the screen, because they can
-    /// move out of the way.
+    /// Whether a widget belongs to the tutorial itself. Such widgets are ignored when the tutorial looks for free space on the screen, because they
+    /// can move out of the way.
     /// </summary>
     private bool IsOfGuide(Widget widget) =>
         widget.Node.Parent == hand || widget.Node.GetInParents<TutorialDialogEntry>() != null
@@ -227,7 +229,7 @@ internal sealed class ScreenGround
 
     private bool Add(Node page) => Add(page.AllBelow<Widget>(), page.AllBelow<HitArea>());
 
-    /// <summary>Records where texts, pictures and buttons are, so that the guide can avoid covering them.</summary>
+    /// <summary>Records where texts, pictures and buttons are, so that the tutorial can avoid covering them.</summary>
     /// <returns>True if one of the touch areas fills the whole screen. The player then can't touch anything below it.</returns>
     private bool Add(IEnumerable<Widget> widgets, IEnumerable<HitArea> areas)
     {

@@ -9,7 +9,7 @@ namespace Hufu.Game.Tutorial;
 /// </summary>
 public sealed class TutorialDialogEntry : Component
 {
-    /// <summary>When the dialog box moves away from a highlighted widget, it leaves this much space for the guide's hand.</summary>
+    /// <summary>When the dialog box moves away from a highlighted widget, it leaves this much space for the tutorial's hand.</summary>
     private const float Gap = 90;
 
     /// <summary>Minimum distance from the left and right edge of the screen.</summary>
@@ -41,7 +41,7 @@ public sealed class TutorialDialogEntry : Component
     private const float DistancePenalty = 8;
 
     /// <summary>
-    /// When the guide compares positions for the dialog box, the current position gets this bonus. The box therefore doesn't move for a small
+    /// When the tutorial compares positions for the dialog box, the current position gets this bonus. The box therefore doesn't move for a small
     /// improvement while the player is reading.
     /// </summary>
     private const float StayBonus = 6000;

@@ -103,8 +103,8 @@ public sealed class TutorialHintEffect : Component
     }
 
     /// <summary>
-    /// If the widget is the background of a button, returns this button, so that the guide's frame can include the button's caption. Returns null for
-    /// all other widgets.
+    /// If the widget is the background of a button, returns this button, so that the tutorial's frame can include the button's caption. Returns null
+    /// for all other widgets.
     /// </summary>
     private static Button? ButtonAround(Widget widget) =>
         widget.Node.Parent is { } parent && parent.GetInChildren<Widget>() == widget ? parent.Get<Button>() : null;

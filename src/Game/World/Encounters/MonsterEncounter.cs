@@ -15,7 +15,7 @@ public sealed class MonsterEncounter(WorldPlayerNew avatar)
 {
     private readonly AdventureEncounter adventures = new(avatar);
 
-    /// <summary>Notifies the guide that an encounter with the monster begins.</summary>
+    /// <summary>Notifies the tutorial that an encounter with the monster begins.</summary>
     public static void Announce(WorldMonster monster) => WorldEventCenter.Instance.TriggerEvent(WorldEventType.WORLD_EVENT_REACH_MONSTER, monster.MonsterId);
 
     /// <param name="returnFromBattle">True if the player comes back from a battle against this monster, instead of arriving on the road.</param>

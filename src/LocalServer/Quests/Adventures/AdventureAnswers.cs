@@ -13,7 +13,7 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>Answers requests to get adventures, to take part in them, and to collect their awards.</summary>
 internal static class AdventureAnswers
 {
-    /// <summary>Name of the guide's lesson in which the player sends heroes to govern a city.</summary>
+    /// <summary>Name of the tutorial's lesson in which the player sends heroes to govern a city.</summary>
     private const string GovernLesson = "TutorialAdventureN1";
 
     [Answers(MessageId.NewAdvInfoReq)]
@@ -97,7 +97,7 @@ internal static class AdventureAnswers
             rows = tasks;
         Refusal.Unless(rows.Count > 0, ErrorCode.AdvantureEventNotDone);
 
-        // Until the guide's lesson about adventures is done, offer only resources to gather: fights and riddles would interrupt the guide.
+        // Until the tutorial's lesson about adventures is done, offer only resources to gather: fights and riddles would interrupt the tutorial.
         if (GuideRows.IsAhead(player, "TutorialAdventure") && rows.FindAll(static row => row.Type == NewAdvEventType.RESOURCE) is { Count: > 0 } finds)
             rows = finds;
         return own.Begin(giver.ID, player.Realm.Chance.Pick(Recruiting.Strangers(player, rows, Adventures.DuellistOf), row => row.EventWeight));

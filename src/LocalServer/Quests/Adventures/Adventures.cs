@@ -14,8 +14,8 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// A ruler's adventures, from the offer until the awards are collected. Rulers get adventures by asking certain people, the givers. They can ask each
-/// giver only a limited number of times, but get new attempts over time.
+/// A player's adventures, from the offer until the awards are collected. Players get adventures by asking certain people, the givers. They can ask
+/// each giver only a limited number of times, but get new attempts over time.
 /// </summary>
 internal sealed class Adventures : RulerPart
 {
@@ -28,22 +28,22 @@ internal sealed class Adventures : RulerPart
     /// <summary>Id under which the limit for the givers 1 and 2 is stored. These two givers share one limit for adventures.</summary>
     private const int SharedKeeper = 1;
 
-    /// <summary>For each giver (by id), the time at which the ruler has all attempts back. An attempt is one request for an adventure.</summary>
+    /// <summary>For each giver (by id), the time at which the player has all attempts back. An attempt is one request for an adventure.</summary>
     private readonly Dictionary<int, uint> rested = [];
 
-    /// <summary>Number of extra adventures that the ruler can ask for as a reward for new levels.</summary>
+    /// <summary>Number of extra adventures that the player can ask for as a reward for new levels.</summary>
     private uint earned;
 
     public List<NewAdvEventData> All { get; } = [];
 
-    /// <summary>Total number of adventures that the ruler has finished.</summary>
+    /// <summary>Total number of adventures that the player has finished.</summary>
     public uint Count { get; private set; }
 
     public override uint Due => Earliest(All.Select(EndOf));
 
     public static bool Suits(NewAdvEventRow row, Player player) => row.LvLimit[0] <= player.Record.Level && player.Record.Level <= row.LvLimit[^1];
 
-    /// <summary>Returns the class of the hero who challenges the ruler to a duel; 0 if the adventure isn't a duel.</summary>
+    /// <summary>Returns the class of the hero who challenges the player to a duel; 0 if the adventure isn't a duel.</summary>
     public static int DuellistOf(NewAdvEventRow row) => row.SubType == NewAdvEventSubType.SINGLE_HANDED ? row.EnemyTeam : 0;
 
     public NewAdvEventRow Row(NewAdvEventData adventure) => Realm.Tables.Get<NewAdvEventTable>().findById(adventure.Eid)!;
@@ -51,14 +51,14 @@ internal sealed class Adventures : RulerPart
     public NewAdvEventData Own(int giver, int id) =>
         All.Find(adventure => (adventure.Wid, adventure.Eid) == (giver, id)) ?? throw new Refusal(ErrorCode.AdvantureEventNotDone);
 
-    /// <summary>Returns an adventure that the ruler can still begin. If the adventure isn't open any more, refuses the request.</summary>
+    /// <summary>Returns an adventure that the player can still begin. If the adventure isn't open any more, refuses the request.</summary>
     public NewAdvEventData Waiting(int giver, int id) => Own(giver, id) is { State: Open } adventure ? adventure : throw new Refusal(ErrorCode.AdvantureEventNotDone);
 
-    /// <summary>Returns the adventures that a giver can offer now: those that fit the ruler's level and that the ruler doesn't have yet.</summary>
+    /// <summary>Returns the adventures that a giver can offer now: those that fit the player's level and that the player doesn't have yet.</summary>
     public List<NewAdvEventRow> Untold(NewAdvWareHouseData giver) => Realm.Tables.Get<NewAdvEventTable>().filter(row =>
         giver.Groups.Contains(row.GroupID) && Suits(row, Player) && !All.Exists(adventure => adventure.Eid == row.ID));
 
-    /// <summary>Returns how many adventures the ruler can get from this giver now, and when the countdown to one more began.</summary>
+    /// <summary>Returns how many adventures the player can get from this giver now, and when the countdown to one more began.</summary>
     public (uint Left, uint Since) Inquiries(NewAdvWareHouseData giver)
     {
         var wait = Realm.Left(rested.GetValueOrDefault(Keeper(giver)));
@@ -115,7 +115,7 @@ internal sealed class Adventures : RulerPart
         ? (uint)row.EnemyTeam
         : throw new Refusal(ErrorCode.WrongType);
 
-    /// <summary>Handles the result of a duel. After a defeat the ruler can try again until the adventure's time is up.</summary>
+    /// <summary>Handles the result of a duel. After a defeat the player can try again until the adventure's time is up.</summary>
     public void Decide(int giver, int id, bool isWin)
     {
         if (isWin && All.Find(adventure => (adventure.Wid, adventure.Eid, adventure.State) == (giver, id, Open)) is { } won)
@@ -140,7 +140,7 @@ internal sealed class Adventures : RulerPart
     }
 
     /// <summary>
-    /// Removes an adventure and returns its awards, which depend on the score that the ruler has reached. A missed adventure has no awards.
+    /// Removes an adventure and returns its awards, which depend on the score that the player has reached. A missed adventure has no awards.
     /// </summary>
     public IEnumerable<AwardItem> Collect(NewAdvEventData adventure)
     {
@@ -181,7 +181,7 @@ internal sealed class Adventures : RulerPart
         player.Push(MessageId.NewAdvInfoReq, AdventureAnswers.Show(player));
     }
 
-    /// <summary>Removes the open duels against a hero who has joined the ruler.</summary>
+    /// <summary>Removes the open duels against a hero who has joined the player.</summary>
     [Hears]
     private static void CallOff(Player player, HeroJoined news)
     {

@@ -8,7 +8,7 @@ using Adventure = NetMsg.NewAdvEventData;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Handles the adventures in which the ruler sends heroes away on a task. The score depends on how well the heroes fit the task.</summary>
+/// <summary>Handles the adventures in which the player sends heroes away on a task. The score depends on how well the heroes fit the task.</summary>
 internal static class Governing
 {
     private const int MostHeroes = 5;

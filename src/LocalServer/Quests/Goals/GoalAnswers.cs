@@ -15,7 +15,7 @@ internal static class GoalAnswers
     [Answers(MessageId.CSChapterGoalReq)]
     private static SCChapterGoalAck All(Player player) => new() { Chapter = Chapters(player), Goal = Progress(player) };
 
-    /// <summary>Gives the award of a completed goal. If the ruler has several awards to collect, gives that of the first goal.</summary>
+    /// <summary>Gives the award of a completed goal. If the player has several awards to collect, gives that of the first goal.</summary>
     [Answers(MessageId.ReqFinishGoal)]
     private static FinishGoalAck Finish(Player player)
     {

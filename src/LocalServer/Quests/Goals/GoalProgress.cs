@@ -9,7 +9,7 @@ using NetMsg;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// A ruler's progress in the goals, which are grouped into chapters. Each goal gives an award. When the ruler has collected the awards of all goals
+/// A player's progress in the goals, which are grouped into chapters. Each goal gives an award. When the player has collected the awards of all goals
 /// in a chapter, they can also collect the chapter's own award. Then the next chapter begins.
 /// </summary>
 internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
@@ -20,11 +20,11 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
     /// <summary>Award flag of a chapter whose award has been collected.</summary>
     private const uint AwardTaken = 2;
 
-    /// <summary>Ids of the current chapter's goals for which the ruler has already collected the award.</summary>
+    /// <summary>Ids of the current chapter's goals for which the player has already collected the award.</summary>
     private readonly List<int> claimed = [];
 
     /// <summary>
-    /// Highest progress that the ruler has reached in each goal of the current chapter, by the goal's id. It never decreases, even if a hero leaves.
+    /// Highest progress that the player has reached in each goal of the current chapter, by the goal's id. It never decreases, even if a hero leaves.
     /// </summary>
     private readonly Dictionary<int, uint> counted = [];
 
@@ -136,7 +136,7 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
 
     private uint Reached(GoalGoalsData goal) => Math.Min((uint)goal.Parameter, Math.Max(counted.GetValueOrDefault(goal.ID), Measure(goal.Type)));
 
-    /// <summary>Returns the ruler's progress towards goals of this type, for example the level of a building or the ruler's rank.</summary>
+    /// <summary>Returns the player's progress towards goals of this type, for example the level of a building or the player's rank.</summary>
     private uint Measure(GoalType kind) => kind switch
     {
         GoalType.CAMP_BASE => Player.Get<CampYard>().Level(CampType.BaseCamp),

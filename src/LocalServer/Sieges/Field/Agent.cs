@@ -19,7 +19,7 @@ internal sealed class Agent
 
     public Duty Duty { get; set; }
 
-    /// <summary>Whether the ruler has handed the troop over to an adviser.</summary>
+    /// <summary>Whether the player has handed the troop over to an adviser.</summary>
     public bool IsEntrusted { get; set; }
 
     public SoldierType Kind { get; init; }
@@ -40,7 +40,7 @@ internal sealed class Agent
     public int FullStrength { get; set; }
 
     /// <summary>
-    /// Number of soldiers that the troop's ruler has provided. When the troop leaves the siege, at most this many soldiers return to the ruler.
+    /// Number of soldiers that the troop's player has provided. When the troop leaves the siege, at most this many soldiers return to the player.
     /// </summary>
     public int Brought { get; set; }
 

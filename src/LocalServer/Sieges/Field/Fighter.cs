@@ -5,7 +5,7 @@ internal sealed class Fighter
 {
     private const int ScoreForOneExploit = 100;
 
-    /// <summary>The ruler's id; 0 for a general who isn't a ruler.</summary>
+    /// <summary>The player's id; 0 for a general who isn't a player.</summary>
     public uint UserId { get; init; }
 
     public string Name { get; init; } = "";
@@ -14,7 +14,7 @@ internal sealed class Fighter
 
     public uint Title { get; init; }
 
-    /// <summary>Name of the ruler's guild; empty if none.</summary>
+    /// <summary>Name of the player's guild; empty if none.</summary>
     public string Guild { get; init; } = "";
 
     public Side Side { get; init; }

@@ -42,7 +42,7 @@ internal static class Muster
         return field;
     }
 
-    /// <summary>Returns the index of a ruler among the fighters. Adds the ruler if necessary.</summary>
+    /// <summary>Returns the index of a player among the fighters. Adds the player if necessary.</summary>
     public static int Enrol(this Field field, Player ruler, Side side)
     {
         if (field.Fighters.FindIndex(fighter => fighter.UserId == ruler.Id) is >= 0 and var known)
@@ -61,7 +61,7 @@ internal static class Muster
 
     /// <summary>
     /// Returns the index of a general in the list of fighters, and adds the general if necessary. Generals are heroes who command troops without
-    /// belonging to a ruler. A general can command several troops.
+    /// belonging to a player. A general can command several troops.
     /// </summary>
     public static int Enrol(this Field field, string general, uint level, Side side)
     {
@@ -107,7 +107,7 @@ internal static class Muster
         [.. realm.Rulers.Present.Where(ruler => !ruler.IsComputer).SelectMany(ruler => ruler.Heroes.Select(hero => Recruiting.Card(ruler, hero).Class))];
 
     /// <summary>
-    /// Picks one of the ruler's heroes at random. The hero must serve the ruler's country and must not be in <paramref name="taken"/>. Returns null
+    /// Picks one of the player's heroes at random. The hero must serve the player's country and must not be in <paramref name="taken"/>. Returns null
     /// if there is no such hero.
     /// </summary>
     private static HeroHeroData? Loyal(Player ruler, HashSet<int> taken)

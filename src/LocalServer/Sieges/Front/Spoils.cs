@@ -29,7 +29,7 @@ internal static class Spoils
     }
 
     /// <summary>
-    /// Gives the awards to the rulers of one side. A row of the award table applies to all ranks from <c>Rank[0]</c> up to, but not including,
+    /// Gives the awards to the players of one side. A row of the award table applies to all ranks from <c>Rank[0]</c> up to, but not including,
     /// <c>Rank[1]</c>.
     /// </summary>
     private static void Reward(Field field, Side side, uint country)

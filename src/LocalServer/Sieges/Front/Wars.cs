@@ -13,7 +13,7 @@ using WorldWarInfo = Shareproto.WorldWarInfo;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>All wars between cities that are declared or running, and the rulers who have sent teams to them.</summary>
+/// <summary>All wars between cities that are declared or running, and the players who have sent teams to them.</summary>
 internal sealed class Wars : RealmPart
 {
     /// <summary>Usual time between the declaration and the beginning of a war.</summary>

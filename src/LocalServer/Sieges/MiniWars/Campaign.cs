@@ -7,13 +7,13 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>A ruler's progress in the mini wars: the stars and victories at each level.</summary>
+/// <summary>A player's progress in the mini wars: the stars and victories at each level.</summary>
 internal sealed class Campaign : RulerPart
 {
     private readonly List<LittleWarPoint> points = [];
 
     /// <summary>
-    /// Returns a level if the ruler can fight it now. Otherwise refuses the request: the ruler must have won all earlier levels, and can win each
+    /// Returns a level if the player can fight it now. Otherwise refuses the request: the player must have won all earlier levels, and can win each
     /// level only a limited number of times per day.
     /// </summary>
     public RaidPeripheryLevelData Open(uint chapter, uint point)
@@ -28,7 +28,7 @@ internal sealed class Campaign : RulerPart
     }
 
     /// <summary>Records a victory and gives its awards.</summary>
-    /// <param name="stars">The stars earned in this victory, one bit for each. The ruler also keeps the stars from earlier victories.</param>
+    /// <param name="stars">The stars earned in this victory, one bit for each. The player also keeps the stars from earlier victories.</param>
     public void Win(RaidPeripheryLevelData level, uint stars)
     {
         var point = Find(level.ChapterId, level.ID);
@@ -51,7 +51,7 @@ internal sealed class Campaign : RulerPart
         player.Get<Campaign>().Find((int)place.Cid, (int)place.Pid) ?? new LittleWarPoint { Cid = place.Cid, Pid = place.Pid };
 
     /// <summary>
-    /// Gives an award that the ruler has earned by collecting enough stars in a chapter. The request contains the index of the award.
+    /// Gives an award that the player has earned by collecting enough stars in a chapter. The request contains the index of the award.
     /// </summary>
     [Answers(MessageId.CSLittleWarChapterAward)]
     private static LittleWarChapterAward Claim(Player player, LittleWarChapterAward request)
@@ -64,7 +64,7 @@ internal sealed class Campaign : RulerPart
         return request;
     }
 
-    /// <summary>Wins a level without a fight. The ruler must have earned all stars of the level.</summary>
+    /// <summary>Wins a level without a fight. The player must have earned all stars of the level.</summary>
     [Answers(MessageId.CSLittleWarClear)]
     private static LittleWarClear Sweep(Player player, LittleWarClear request)
     {

@@ -3,7 +3,7 @@ using Hufu.LocalServer.Shop;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>Raises the ruler's level before the guide's lessons about stories and mini wars, because both require a minimum level.</summary>
+/// <summary>Raises the player's level before the tutorial's lessons about stories and mini wars, because both require a minimum level.</summary>
 internal static class GuidedCampaign
 {
     private const uint LevelOfStories = 6;

@@ -19,10 +19,12 @@ internal sealed class MiniWar : RulerPart
 {
     private ulong id;
 
-    /// <summary>Data of the current mini war. Null if the ruler isn't in one.</summary>
+    /// <summary>Data of the current mini war. Null if the player isn't in one.</summary>
     public WorldWarInfo? War => id == 0 ? null : Player.Realm.Get<Siege>(id).War;
 
-    /// <summary>Enters the mini war of a level, or continues it if the ruler has already begun it. A mini war of another level is given up.</summary>
+    /// <summary>
+    /// Enters the mini war of a level, or continues it if the player has already begun it. A mini war of another level is given up.
+    /// </summary>
     [Answers(MessageId.CSLittleWarFight)]
     private static SCCreateMiniWar Fight(Player player, LittleWarFight request)
     {
@@ -107,7 +109,7 @@ internal sealed class MiniWar : RulerPart
         realm.Get<Siege>(id).Stage(war, field, new Script { Ruler = Player.Id, Copy = level.CopyID });
     }
 
-    /// <summary>Creates the ruler's troops. A hero who is in several teams fights only in the first.</summary>
+    /// <summary>Creates the player's troops. A hero who is in several teams fights only in the first.</summary>
     private IEnumerable<Agent> Forces(Field field)
     {
         var placed = new HashSet<ulong>();

@@ -32,12 +32,12 @@ internal sealed class Script
     /// </summary>
     private readonly Dictionary<uint, int> tactics = [];
 
-    /// <summary>Id of the ruler who fights the mini war.</summary>
+    /// <summary>Id of the player who fights the mini war.</summary>
     public uint Ruler { get; init; }
 
     public int Copy { get; init; }
 
-    /// <summary>Whether the ruler's client has loaded the field.</summary>
+    /// <summary>Whether the player's client has loaded the field.</summary>
     public bool IsLoaded { get; set; }
 
     /// <summary>Id of the dialog that the client is showing; 0 if none.</summary>
@@ -50,7 +50,7 @@ internal sealed class Script
 
     public RaidPeripheryLevelData Level(Field field) => field.Realm.Tables.Get<RaidPeripheryLevelTable>().findByCopyId(Copy)!;
 
-    /// <summary>Returns the stars that the ruler would earn by winning now, with one bit for each condition of the level.</summary>
+    /// <summary>Returns the stars that the player would earn by winning now, with one bit for each condition of the level.</summary>
     public uint Stars(Field field)
     {
         var strength = field.Agents.Where(agent => agent.Duty == Duty.Led).Sum(agent => (long)agent.FullStrength);

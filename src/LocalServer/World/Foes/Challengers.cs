@@ -11,7 +11,7 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Heroes who wait beside the roads to challenge a ruler. After the fight, a challenger stays until the ruler collects the award or the time is up.
+/// Heroes who wait beside the roads to challenge a player. After the fight, a challenger stays until the player collects the award or the time is up.
 /// </summary>
 internal sealed partial class Challengers : RulerPart
 {
@@ -38,7 +38,7 @@ internal sealed partial class Challengers : RulerPart
     }
 
     /// <summary>
-    /// Returns the class of the hero who has challenged the ruler to a duel. Refuses the request if the duel doesn't exist or is already over.
+    /// Returns the class of the hero who has challenged the player to a duel. Refuses the request if the duel doesn't exist or is already over.
     /// </summary>
     /// <param name="id">Id of the challenge.</param>
     public uint Duellist(ulong id) => Find(Player, id) is { Type: Duel, Result: 0 } hero ? hero.Heroclass : throw new Refusal(ErrorCode.NoTimes);
@@ -82,7 +82,7 @@ internal sealed partial class Challengers : RulerPart
         return request;
     }
 
-    /// <summary>Marks a challenger as beaten if the ruler has won the battle. If the ruler has lost, they can try again.</summary>
+    /// <summary>Marks a challenger as beaten if the player has won the battle. If the player has lost, they can try again.</summary>
     [Hears]
     private static void Decide(Player player, BattleEnded news)
     {

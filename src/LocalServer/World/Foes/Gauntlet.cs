@@ -9,13 +9,13 @@ using NetMsg;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>A series of battles for one ruler, who chooses the difficulty. After each victory the next enemy appears on a road.</summary>
+/// <summary>A series of battles for one player, who chooses the difficulty. After each victory the next enemy appears on a road.</summary>
 internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
 {
     private const uint RestartsPerDay = 3;
     private const int RoundsNeverSkipped = 6;
 
-    /// <summary>Highest round that the ruler has won at each difficulty.</summary>
+    /// <summary>Highest round that the player has won at each difficulty.</summary>
     private readonly Dictionary<uint, uint> best = [];
 
     /// <summary>The chosen difficulty; 0 if none is chosen.</summary>
@@ -29,7 +29,7 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     private CycleBattleCycleTable Rounds => Realm.Tables.Get<CycleBattleCycleTable>();
 
     /// <summary>
-    /// Highest difficulty that the ruler can choose. To unlock the next difficulty, the ruler must win all rounds of the previous one.
+    /// Highest difficulty that the player can choose. To unlock the next difficulty, the player must win all rounds of the previous one.
     /// </summary>
     private uint Hardest => (uint)Math.Min(
         Rounds.filter(_ => true).Max(row => row.Difficulty), 1 + best.Where(reached => reached.Value >= Rounds.GetTotalRound((int)reached.Key)).Select(reached => reached.Key).DefaultIfEmpty().Max());
@@ -93,8 +93,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
         var own = player.Get<Gauntlet>();
         Refusal.Unless(own.difficulty > 0, ErrorCode.ClearCycleDiffInvalid);
 
-        // At the highest unlocked difficulty, the ruler can skip a round only after winning the round that comes 6 rounds later. For example, round 4
-        // can be skipped once the ruler has won round 10. At lower difficulties, every round can be skipped.
+        // At the highest unlocked difficulty, the player can skip a round only after winning the round that comes 6 rounds later. For example, round
+        // 4 can be skipped once the player has won round 10. At lower difficulties, every round can be skipped.
         var canSkip = own.difficulty < own.Hardest || own.round + RoundsNeverSkipped <= own.Record;
         Refusal.Unless(own.round > 0 && canSkip, ErrorCode.ClearCycleRoundInvalid);
         var award = own.Pass();
@@ -105,7 +105,7 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     [Hears]
     private static void Furnish(Player player, SampleRuler sample) => player.Get<Gauntlet>().MoveTo(1, 1);
 
-    /// <summary>Starts the gauntlet if the guide's next lesson needs it.</summary>
+    /// <summary>Starts the gauntlet if the tutorial's next lesson needs it.</summary>
     [Hears]
     private static void Resume(Player player, GuideRowAhead ahead)
     {
@@ -136,8 +136,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     };
 
     /// <summary>Begins a round and creates its enemy.</summary>
-    /// <param name="chosen">The difficulty; 0 if the ruler has to choose one first.</param>
-    /// <param name="next">The round; 0 if there is none, because the ruler has won the last round or has to choose a difficulty.</param>
+    /// <param name="chosen">The difficulty; 0 if the player has to choose one first.</param>
+    /// <param name="next">The round; 0 if there is none, because the player has won the last round or has to choose a difficulty.</param>
     private void MoveTo(uint chosen, uint next)
     {
         Player.Get<Battles>().Close(BattleSource.CycleRound, round);

@@ -11,7 +11,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>Enemies camp near a city. If the rulers don't defeat all of them in time, the city's walls are damaged.</summary>
+/// <summary>Enemies camp near a city. If the players don't defeat all of them in time, the city's walls are damaged.</summary>
 internal sealed class Invasion : RealmPart
 {
     private const RunTargetType Kind = RunTargetType.RunToLegionInvasion;
@@ -159,7 +159,7 @@ internal sealed class Invasion : RealmPart
             Enter(state == Chief ? Away : state + 1);
     }
 
-    /// <summary>Adds merit for a ruler. If the new total earns an award, adds this award to the spoils.</summary>
+    /// <summary>Adds merit for a player. If the new total earns an award, adds this award to the spoils.</summary>
     private void Credit(Player ruler, uint merit, Award spoils)
     {
         var before = scores.GetValueOrDefault(ruler.Id);
@@ -168,7 +168,7 @@ internal sealed class Invasion : RealmPart
             spoils.Items.Add(Treasury.Reckon(ruler, award).Items);
     }
 
-    /// <summary>Sends a letter to each ruler who has fought, with the awards for their rank and their merit.</summary>
+    /// <summary>Sends a letter to each player who has fought, with the awards for their rank and their merit.</summary>
     private void Reward()
     {
         foreach (var (place, id) in Ranking.Index())

@@ -8,7 +8,7 @@ namespace Hufu.LocalServer.World;
 /// <param name="Start">Time at which the invasion is announced.</param>
 /// <param name="Refresh">Time at which the camps appear.</param>
 /// <param name="Attack">Time at which the remaining enemies attack the walls.</param>
-/// <param name="End">Time at which the rulers get their awards.</param>
+/// <param name="End">Time at which the players get their awards.</param>
 internal sealed record InvasionPlan(int Trigger, uint Start, uint Refresh, uint Attack, uint End)
 {
     /// <summary>Returns the first invasion that starts after the given time. Null if the design tables contain no invasions.</summary>

@@ -11,12 +11,12 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Bands of outlaws beside the roads near a ruler's camp. The ruler's teams can fight them. When a ruler beats a band of the highest level that is
+/// Bands of outlaws beside the roads near a player's camp. The player's teams can fight them. When a player beats a band of the highest level that is
 /// open to them, the next level opens.
 /// </summary>
 internal sealed class Outlaws : RulerPart
 {
-    /// <summary>Id of the item that a ruler uses up for each attack on a band of outlaws.</summary>
+    /// <summary>Id of the item that a player uses up for each attack on a band of outlaws.</summary>
     public const uint Warrant = 5552;
     public const uint FightSeconds = 10;
 
@@ -76,7 +76,7 @@ internal sealed class Outlaws : RulerPart
 
     /// <summary>
     /// Returns all bands of outlaws. If no new bands have appeared for an hour, adds some first. The levels of the new bands are close to the highest
-    /// level that the ruler can fight.
+    /// level that the player can fight.
     /// </summary>
     [Answers(MessageId.CSGetResourcesSoldier)]
     private static GetResourcesSoldiers List(Player player)
@@ -177,7 +177,7 @@ internal sealed class Outlaws : RulerPart
             own.Lose(band, troop.Value);
     }
 
-    /// <summary>Refills the ruler's warrants, at most once a day. Each attack on a band of outlaws costs one warrant.</summary>
+    /// <summary>Refills the player's warrants, at most once a day. Each attack on a band of outlaws costs one warrant.</summary>
     private void HandOutWarrants()
     {
         var held = Bag.Stack(Player, Warrant)?.Num ?? 0;

@@ -6,7 +6,7 @@ using NetMsg;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Finds free places beside the roads for enemies and other objects that only one ruler sees. No two of these objects get the same place.
+/// Finds free places beside the roads for enemies and other objects that only one player sees. No two of these objects get the same place.
 /// </summary>
 internal static class Wayside
 {

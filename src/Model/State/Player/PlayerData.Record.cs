@@ -150,9 +150,7 @@ public sealed partial class PlayerData
     /// <summary>Id of the last tutorial step that the player has completed; 0 if there is none. Each step is a row of the tutorial table.</summary>
     public int TutorialId { get; set; }
 
-    /// <summary>
-    /// The guide (the tutorial) has several variants. This is the number of the player's variant, see <see cref="TutorialTracks"/>.
-    /// </summary>
+    /// <summary>The tutorial has several variants. This is the number of the player's variant, see <see cref="TutorialTracks"/>.</summary>
     public int TutorialType { get; set; }
 
     public int TutorialIdOfBattle { get; set; }

@@ -34,7 +34,9 @@ public sealed partial class PlayerData
             PlatformSDK.Instance.OnEvent("updateFriendData", [.. friends.Select(static friend => $"{friend.PlayerId}|0")]);
     }
 
-    /// <summary>Reports that the player has reached a step of the guide. If it is the last one, also reports that the guide is complete.</summary>
+    /// <summary>
+    /// Reports that the player has reached a step of the tutorial. If it is the last one, also reports that the tutorial is complete.
+    /// </summary>
     public void UpdateGuideStep(int step)
     {
         PlatformSDK.Instance.OnEvent("updateGuideStep", $"{step}");

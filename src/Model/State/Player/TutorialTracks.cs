@@ -3,9 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>
-/// The guide (the tutorial) has several variants. This class knows where each variant ends, and which page the Korean edition begins with.
-/// </summary>
+/// <summary>The tutorial has several variants. This class knows where each variant ends, and which page the Korean edition begins with.</summary>
 public static class TutorialTracks
 {
     public const int GUIDE_STEP_COMPLETE_SEASON_1 = 25;
@@ -17,7 +15,7 @@ public static class TutorialTracks
     private const int FirstRow = 1;
     private const int SecondSeason = 2;
 
-    /// <summary>Id of the last step in the player's variant of the guide (the tutorial).</summary>
+    /// <summary>Id of the last step in the player's variant of the tutorial.</summary>
     public static int End => (Season, Player.TutorialType) switch
     {
         _ when IsSecondKorean => GUIDE_STEP_COMPLETE_SEASON_2,
@@ -27,7 +25,7 @@ public static class TutorialTracks
         _ => GUIDE_STEP_COMPLETE_SEASON_1,
     };
 
-    /// <summary>Whether this is the Korean edition and its second season is running. The guide (the tutorial) is shorter than usual then.</summary>
+    /// <summary>Whether this is the Korean edition and its second season is running. The tutorial is shorter than usual then.</summary>
     public static bool IsSecondKorean => PlatformUtils.IsKorea() && Season == SecondSeason;
 
     private static int Season => Player.GetSeasonID();

@@ -37,8 +37,8 @@ public sealed class CampAdventures : PagePart
     private static AdvantureDataNew AdvDataNew => Player.AdvDataNew;
 
     /// <summary>
-    /// Tells the guide which button to highlight. If an award is waiting, this is the button for the list of adventures. Otherwise, it is the button
-    /// for a new adventure.
+    /// Tells the tutorial which button to highlight. If an award is waiting, this is the button for the list of adventures. Otherwise, it is the
+    /// button for a new adventure.
     /// </summary>
     public void OfferToGuide() => this.ShowGuide(
         Const.TutorialChapter.CHAPTER_ADVANTURE_CAMP, AdvDataNew.GetIsHaveCompleteAdvEvent() ? ToggleBtn : Qiyu);

@@ -123,7 +123,7 @@ public sealed class OwnedTab : FilteredTab
         CancelLater(PointAtRising);
         CancelLater(PointAtCards);
 
-        // Wait until the cards have stopped moving, so that the guide can point at them.
+        // Wait until the cards have stopped moving, so that the tutorial can point at them.
         CallLater(SecondsBeforeStarLesson, PointAtRising);
         CallLater(SecondsBeforeOtherLessons, PointAtCards);
     }
@@ -158,7 +158,7 @@ public sealed class OwnedTab : FilteredTab
             Point(Step, ShownCards().FirstOrDefault(card => ableToRise.Contains(heroes[card.Index].UID)).Card, Step);
     }
 
-    /// <summary>Registers the cards that the guide may point at.</summary>
+    /// <summary>Registers the cards that the tutorial may point at.</summary>
     private void PointAtCards()
     {
         if (!IsFollowing)

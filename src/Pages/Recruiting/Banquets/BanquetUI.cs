@@ -19,7 +19,7 @@ namespace Hufu.Pages.Recruiting;
 /// </summary>
 public sealed class BanquetUI : PopupPage
 {
-    /// <summary>Page name that all banquet pages use when they report events to the guide. It isn't their own page name.</summary>
+    /// <summary>Page name that all banquet pages use when they report events to the tutorial. It isn't their own page name.</summary>
     internal const string GuidePage = PAGE_CITY_OPERATION;
 
     internal const string Finished = "on_banquet_finish";

@@ -123,7 +123,7 @@ public sealed class TroopHeroList : PagePart
     }
 
     /// <summary>
-    /// Returns a sort key for choosing the card that the guide highlights. The best hero who can still join the team has the highest key.
+    /// Returns a sort key for choosing the card that the tutorial highlights. The best hero who can still join the team has the highest key.
     /// </summary>
     private (bool IsFree, int Stars, int Power) WorthOfPointing(LocalHeroData hero) =>
         (lineUps.GetTeamHeroState(hero, row) == HeroStanding.Free, Const.GetHeroRealStar(hero.BaseHeroData.Class), hero.GetCurrentPower());

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player to the next bandits, and replaces the bandits' talk with the guide's own text.</summary>
+/// <summary>Guides the player to the next bandits, and replaces the bandits' talk with the tutorial's own text.</summary>
 public sealed class ExecuteSecondQuestSecondActionMove : QuestBattleStep
 {
     protected override bool SpeaksAtOnce => false;

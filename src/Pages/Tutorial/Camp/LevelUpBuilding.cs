@@ -33,7 +33,7 @@ public abstract class LevelUpBuilding(CampType kind, string button, string click
         yield return Press(Page, DATA_CAMP_LEVEL_UP_BUTTON, When(PAGE_CAMP_LEVEL_UP, EVENT_CAMP_CLICK_LEVEL_UP_BUTTON), Light.Ring);
         var raised = When(Page, EVENT_CAMP_LEVEL_UP_SFX_CALLBACK);
 
-        // Let the player look at the whole page before they press the button. If they close the page, the guide repeats the current section of the
+        // Let the player look at the whole page before they press the button. If they close the page, the tutorial repeats the current section of the
         // tutorial.
         Free(true);
         IsPatient = false;

@@ -4,7 +4,7 @@ using Guide = Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Points at the button that opens the camp. Used when the guide leads the player to the upgrade of the headquarters.</summary>
+/// <summary>Points at the button that opens the camp. Used when the tutorial leads the player to the upgrade of the headquarters.</summary>
 public sealed class ChapterActionCampBaseMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_CAMPBASE_MAIN_UI), (PAGE_CAMP, CHAPTER_CAMPBASE_MAIN_UI), Light.Ring, (PAGE_CAMP, CHAPTER_CAMPBASE_BASEBTN));
 
@@ -28,7 +28,7 @@ public sealed class ChapterActionCampBaseUpUI() : ChapterActionBase(
 public sealed class ChapterActionCampFarmlandCamp() : ChapterActionBase(
     (PAGE_CAMP, CHAPTER_CAMP_FARMLAND_CAMP), (PAGE_CAMP, CHAPTER_CAMP_FARMLAND_CAMP), Light.Frame);
 
-/// <summary>Points at the button that opens the camp. Used when the guide leads the player to the upgrade of the market.</summary>
+/// <summary>Points at the button that opens the camp. Used when the tutorial leads the player to the upgrade of the market.</summary>
 public sealed class ChapterActionCampMarket() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_CAMPMARKET_MAIN_UI), (PAGE_MAIN, CHAPTER_CAMPMARKET_MAIN_UI), Light.Ring, (PAGE_CAMP, CHAPTER_CAMPMARKET_CAMP_UI));
 
@@ -44,7 +44,7 @@ public sealed class ChapterActionCampMarketLevelUp() : ChapterActionBase(
 public sealed class ChapterActionCampMarketLevelUPUI() : ChapterActionBase(
     (PAGE_CAMP_LEVEL_UP, CHAPTER_CAMPMARKET_CAMP_LEVEL_UI), (PAGE_CAMP_LEVEL_UP, CHAPTER_CAMPMARKET_CAMP_LEVEL_UI), Light.Frame);
 
-/// <summary>Points at the button that opens the camp. Used when the guide shows the player how to collect provisions.</summary>
+/// <summary>Points at the button that opens the camp. Used when the tutorial shows the player how to collect provisions.</summary>
 public sealed class ChapterActionCampProvisionsMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_CAMPPRIVISIONS_MAIN_UI), (PAGE_CAMP, CHAPTER_CAMPPRIVISIONS_MAIN_UI), Light.Ring, (PAGE_CAMP, Guide.DATA_CAMP_RESOURCE_BUTTON));
 

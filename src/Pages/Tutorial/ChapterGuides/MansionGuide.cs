@@ -47,8 +47,8 @@ public sealed class ChapterActionHeroChallengeMilitary() : ChapterActionBase(
 }
 
 /// <summary>
-/// Points at the visit button of the first hero in the list. Remembers which hero the player chooses, so that the guide can point at this hero in the
-/// mansion.
+/// Points at the visit button of the first hero in the list. Remembers which hero the player chooses, so that the tutorial can point at this hero in
+/// the mansion.
 /// </summary>
 public sealed class ChapterActionHeroChallengeVS() : ChapterActionBase(
     (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN), (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN), Light.Frame)

@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Points at the button that opens the stories. Used when the guide leads the player to the story of a country.</summary>
+/// <summary>Points at the button that opens the stories. Used when the tutorial leads the player to the story of a country.</summary>
 public sealed class ChapterActionBiographyCountryMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_BIOGRAPHYCOUNTRY_MAIN_UI), (PAGE_BIO, CHAPTER_BIOGRAPHYCOUNTRY_MAIN_UI), Light.Ring);
 

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Lets the player choose their first hero, in the second variant of the guide.</summary>
+/// <summary>Lets the player choose their first hero, in the second variant of the tutorial.</summary>
 public sealed class ChooseFirstHeroActionChooseN1 : ChooseFirstHeroActionChoose
 {
     protected override bool IsBondFirst => false;

@@ -6,8 +6,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// The last step of the guide. It says what the player can do next, and highlights the current goal and the war of their country. The player can tap
-/// one of them, or tap anywhere else to end the guide.
+/// The last step of the tutorial. It says what the player can do next, and highlights the current goal and the war of their country. The player can
+/// tap one of them, or tap anywhere else to end the tutorial.
 /// </summary>
 public sealed class GuideFarewell : GuideStep
 {

@@ -6,10 +6,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Asks whether the guide should continue. If the player declines, the guide ends and never starts again.</summary>
+/// <summary>Asks whether the tutorial should continue. If the player declines, the tutorial ends and never starts again.</summary>
 public sealed class UnlockGoalActionContinue : WayStep
 {
-    /// <summary>Id of the guide's last row in the tutorial table. The guide is over when this row counts as completed.</summary>
+    /// <summary>Id of the tutorial's last row in the tutorial table. The tutorial is over when this row counts as completed.</summary>
     private const int LastRow = 30;
 
     protected override IEnumerator<Wait> Guide()

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Presents a hero that the server gives to the player at this point of the guide.</summary>
+/// <summary>Presents a hero that the server gives to the player at this point of the tutorial.</summary>
 public abstract class GiftHeroStep : WayStep
 {
     /// <summary>Key of the text that says why the hero joins the player. Can be set in the layout.</summary>

@@ -31,7 +31,7 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
     }
 
     /// <summary>
-    /// Waits until the player has sent the team and closed the page. The page doesn't close by itself here, because the guide highlights its close
+    /// Waits until the player has sent the team and closed the page. The page doesn't close by itself here, because the tutorial highlights its close
     /// button.
     /// </summary>
     private IEnumerator<Wait> Sending()

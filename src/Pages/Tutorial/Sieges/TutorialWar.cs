@@ -7,7 +7,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The simulated war with which the guide explains sieges. The server doesn't know about it.</summary>
+/// <summary>The simulated war with which the tutorial explains sieges. The server doesn't know about it.</summary>
 internal static class TutorialWar
 {
     private const int Copy = 1;

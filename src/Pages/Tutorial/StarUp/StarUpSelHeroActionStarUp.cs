@@ -5,8 +5,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Step in which the player gives a hero a star. The guide then highlights the close button of each open page, until the player is back on the main
-/// screen.
+/// Step in which the player gives a hero a star. The tutorial then highlights the close button of each open page, until the player is back on the
+/// main screen.
 /// </summary>
 public sealed class StarUpSelHeroActionStarUp : StarUpSelHeroActionStarUpN1
 {

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Step in which the hero gets a star. The result is shown on a page below the guide's page, so the guide's page lets taps through.
+/// Step in which the hero gets a star. The result is shown on a page below the tutorial's page, so the tutorial's page lets taps through.
 /// </summary>
 public class StarUpSelHeroActionStarUpN1 : GuideStep
 {

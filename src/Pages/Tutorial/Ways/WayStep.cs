@@ -17,8 +17,8 @@ public abstract class WayStep : GuideStep
     private const int FirstChapter = 1;
 
     /// <summary>
-    /// Area of the screen that the guide's text must not cover while the player's figure rides to a city. This area shows the figure, the next city
-    /// and the destination.
+    /// Area of the screen that the tutorial's text must not cover while the player's figure rides to a city. This area shows the figure, the next
+    /// city and the destination.
     /// </summary>
     private static readonly Rect ride = new(-310, -356, 620, 466);
 
