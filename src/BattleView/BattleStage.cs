@@ -20,8 +20,8 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     public SkillManager Ultimates;
 
     /// <summary>
-    /// Seconds for which the stage was shown before the fight began and after it ended. <see cref="Now"/> includes these seconds, so that effects
-    /// also move when nobody fights.
+    /// Seconds for which the battlefield was shown while nobody fought: before the fight began and after it ended. <see cref="Now"/> includes them,
+    /// so that effects also move during these times.
     /// </summary>
     private float idleSeconds;
 
@@ -29,7 +29,7 @@ public sealed class BattleStage : GoSingleton<BattleStage>
 
     public CameraShakeEffect Shaker => Director.MainCamera.Node.Get<CameraShakeEffect>()!;
 
-    /// <summary>The fight that the stage shows; null until <see cref="Show"/> is called.</summary>
+    /// <summary>The fight that is shown; null until <see cref="Show"/> is called.</summary>
     public Fight? Fight { get; private set; }
 
     /// <summary>
@@ -44,7 +44,7 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     public float SlowMotion { get; internal set; } = 1;
 
     /// <summary>
-    /// Time in seconds for the animations and effects on the stage. It stands still while the fight is paused. If the fight runs faster or slower, so
+    /// Time in seconds for the battle's animations and effects. It stands still while the fight is paused. If the fight runs faster or slower, so
     /// does this time.
     /// </summary>
     public float Now => idleSeconds + (Fight?.Time ?? 0) - (1 - ShownBlend) * Fight.StepSeconds;

@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.BattleView;
 
-/// <summary>Receives the events of a fight, and passes them to the parts of the stage that show them.</summary>
+/// <summary>Receives the events of a fight, such as damage or a hero's death, and makes the <see cref="BattleStage"/> show them.</summary>
 internal sealed class StageListener(BattleStage stage) : IFightListener
 {
     public void Damaged(SoldierControllerBase fighter, float damage, SoldierControllerBase? attacker, bool isCritical, DamageSource source)

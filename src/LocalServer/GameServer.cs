@@ -11,7 +11,7 @@ public sealed class GameServer(uint id, string name)
 
     public bool IsRecommended { get; set; }
 
-    /// <summary>False if only players who already have a ruler on this server may enter it.</summary>
+    /// <summary>Whether players can create a character on this server. If not, only players who already have one here can enter.</summary>
     public bool TakesNewRoles { get; set; } = true;
 
     /// <summary>A server that isn't running is shown as under maintenance.</summary>

@@ -3,7 +3,7 @@ namespace Hufu.LocalServer;
 /// <summary>Names of accounts that start with prepared data. An account with any other name starts as a new player.</summary>
 public static class SampleNames
 {
-    /// <summary>An account whose player hasn't created a ruler (the player's character) yet.</summary>
+    /// <summary>A player who hasn't created their character yet.</summary>
     public const string Newcomer = "newcomer";
 
     /// <summary>A player who has just finished the tutorial.</summary>

@@ -1,6 +1,6 @@
 namespace Hufu.BattleView.Tests;
 
-/// <summary>Tests how the stage shows a fight.</summary>
+/// <summary>Tests how a fight looks and sounds to the player.</summary>
 public sealed class FightShownTests : StageTest
 {
     [Theory]

@@ -46,8 +46,11 @@ public abstract class TutorialTest : IDisposable
     }
 
     /// <summary>
-    /// Replaces the tutorial's table with these rows and starts the tutorial. The cells of a row are separated by spaces, and "_" is an empty cell.
+    /// Starts the tutorial with these rows instead of the game's own table of lessons. The cells of a row are separated by spaces, and "_" is an
+    /// empty cell.
     /// </summary>
+    /// <param name="progress">Id of the last lesson that the player has completed.</param>
+    /// <param name="type">Number of the tutorial's variant.</param>
     protected static void Enter(int progress, int type, params string[] rows)
     {
         var lines = rows.Select(static row => string.Join('\t', row.Split(' ').Select(static cell => cell == "_" ? "" : cell)));

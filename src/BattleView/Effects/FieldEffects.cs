@@ -4,9 +4,9 @@ using Hufu.Engine;
 
 namespace Hufu.BattleView;
 
-/// <summary>Draws all effects on a battlefield.</summary>
-/// <remarks>There are two kinds. Some effects are started by an event and end after their duration. Others show a state and are drawn as long as it
-/// lasts: rings under heroes, buffs, dust and projectiles.</remarks>
+/// <summary>Shows the visual effects on a battlefield.</summary>
+/// <remarks>There are two kinds. Some effects start at an event, for example when a hero falls, and end after a certain time. Others stay visible as
+/// long as their cause lasts, for example the dust behind moving soldiers.</remarks>
 public sealed class FieldEffects() : Renderer(Material.Solid)
 {
     private const float ShakeSeconds = 0.45f;

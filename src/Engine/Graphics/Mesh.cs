@@ -45,8 +45,8 @@ public sealed class Mesh
     public int Version { get; private set; } = 1;
 
     /// <summary>
-    /// Whether parts of the mesh have ink lines (dark outlines). The alpha of a vertex color then identifies the part. Parts with alpha 255 have no
-    /// lines.
+    /// Whether any part of the mesh has a dark outline. The alpha of a vertex color says which part the vertex belongs to. Alpha 255 means that the
+    /// part has no outline.
     /// </summary>
     public bool HasInk
     {

@@ -33,7 +33,7 @@ public static class MeshTools
             if (owner < 0)
                 Fill(i, 2, Add(mesh.Positions[mesh.Indices[i + 2]]));
 
-            // Store the triangle's color and normal in its last vertex. Shaders for solid objects only read them there.
+            // Store the triangle's color and normal in its last vertex. Shaders that draw each triangle in a single color only read them there.
             var last = indices[i + 2];
             isTaken[last] = true;
             colors[last] = color;

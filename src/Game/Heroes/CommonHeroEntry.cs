@@ -15,7 +15,8 @@ public sealed class CommonHeroEntry : Component
     public Label? NameLabel;
     public Node? Empty;
 
-    /// <param name="isEnemy">True for enemies. Heroes get their frame and portrait from their class, but enemies have no class.</param>
+    /// <param name="isEnemy">True for an enemy, who has their own portrait and frame. False for a hero: all cards of the same hero have the same
+    /// portrait and frame.</param>
     public void InitHero(LocalHeroData? hero, bool isEnemy = false)
     {
         Empty?.Active = hero == null;

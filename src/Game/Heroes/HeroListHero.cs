@@ -4,7 +4,10 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>The card of a single hero with their battle values. If the hero can be won in a hero draw, the card also shows the chance.</summary>
+/// <summary>
+/// The card of a single hero with their battle values. In the list of heroes that the player can win in a hero draw, the card also shows the chance
+/// to get this hero.
+/// </summary>
 public sealed class HeroListHero : HeroCard
 {
     public Label? HeroAttack;

@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Shows the painting of a hero class. It is loaded in the background, and only while the widget is visible.</summary>
+/// <summary>Shows the painting of a hero. The painting is loaded in the background, and only while the widget is visible.</summary>
 public sealed class HeroPainting : Image
 {
     /// <summary>Distance from the painting's top to the hero's chin, as a fraction of the painting's height.</summary>

@@ -50,7 +50,8 @@ public static class HeroPowerHelper
         return sources;
     }
 
-    /// <summary>Returns whether a group of heroes includes all given classes. Class ids of 0 are ignored.</summary>
+    /// <summary>Returns whether a group contains all of the required heroes.</summary>
+    /// <param name="classids">Class ids of the required heroes. 0 is ignored.</param>
     public static bool isContainList(IEnumerable<BattleEnemy> heros, int[] classids) =>
         classids.All(id => id == 0 || heros.Any(hero => HeroHeroTable.Instance.findById((int)hero.Heroid)?.Class == id));
 

@@ -54,10 +54,13 @@ public static class TheWorldTrendHelper
 
     public static int GetCurrentStageDeclareWarCityMaxLv(int forceId, int stage) => GetCurrentStageMaxValueByType(forceId, stage, CityLevelRight);
 
-    /// <summary>Returns which stage of the world's development a country must finish to get a right.</summary>
-    /// <param name="level">The level that the right must allow, for example 5 to declare war on cities of level 5.</param>
-    /// <param name="type">The kind of right, for example <see cref="CityLevelRight"/>.</param>
-    /// <returns>The localization key of the stage's name. Empty if no stage gives the right.</returns>
+    /// <summary>
+    /// Returns which stage of the world's development a country must finish before its players may do something, for example declare war on cities of
+    /// level 5.
+    /// </summary>
+    /// <param name="level">The level that must be allowed, for example 5 for cities of level 5.</param>
+    /// <param name="type">What the level belongs to, for example <see cref="CityLevelRight"/> for cities.</param>
+    /// <returns>The localization key of the stage's name. Empty if no stage allows this level.</returns>
     public static string GetRightValueByType(int forceId, int level, int type) => TheWorldTrendTrendTable.Instance
         .find(row => row.ForceID == forceId && GetTheWorldTrendRights(forceId, row.ID).Exists(right => right.Type == type && right.Data >= level))
         ?.Name ?? "";

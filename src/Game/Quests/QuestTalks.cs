@@ -20,7 +20,7 @@ public static class QuestTalks
     }
 
     /// <summary>Shows a dialog of the quest. If there is none, <paramref name="ended"/> is called at once.</summary>
-    /// <param name="speaker">Hero class of the character that the player meets.</param>
+    /// <param name="speaker">Id of the enemy or hero that the player meets.</param>
     public static void Talk(this LocalQuestData quest, QuestDialogType moment, Action ended, int speaker = Nobody)
     {
         var name = "";

@@ -10,8 +10,8 @@ using Shareproto;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Knows when the player can draw heroes, and whether to show a red dot for this. The dot appears if a draw is free or the player has an item to draw
-/// with. Other parts of the code call hero draws "feasts" or "raffles".
+/// Knows when the player can recruit random heroes, and whether to show a red dot for this. The dot appears if the player can do it for free or has
+/// an item to pay for it. The code has several names for recruiting at random: "hero draw", "feast" and "raffle".
 /// </summary>
 public sealed class UITipsFeast
 {
@@ -21,13 +21,15 @@ public sealed class UITipsFeast
     private readonly Dictionary<int, int> singleDraws = [];
     private Action? refreshed;
 
-    /// <summary>Id of the pool from which all players can draw heroes.</summary>
+    /// <summary>
+    /// Id of the hero pool that is open to players of all countries. A pool is a group of heroes from which the player can recruit at random.
+    /// </summary>
     public int mWorldPoolId => 1;
 
-    /// <summary>Id of the hero pool for the player's country. Each country has its own pool, from which its players can draw heroes.</summary>
+    /// <summary>Id of the hero pool that is only open to players of the player's country.</summary>
     public int mPowerPoolId { get; private set; }
 
-    /// <summary>Ids of the temporary pools for hero draws. Some of these pools may be closed at the moment.</summary>
+    /// <summary>Ids of the temporary hero pools. Some of them may be closed at the moment.</summary>
     public List<int> mLimitActivityId { get; } = [];
 
     /// <summary>Ids of the hero pools that belong to activities (temporary events) and are open now.</summary>
@@ -37,8 +39,8 @@ public sealed class UITipsFeast
     public bool IsKnown => freeDraws.Count > 0;
 
     /// <summary>
-    /// Asks the server about all pools from which the player can draw heroes, then calls the callback. If requests overlap, only the last callback is
-    /// used.
+    /// Requests the times of the next free hero draws and the closing times of temporary hero pools, then calls the callback. If requests overlap,
+    /// only the last callback is used.
     /// </summary>
     /// <param name="isQuiet">True to let the player continue during the request.</param>
     public void ShowRedPoint(Action? callback, bool isQuiet = false)

@@ -2,7 +2,9 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>The functions that the condition of a tutorial row can use to check the player's progress.</summary>
+/// <summary>
+/// Each lesson of the tutorial has a condition that must be met before it can start. These are the functions that such a condition can use.
+/// </summary>
 public sealed class TutorialExpressionData(int lastId) : ExpressionBase
 {
     public bool Always() => true;

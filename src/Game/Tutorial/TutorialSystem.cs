@@ -8,8 +8,8 @@ using Hufu.Tables;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// Decides which tutorial runs and when. Each row of the tutorial table opens a page. When that page is done, the next row whose condition is met
-/// starts. Pages report what happens on them, and register the objects that a tutorial may point at.
+/// Runs the lessons of the tutorial. Each lesson has its own page. When a lesson is done, the next one starts as soon as its condition is met. The
+/// other pages of the game report here what happens on them, and register the buttons and other objects that a lesson may point at.
 /// </summary>
 public sealed partial class TutorialSystem : Component
 {
@@ -63,12 +63,10 @@ public sealed partial class TutorialSystem : Component
     /// </summary>
     public static TutorialSystem Instance => instance.Alive() ?? Create();
 
-    /// <summary>Id of the active tutorial row, or -1 if there is none.</summary>
+    /// <summary>Id of the tutorial's active lesson, or -1 if no lesson is active.</summary>
     public int CurrentId => current?.ID ?? -1;
 
-    /// <summary>
-    /// Whether a section of the tutorial (a row of the tutorial table) is active. This stays true during a battle that belongs to the section.
-    /// </summary>
+    /// <summary>Whether a lesson of the tutorial is active. This stays true during a battle that belongs to the lesson.</summary>
     public bool IsUnderWay => current != null;
 
     /// <summary>
@@ -83,10 +81,10 @@ public sealed partial class TutorialSystem : Component
     /// </summary>
     public bool IsStoryDue => current != null && LastId == 0 && !MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current));
 
-    /// <summary>Whether the page of the active tutorial row is just opening.</summary>
+    /// <summary>Whether the page of the tutorial's active lesson is still being loaded or opened.</summary>
     public bool IsPageComing => current != null && MenuManager.Instance.IsOnItsWay(TutorialTracks.PageOf(current));
 
-    /// <summary>Id of the highest completed tutorial row.</summary>
+    /// <summary>Id of the last tutorial lesson that the player has completed; 0 if there is none.</summary>
     public int LastId { get; private set; }
 
     /// <summary>Whether the game is showing the player a success, such as an award, a new hero or a new level.</summary>

@@ -33,7 +33,7 @@ internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm,
     /// <summary>Name of the player's account.</summary>
     public string? Account { get; set; }
 
-    /// <summary>Connects the player, and disconnects any other client that plays the same ruler.</summary>
+    /// <summary>Connects the player. If the same player is already connected with another client, that client is disconnected.</summary>
     public void Enter(Player entering)
     {
         Leave();

@@ -43,7 +43,8 @@ internal static class GuideRows
         Prepare(player, isResumed: false);
     }
 
-    /// <summary>Completes all lessons of the tutorial up to the table row <paramref name="step"/>. The player doesn't have to do anything.</summary>
+    /// <summary>Completes all lessons of the tutorial up to the given one, so that the player doesn't have to play them.</summary>
+    /// <param name="step">Id of the last lesson to complete. If it is omitted, the whole tutorial is completed.</param>
     public static void SkipTo(Player player, uint step = uint.MaxValue)
     {
         Prepare(player, isResumed: true);

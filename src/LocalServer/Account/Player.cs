@@ -88,8 +88,8 @@ internal sealed class Player(Realm realm, uint id)
     }
 
     /// <summary>
-    /// Starts the new day for the ruler if that hasn't happened yet. For example, this resets daily counters. While a ruler is offline, their new day
-    /// doesn't start by itself.
+    /// If a new day has begun, resets the player's daily counters and does everything else that is due each day. While a player is offline, this
+    /// doesn't happen by itself.
     /// </summary>
     /// <returns>This player.</returns>
     private Player Today()

@@ -7,7 +7,7 @@ internal sealed class RulerRecord : RulerPart, IPushed<RulerRecord>
 {
     public PlayerData Data { get; } = new() { Level = 1, Rank = 1, Title = 1, Soldiers = { new uint[Player.SoldierKinds] } };
 
-    /// <summary>Id of the game server that the player chose when they created this ruler.</summary>
+    /// <summary>Id of the game server on which the player created their character; 0 for computer players.</summary>
     public uint ServerId { get; set; }
 
     public string Name => Data.FirstName + Data.LastName;

@@ -2,7 +2,7 @@ using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>All rulers of the realm: players online and offline, and computer players.</summary>
+/// <summary>All players of the realm, online or offline. Computer players are included.</summary>
 internal sealed class Rulers(Realm realm)
 {
     private const uint FirstId = 1001;
@@ -14,7 +14,7 @@ internal sealed class Rulers(Realm realm)
 
     public IReadOnlyList<Player> Computers => Roll.Computers;
 
-    /// <summary>Rulers who can be met on the map now: players who are online and computer players.</summary>
+    /// <summary>All players who can be met on the map now: online players and computer players.</summary>
     public IEnumerable<Player> Around => Computers.Union(present);
 
     /// <summary>
@@ -27,7 +27,7 @@ internal sealed class Rulers(Realm realm)
 
     public Player? Find(uint id) => id >= FirstId && id - FirstId < Roll.Count ? Handle(id) : null;
 
-    /// <param name="serverId">Id of the game server that the player chose for this ruler.</param>
+    /// <param name="serverId">Id of the game server on which the player creates their character; 0 for computer players.</param>
     public Player Create(uint serverId = 0)
     {
         var player = Handle(FirstId + Roll.Count++);

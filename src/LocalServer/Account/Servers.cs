@@ -2,7 +2,7 @@ using Hufu.LocalServer.Net;
 
 namespace Hufu.LocalServer.Account;
 
-/// <summary>The game servers that players choose from. They all share one world, but an account has a separate ruler on each.</summary>
+/// <summary>The game servers that players choose from. They all share one world. An account can have one character on each server.</summary>
 internal sealed class Servers(Language language)
 {
     public IReadOnlyList<GameServer> All { get; } =

@@ -5,7 +5,8 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.Account;
 
 /// <summary>
-/// Gives a new ruler a name, a country, a home city and a first hero. Leaves out what the player will choose themselves in the tutorial.
+/// Gives new players a name, a country, a home city and their first heroes. In the tutorial, players choose these themselves. Otherwise, the server
+/// chooses.
 /// </summary>
 internal static class Settling
 {
@@ -17,7 +18,9 @@ internal static class Settling
 
     private static readonly string[] names = ["TutorialCreatePlayer", "TutorialCreatePlayer2", "TutorialName"];
 
-    /// <summary>Gives a ruler a name, a country and heroes, unless they already have them.</summary>
+    /// <summary>
+    /// Gives a player a name, a country and heroes if they don't have them yet. Leaves out what the player will still choose in the tutorial.
+    /// </summary>
     /// <param name="isGuided">False for computer players, who don't play the tutorial.</param>
     public static void Settle(Player player, bool isGuided = true)
     {

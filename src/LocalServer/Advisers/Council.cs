@@ -14,7 +14,7 @@ namespace Hufu.LocalServer.Advisers;
 /// </summary>
 internal sealed class Council : RulerPart, IPushed<Council>
 {
-    /// <summary>The adviser in each taken seat. The key is the seat's number, the value is the id of the adviser's hero class.</summary>
+    /// <summary>The adviser in each taken seat. The key is the seat's number, the value is the id of the hero who is the adviser.</summary>
     private readonly Dictionary<uint, uint> seats = [];
 
     private readonly List<WorkAgentEvent> errands = [];

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Camp;
 
-/// <summary>Sets up the camp of the sample ruler, an advanced player for screenshots and tests.</summary>
+/// <summary>Sets up the camp of the sample player, who is used in tests and screenshots.</summary>
 internal static class SampleCamp
 {
     [Hears]

@@ -1,4 +1,4 @@
 namespace Hufu.LocalServer.Court;
 
-/// <summary>A generated candidate who competes with rulers in an election. Courtiers aren't computer players and exist only in elections.</summary>
+/// <summary>An invented candidate who competes with the players in an election. Unlike computer players, courtiers exist only in elections.</summary>
 internal sealed record Courtier(string Name, uint Icon, uint Merit, bool IsSeated);

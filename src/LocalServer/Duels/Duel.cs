@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Duels;
 
 /// <summary>
-/// A ruler's latest duel. It continues even if the player disconnects. The server decides the clashes one by one during the duel, so the player can
-/// still change the actions planned for later clashes.
+/// A player's latest duel. It continues even if the player disconnects. The server decides the clashes one by one during the duel. Until a clash is
+/// decided, the player can change the action that they have planned for it.
 /// </summary>
 internal sealed class Duel : RulerPart
 {

@@ -14,7 +14,7 @@ internal sealed class ComputerRuler : RulerPart
 
     public void Start() => nextTurn = Realm.Again((uint)Realm.Chance.Next(ShortestPause, LongestPause));
 
-    /// <summary>Marks the ruler as a computer player who never takes a turn.</summary>
+    /// <summary>Makes this player a computer player who never gets a turn.</summary>
     public void Rest() => nextTurn = uint.MaxValue;
 
     public override void Advance()

@@ -5,7 +5,7 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Base class for data that is stored for each ruler. For example, <c>player.Get&lt;CampYard&gt;()</c> returns the data of a ruler's camp.
+/// Base class for data that is stored for each player. For example, <c>player.Get&lt;CampYard&gt;()</c> returns the data of a player's camp.
 /// </summary>
 internal abstract class RulerPart : Part
 {

@@ -35,7 +35,7 @@ internal sealed class Membership : RulerPart
     /// <summary>Number of daily salaries that can be collected.</summary>
     public uint SalaryDays { get; private set; }
 
-    /// <summary>Time at which a computer player last invited the ruler to a guild.</summary>
+    /// <summary>Time at which a computer player last invited this player to a guild.</summary>
     public uint LastInvited { get; set; }
 
     private uint MeritToday { get; set; }

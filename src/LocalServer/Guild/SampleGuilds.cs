@@ -16,7 +16,7 @@ internal static class SampleGuilds
     private const int Icons = 4;
 
     /// <summary>
-    /// Merit of the most active member in the guild of the sample ruler (an advanced player for tests). The ruler's own merit is set separately.
+    /// Highest merit among the members of the sample player's guild, not counting the sample player. Each member's level is added to their merit.
     /// </summary>
     private const int MostMerit = 460;
 
@@ -130,7 +130,7 @@ internal static class SampleGuilds
             guild.Admit(Citizen(guild.Realm, guild.Force, guild.City), guild.Leader);
     }
 
-    /// <summary>Creates a ruler to fill up a guild. To the player, they look like another player who is offline.</summary>
+    /// <summary>Creates an invented player to fill up a guild. To real players, they look like somebody who is offline.</summary>
     private static Player Citizen(Realm realm, uint force, uint home)
     {
         var player = realm.Rulers.Create();

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Answers requests to draw random heroes from a pool.</summary>
+/// <summary>Answers requests to recruit random heroes. The heroes come from a pool, which is a group of heroes with a chance for each.</summary>
 internal static class DrawAnswers
 {
     private const uint SecondsBetweenFreeDraws = GameCalendar.Day;
@@ -16,7 +16,7 @@ internal static class DrawAnswers
     private const int Limited = 1;
     private const int DaysOfWeek = 7;
 
-    /// <summary>A player's first draws give heroes that the player has never had, if possible.</summary>
+    /// <summary>Number of hero draws in which a new player gets only heroes that they have never had, if possible.</summary>
     private const uint FirstDraws = 10;
 
     [Answers(MessageId.ReqRaffleHero)]
@@ -73,10 +73,7 @@ internal static class DrawAnswers
     private static FeastPoolData Pool(Player player, int id) =>
         FeastPoolCustom.findById(player.Realm.Tables.Get<FeastPoolTable>(), id) ?? throw new Refusal(ErrorCode.DataError);
 
-    /// <summary>
-    /// Returns for how many more seconds the player can draw heroes from a limited pool; 0 if the pool is closed. Only one of the limited pools is
-    /// open each week.
-    /// </summary>
+    /// <summary>Returns the seconds until a temporary hero pool closes; 0 if it is not open. Only one temporary pool is open each week.</summary>
     private static uint OpenTime(Player player, int pool)
     {
         var pools = player.Realm.Tables.Get<FeastPoolTable>().filter(row => row.State == Limited);
@@ -105,8 +102,8 @@ internal static class DrawAnswers
     private static int Rarity(Player player, FeastPoolData pool) => player.Realm.Chance.Pick([.. pool.Rarities.Zip(pool.Chances)], rank => rank.Second).First;
 
     /// <summary>
-    /// Chooses the rarity of a paid draw at random. After a certain number of draws without a hero of the highest rarity, the player gets one. The
-    /// pool defines this number.
+    /// Chooses the rarity of the hero that the player wins. It is random, but after a certain number of heroes without one of the highest rarity, the
+    /// player always gets one. The pool defines this number. Heroes from tickets don't count.
     /// </summary>
     private static int PaidRarity(Player player, FeastPoolData pool)
     {

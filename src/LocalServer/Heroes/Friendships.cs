@@ -6,7 +6,7 @@ namespace Hufu.LocalServer.Heroes;
 /// <summary>A player's friendship with each hero.</summary>
 internal sealed class Friendships : RulerPart, IPushed<Friendships>
 {
-    /// <summary>For each hero class, the friendship level up to which the player has received the awards.</summary>
+    /// <summary>For each hero, the friendship level up to which the player has received the awards.</summary>
     private readonly Dictionary<uint, uint> rewarded = [];
 
     public Ledger<HeroFriendship> All { get; } = new(friendship => friendship.HeroClass);

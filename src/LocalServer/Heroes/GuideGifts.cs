@@ -30,7 +30,7 @@ internal static class GuideGifts
         return card == null ? null : HeroHeroClassTableCustom.findById(tables.Get<HeroHeroClassTable>(), card.Class);
     }
 
-    /// <summary>Whether the player will still get a hero of this class during the tutorial.</summary>
+    /// <summary>Returns whether the player will still get this hero during the tutorial.</summary>
     public static bool Promises(Player player, int heroClass) =>
         (GuideRows.IsAhead(player, "TutorialWinHero") && VisitHero(player)?.ID == heroClass)
         || joining.Any(gift => CardOf(player, gift.HeroParameter)?.Class == heroClass && GuideRows.IsAhead(player, gift.Lesson));

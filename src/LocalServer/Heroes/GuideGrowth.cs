@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Gives new players what they need for the tutorial's lessons about heroes, for example a free draw, books or missing heroes.</summary>
+/// <summary>Gives new players what they need for the tutorial's lessons about heroes, for example a free hero draw, books or more heroes.</summary>
 internal static class GuideGrowth
 {
     private const uint Books = 5;

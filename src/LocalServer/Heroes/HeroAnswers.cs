@@ -95,7 +95,8 @@ internal static class HeroAnswers
     }
 
     /// <summary>
-    /// Returns the highest level that heroes can reach now. The limit depends on the player's level and on the stage that their country has reached.
+    /// Returns the highest level that heroes can reach now. The limit depends on the player's level and on how far the player's country has developed
+    /// (see <see cref="WorldTrend"/>).
     /// </summary>
     private static uint MaxLevel(Player player) => Math.Min(LevelAllowedBy(player), WorldTrend.Of(player).Limit(TrendRight.HeroLevel));
 }

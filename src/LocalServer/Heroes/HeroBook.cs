@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// Stores which heroes a player has ever had, and which heroes' pages they have opened in the book of heroes. Each hero is stored as the id of the
-/// hero's class.
+/// Stores which heroes a player has ever had, and which heroes' pages they have opened in the book of heroes. All cards of the same hero count as one
+/// hero.
 /// </summary>
 internal sealed class HeroBook : RulerPart
 {

@@ -2,7 +2,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>The souls that a player has collected for each hero class.</summary>
+/// <summary>The souls that a player has collected for each hero. Enough souls can be exchanged for the hero.</summary>
 internal sealed class HeroSouls : RulerPart, IPushed<HeroSouls>
 {
     public Ledger<HeroGeneralSoul> All { get; } = new(soul => soul.HeroClass);

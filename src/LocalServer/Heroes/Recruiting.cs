@@ -14,7 +14,7 @@ internal static class Recruiting
     /// <summary>Highest number of stars of a newly recruited hero.</summary>
     public const int TopStars = 5;
 
-    /// <summary>Gives a ruler all possible first heroes. Used if the player doesn't choose one in the tutorial.</summary>
+    /// <summary>Gives a player all the heroes that the tutorial offers as a first hero. Used if the player doesn't choose one there.</summary>
     public static void GiveFirstHeroes(Player player)
     {
         foreach (var hero in FirstHeroes(player))
@@ -75,7 +75,7 @@ internal static class Recruiting
 
     public static HeroHeroData Card(Player player, HeroInfo hero) => HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)hero.Id)!;
 
-    /// <summary>Returns all of the player's cards of the given hero class.</summary>
+    /// <summary>Returns all of the player's cards of the given hero.</summary>
     public static IEnumerable<HeroInfo> OfClass(Player player, uint heroClass) => player.Heroes.Where(hero => Card(player, hero).Class == heroClass);
 
     /// <summary>Returns whether a hero is on the player's side: the player has the hero, or the hero leads the player's country.</summary>
@@ -85,7 +85,7 @@ internal static class Recruiting
 
     /// <summary>Removes entries about heroes who are already on the player's side. If no entry would be left, returns all of them.</summary>
     /// <param name="people">Entries that are each about one hero, for example possible guests.</param>
-    /// <param name="classOf">Returns the class of an entry's hero.</param>
+    /// <param name="classOf">Returns the class id of the hero that an entry is about.</param>
     public static List<T> Strangers<T>(Player player, List<T> people, Func<T, int> classOf) =>
         people.FindAll(one => !StandsBy(player, (uint)classOf(one))) is { Count: > 0 } strangers ? strangers : people;
 

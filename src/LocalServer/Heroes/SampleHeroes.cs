@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>Gives heroes to the sample ruler, an advanced player for screenshots and tests.</summary>
+/// <summary>Gives heroes to the sample player, who is used in tests and screenshots.</summary>
 internal static class SampleHeroes
 {
     private const int HeroCount = 20;

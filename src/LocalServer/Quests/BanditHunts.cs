@@ -14,7 +14,8 @@ namespace Hufu.LocalServer.Quests;
 internal static class BanditHunts
 {
     /// <summary>
-    /// The bandits who serve each lord. <c>Lord</c> is the lord's hero class, <c>Men</c> contains the ids of the bandits in the enemy table.
+    /// The bandits who serve each lord. <c>Lord</c> is the id of the lord, who is a hero. <c>Men</c> contains the ids of the bandits in the enemy
+    /// table.
     /// </summary>
     private static readonly (int Lord, int[] Men)[] followings =
     [

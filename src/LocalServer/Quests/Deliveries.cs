@@ -78,9 +78,9 @@ internal static class Deliveries
     }
 
     /// <summary>Takes the items or resources that the quest asks for. Refuses quests that don't ask for any.</summary>
-    /// <param name="player">The ruler.</param>
+    /// <param name="player">The player who delivers them.</param>
     /// <param name="quest">The accepted quest.</param>
-    /// <param name="stack">Id of the stack of items that the player has chosen.</param>
+    /// <param name="stack">Id of the stack of items that the player has chosen. Not used if the quest asks for resources.</param>
     public static void HandIn(Player player, QuestInfoAck quest, ulong stack)
     {
         if (quest.Data.Collection is { } collection)

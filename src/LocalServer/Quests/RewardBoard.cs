@@ -8,7 +8,8 @@ using QuestKind = NetMsg.QuestType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// The board of delegated quests, where rulers can take the quests of others. If there are too few, quests of computer players are added.
+/// The board of delegated quests. Players post quests here, and other players can take them. If there are too few, quests of computer players are
+/// added.
 /// </summary>
 internal sealed class RewardBoard : RealmPart
 {

@@ -6,7 +6,7 @@ using QuestKind = NetMsg.QuestType;
 
 namespace Hufu.LocalServer.Quests;
 
-/// <summary>Sets up the quests, goals, stories and adventures of the sample ruler, an advanced player for screenshots and tests.</summary>
+/// <summary>Sets up the quests, goals, stories and adventures of the sample player, who is used in tests and screenshots.</summary>
 internal static class SampleQuests
 {
     private static readonly NewAdvEventSubType[] sampleAdventures =

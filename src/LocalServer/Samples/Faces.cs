@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Samples;
 
-/// <summary>Selects portraits for generated rulers. There are twelve of these portraits, and players can't choose them.</summary>
+/// <summary>Selects portraits for computer players. There are twelve of these portraits, and real players can't choose them.</summary>
 internal static class Faces
 {
     private const uint First = 5;

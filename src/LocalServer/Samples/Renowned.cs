@@ -5,8 +5,8 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Samples;
 
 /// <summary>
-/// Gives the highest arena ranks in a new realm to generated rulers. Players can also meet these rulers outside the arena, for example in guilds.
-/// Most other ranks belong to robots, who only exist in the arena.
+/// Gives the highest arena ranks in a new realm to computer players who also exist outside the arena, for example in guilds. Most other ranks belong
+/// to robots, who only exist in the arena.
 /// </summary>
 internal static class Renowned
 {

@@ -3,8 +3,8 @@ using Hufu.LocalServer.Account;
 namespace Hufu.LocalServer.Samples;
 
 /// <summary>
-/// Event that creates the sample ruler, an advanced player for screenshots and tests. Each feature has a handler for this event, which adds the
-/// feature's data.
+/// Event that sets up the sample player, an advanced player for tests and screenshots. Each feature of the game has a handler for this event, which
+/// adds the feature's data.
 /// </summary>
 internal readonly record struct SampleRuler
 {

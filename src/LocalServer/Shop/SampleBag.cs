@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>Gives some of every item to the sample ruler, an advanced player for screenshots and tests.</summary>
+/// <summary>Gives some of every item to the sample player, who is used in tests and screenshots.</summary>
 internal static class SampleBag
 {
     [Hears(Order = SampleRuler.Early)]

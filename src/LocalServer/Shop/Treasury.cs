@@ -11,7 +11,9 @@ namespace Hufu.LocalServer.Shop;
 /// <summary>Takes payments from players and gives them awards. If a player can't pay, the whole request is refused.</summary>
 internal static class Treasury
 {
-    /// <summary>The item id of a hero's seal pieces is this number plus the hero's class.</summary>
+    /// <summary>
+    /// Players collect seal pieces to recruit a hero. The item id of a hero's seal pieces is this number plus the class id of the hero.
+    /// </summary>
     private const uint SealPieces = 10000;
 
     private const uint ExtraEntry = 1;

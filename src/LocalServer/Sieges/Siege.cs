@@ -204,8 +204,8 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Simulates the siege up to the present time. A mini war (a siege for a single player) is paused while the ruler is away, and while their client
-    /// loads the map or shows a dialog.
+    /// Simulates the siege up to the present time. A mini war (a siege for a single player) is paused while the player isn't watching it, and while
+    /// their client loads the map or shows a dialog.
     /// </summary>
     private void CatchUp()
     {

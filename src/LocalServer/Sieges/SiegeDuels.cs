@@ -214,8 +214,8 @@ internal sealed class SiegeDuels : RealmPart
     }
 
     /// <summary>
-    /// Returns the class of a hero in a duel. For a player's hero, <c>duellist.Id</c> is the id of a row in the table of heroes, and this row
-    /// contains the class. For all other heroes, <c>duellist.Id</c> is already the class.
+    /// Returns the class id of a hero in a duel. It is the same for all cards of the hero. For a player's hero, <c>duellist.Id</c> is the id of the
+    /// card, so the class id is looked up in the table of heroes. For all other heroes, <c>duellist.Id</c> is already the class id.
     /// </summary>
     private int ClassOf(VSBattlePlayer duellist) =>
         duellist.UserId == 0 ? (int)duellist.Id : Realm.Tables.Get<HeroHeroTable>().findById((int)duellist.Id)!.Class;

@@ -3,7 +3,7 @@ using Hufu.LocalServer.Samples;
 
 namespace Hufu.LocalServer.Skills;
 
-/// <summary>Gives pages of skill books to the sample ruler, an advanced player who is used in tests.</summary>
+/// <summary>Gives pages of skill books to the sample player, who is used in tests and screenshots.</summary>
 internal static class SampleSkills
 {
     /// <summary>

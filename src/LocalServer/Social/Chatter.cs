@@ -12,11 +12,13 @@ internal static class Chatter
 
     public static void Answer(Player ruler, Player writer, string letter) => Say(ruler, Replies.To(letter), ChatAnswers.Channel.Private, writer.Id, writer);
 
-    /// <summary>Sends a chat line in this computer player's own style. In public, sends nothing if all suitable lines were used recently.</summary>
+    /// <summary>
+    /// Lets a computer player say something in the chat, in their own style. In public, they say nothing if all suitable lines were used recently.
+    /// </summary>
     /// <param name="ruler">The computer player.</param>
     /// <param name="topics">The topics to choose from.</param>
     /// <param name="channel">The chat channel.</param>
-    /// <param name="audience">Id of the country, guild or ruler that receives the line in this channel.</param>
+    /// <param name="audience">Id of the country, guild or player that receives the line; 0 if everybody receives it.</param>
     /// <param name="listener">The receiver of a private message; null in public.</param>
     private static void Say(Player ruler, Topic[] topics, ChatAnswers.Channel channel, ulong audience = 0, Player? listener = null)
     {

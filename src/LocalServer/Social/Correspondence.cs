@@ -23,7 +23,7 @@ internal sealed class Correspondence : RulerPart
     /// <summary>Latest message from each sender, by the sender's id.</summary>
     private readonly Dictionary<uint, string> texts = [];
 
-    /// <summary>Ids of the rulers that have got a friend request from this computer player. None of them gets a second one.</summary>
+    /// <summary>Ids of the players to whom this computer player has sent a friend request. None of them gets a second one.</summary>
     public HashSet<uint> Asked { get; } = [];
 
     public override uint Due => Earliest(letters.Values.Concat(requests.Values));

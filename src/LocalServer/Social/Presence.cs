@@ -4,7 +4,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Social;
 
 /// <summary>
-/// Whether a ruler is online, and when they last left. Computer players go online and offline at random. Friends are notified of every change.
+/// Whether a player is online, and when they last went offline. Computer players go online and offline at random. Friends are notified of every
+/// change.
 /// </summary>
 internal sealed class Presence : RulerPart
 {

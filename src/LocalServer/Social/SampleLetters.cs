@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>Gives friends and letters to the sample ruler, an advanced player for screenshots and tests.</summary>
+/// <summary>Gives friends and letters to the sample player, who is used in tests and screenshots.</summary>
 internal static class SampleLetters
 {
     private const int FriendCount = 4;

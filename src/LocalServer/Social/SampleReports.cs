@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>Creates battle reports from several weeks for the sample ruler, an advanced player for screenshots and tests.</summary>
+/// <summary>Gives older battle reports to the sample player, who is used in tests and screenshots.</summary>
 internal static class SampleReports
 {
     private const int Kept = 24;

@@ -48,7 +48,8 @@ internal static class Topics
 
     public static bool IsAtWar(Player ruler) => ruler.Realm.Get<Wars>().IsAtWar(ruler.Record.Force);
 
-    /// <summary>Returns the name, camp city and level of an online player from the ruler's country. Null if there is none.</summary>
+    /// <summary>Returns the name, camp city and level of a random online player from the computer player's country. Null if there is none.</summary>
+    /// <param name="ruler">The computer player who wants to talk about somebody.</param>
     /// <param name="isMeant">Returns whether a player may be chosen.</param>
     private static string[]? Neighbour(Player ruler, Func<Player, bool> isMeant) =>
         Any(ruler.Realm, ruler.Realm.Rulers.Present.Where(player => player.Record.Force == ruler.Record.Force && player.Record.CampCityId != 0 && isMeant(player)))

@@ -5,7 +5,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Teams;
 
-/// <summary>Sends out the teams of the sample ruler, an advanced player for screenshots and tests.</summary>
+/// <summary>Sets up the teams of the sample player, who is used in tests and screenshots.</summary>
 internal static class SampleTeams
 {
     /// <summary>Ids of the cities from which the first four teams are on their way home. The fifth team is already at home.</summary>

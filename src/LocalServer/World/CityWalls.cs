@@ -104,8 +104,8 @@ internal sealed class CityWalls : RealmPart
     }
 
     /// <summary>
-    /// Returns the hero class of a city's new governor, or 0 if there is none. The governor must belong to the city's country and govern no other
-    /// city. The city's original governor is preferred.
+    /// Returns the id of the hero who becomes a city's new governor, or 0 if there is none. The governor must belong to the city's country and govern
+    /// no other city. The city's original governor is preferred.
     /// </summary>
     private static uint GovernorFor(Realm realm, CityInfoAck city)
     {

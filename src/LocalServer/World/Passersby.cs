@@ -7,7 +7,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>Tells players which other rulers and teams are on the roads: on request, when they open the map, and when a team sets out.</summary>
+/// <summary>
+/// Tells a player's client which other players and marching teams it can show on the map. This happens on request, when the player opens the map, and
+/// when a team sets out.
+/// </summary>
 internal static class Passersby
 {
     [Answers(MessageId.ReqOnlineUsers)]
@@ -20,8 +23,8 @@ internal static class Passersby
     };
 
     /// <summary>
-    /// Sends the player a list of all other rulers and their marching teams. The client would only request this list after a minute, and its map
-    /// would be empty until then.
+    /// Sends the player a list of the other players on the map and their marching teams. The client would only request this list after a minute, and
+    /// its map would be empty until then.
     /// </summary>
     public static void Greet(Player player)
     {

@@ -6,8 +6,8 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// The ruler's own ride across the map. The client chooses the route and reports the progress. The server continues the ride while the player is in a
-/// battle or offline.
+/// The player's own ride across the map, without their teams. The client chooses the route and reports the progress. The server continues the ride
+/// while the player is in a battle or offline.
 /// </summary>
 internal sealed class RulerRide : RulerPart
 {

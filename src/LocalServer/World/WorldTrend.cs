@@ -35,8 +35,8 @@ internal sealed class WorldTrend : RealmPart
             if (began == 0 || Running is not { } stage)
                 return 0;
 
-            // A stage ends after LastTime days at the latest. If the country meets the targets sooner, the stage ends at that moment, but not before
-            // EarlyTime days have passed.
+            // Each stage of a country's development ends after LastTime days at the latest. If the country meets the targets sooner, the stage ends
+            // at that moment, but not before EarlyTime days have passed.
             return met == 0 ? AfterDays(stage.LastTime) : Math.Max(met, AfterDays(stage.EarlyTime));
         }
     }

@@ -1,7 +1,7 @@
 namespace Hufu.Game.Ui;
 
 /// <summary>The chapter that a biography page shows. Each chapter belongs to the story of a hero or to the history of a country.</summary>
-/// <param name="HeroClass">Class of the hero, or number of the country.</param>
+/// <param name="HeroClass">Id of the hero or country.</param>
 /// <param name="CurrentStep">Number of the chapter.</param>
 /// <param name="IsHeroBio">True for the story of a hero, false for the history of a country.</param>
 /// <param name="IsRecev">Whether the player has already reached the main ending of the chapter. Only used by the page that describes the

@@ -60,7 +60,7 @@ public static partial class NetHelper
     public static void reqRaffleHero(int poolId, int count) =>
         send(MessageId.ReqRaffleHero, new ReqRaffleHero { Id = (uint)poolId, Num = (uint)count });
 
-    /// <summary>Requests how many draws are left in each pool of heroes.</summary>
+    /// <summary>Requests when the player can next recruit random heroes for free.</summary>
     public static void reqRaffleHeroTimes() => send(MessageId.ReqRaffleHeroTimes, new ReqRaffleHeroTimes());
 
     public static void reqRecruitHero(int recruitId, Action<NetMessage>? callback) =>

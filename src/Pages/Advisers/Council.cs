@@ -25,7 +25,7 @@ internal static class Council
     public static ErrandKind? WorkIn(uint seat) =>
         Player.AgentData.Find(errand => errand.FieldPos() == seat) is { } errand ? ErrandKind.Of(errand.Type) : null;
 
-    /// <summary>Returns the player's own hero with this class id. If the player doesn't have this hero, returns the hero at level 1.</summary>
+    /// <summary>Returns the player's own card of this hero. If the player doesn't have the hero, returns a sample card at level 1.</summary>
     public static LocalHeroData Likeness(int heroClass) =>
         Player.IsGetHeroByClass(heroClass) ?? Util.localHero(0, HeroHeroTable.Instance.findByClass(heroClass)?.ID ?? 0, 1, 0);
 

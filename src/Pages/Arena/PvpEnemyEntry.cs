@@ -70,8 +70,8 @@ public sealed class PvpEnemyEntry : Component
 
     internal static HeroHeroData? CardOf(BattleEnemy general) => CardOf((int)general.Heroid);
 
-    /// <summary>Returns a hero's card, which is their row in the table of heroes.</summary>
-    /// <param name="id">Id of the card or of the hero's class. The servers send both kinds.</param>
+    /// <summary>Returns a hero's card, which is a row in the table of heroes.</summary>
+    /// <param name="id">Id of the card, or class id of the hero. The servers send both kinds.</param>
     internal static HeroHeroData? CardOf(int id) => HeroHeroTable.Instance.findById(id) ?? HeroHeroTable.Instance.findByClass(id);
 
     protected override void OnWake()

@@ -49,7 +49,7 @@ public sealed class MainButton : Component
     }
 
     /// <summary>
-    /// The row in which the button normally is. This stays the same while a lesson of the tutorial moves the button to the lesson's page.
+    /// The row of buttons to which this button belongs. This stays the same while a lesson of the tutorial moves the button to the lesson's page.
     /// </summary>
     public ButtonRow Row => field ??= Node.GetInParents<ButtonRow>()!;
 

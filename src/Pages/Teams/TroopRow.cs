@@ -62,7 +62,7 @@ public abstract class TroopRow : Component
         StateIcon.SetSprite(state.Icon);
     }
 
-    /// <param name="id">Id of a hero card or of a hero class.</param>
+    /// <param name="id">Id of the hero's card, or class id of the hero.</param>
     private static LocalHeroData? HeroOf(ulong id, uint level) =>
         id != 0 && (HeroHeroTable.Instance.findById((int)id) ?? HeroHeroTable.Instance.findByClass((int)id)) is { } card
             ? new LocalHeroData { BaseHeroData = card, HeroLevel = (int)level }

@@ -21,8 +21,7 @@ internal sealed partial class Career
     private BattleContent? battlefields;
 
     /// <summary>
-    /// Returns a team of up to five heroes of different classes, the strongest first. Each hero costs captain points, and the player's level limits
-    /// the total.
+    /// Returns a team of up to five different heroes, the strongest first. Each hero costs captain points, and the player's level limits the total.
     /// </summary>
     private static List<HeroInfo> LineUp(Player ruler)
     {
@@ -173,7 +172,7 @@ internal sealed partial class Career
     }
 
     /// <summary>
-    /// Draws a random hero if a draw is free or the player has at least 600 gold. Otherwise, tries to hire a hero in the tavern. Does this at most
+    /// Recruits a random hero if this is free or the player has at least 600 gold. Otherwise, tries to hire a hero in the tavern. Does this at most
     /// once in ten minutes.
     /// </summary>
     private bool Recruit()

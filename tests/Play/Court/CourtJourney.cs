@@ -17,7 +17,7 @@ public abstract class CourtJourney : CityJourney
     protected const string Visit = PAGE_CITY_MANSION_ACTION;
     protected const string Prize = PAGE_BAG_USE_ITEM;
 
-    /// <summary>Id of a hero class. This hero teaches charm, likes tea as a gift, and dislikes weapons.</summary>
+    /// <summary>Id of the hero Liu Bei, who teaches charm, likes tea as a gift, and dislikes weapons.</summary>
     protected const int LiuBei = 1;
 
     protected static int Gold => Player.SpecialMoney + Player.BindSpecialMoney;

@@ -12,8 +12,8 @@ public sealed class BackKeyTests : IDisposable
     public void Dispose() => game.Dispose();
 
     /// <summary>
-    /// Plays the tutorial from row <paramref name="first"/> to row <paramref name="last"/>, and presses the back key before each step. The tested
-    /// rows include a battle (row 8).
+    /// Plays the tutorial from lesson <paramref name="first"/> to lesson <paramref name="last"/>, and presses the back key each time before the
+    /// player does something. Lesson 8 includes a battle.
     /// </summary>
     [Theory]
     [InlineData(2, 3)]

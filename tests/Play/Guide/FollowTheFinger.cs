@@ -58,7 +58,8 @@ public sealed class FollowTheFinger(PlayedGame game)
     /// <summary>Whether the player has logged in and a scene of the game has been loaded.</summary>
     private static bool IsInGame => LoginUI.Instance == null && LevelLoader.Instance.LevelName is not ("" or "Login");
 
-    /// <summary>Follows the tutorial until the player has completed the given row of the tutorial table.</summary>
+    /// <summary>Follows the tutorial until the player has completed the given lesson.</summary>
+    /// <param name="row">Id of the lesson.</param>
     public void UntilDone(int row) => Until(() => TutorialSystem.Instance.LastId >= row);
 
     /// <summary>Follows the tutorial to its end.</summary>

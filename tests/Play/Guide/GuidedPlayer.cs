@@ -27,8 +27,9 @@ internal static class GuidedPlayer
         MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().FirstOrDefault(static page => page.PageName == "TutorialMiniWorldWarBattle") is { } lesson
             ? !lesson.ColliderObject.Active : null;
 
-    /// <summary>Starts the game with a new player, at the given row of the tutorial table.</summary>
-    /// <param name="track">Variant of the tutorial.</param>
+    /// <summary>Starts the game with a new player who has already completed all lessons of the tutorial before the given one.</summary>
+    /// <param name="row">Id of the lesson with which the player begins.</param>
+    /// <param name="track">Number of the tutorial's variant.</param>
     /// <param name="capital">Id of the capital of the player's country. 0 for any country.</param>
     public static FollowTheFinger BeginAt(this PlayedGame game, uint row, uint track = 1, uint capital = 0)
     {

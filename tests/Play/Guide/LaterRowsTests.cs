@@ -7,8 +7,8 @@ using Hufu.Pages.Items;
 namespace Hufu.Play.Tests.Guide;
 
 /// <summary>
-/// Tests the tutorial from its 16th section ("row") on. Each row must be able to start after the game was restarted. A player who only follows the
-/// tutorial must be able to finish the row.
+/// Tests lessons of the tutorial, from the 16th on. Each lesson must be able to start right after the player has entered the game. A player who only
+/// follows the tutorial must be able to finish the lesson.
 /// </summary>
 public sealed class LaterRowsTests : IDisposable
 {
@@ -23,8 +23,8 @@ public sealed class LaterRowsTests : IDisposable
     public void Dispose() => game.Dispose();
 
     /// <summary>
-    /// The rows to test, each with its track. A track is a variant of the tutorial. To test only some rows, list them in the environment variable
-    /// HUFU_ROWS. For example, 1:18,2:30 means row 18 of track 1 and row 30 of track 2.
+    /// The lessons to test, each with the number of the tutorial's variant to which it belongs. To test other lessons, list them in the environment
+    /// variable HUFU_ROWS. For example, "1:18,2:30" means lesson 18 of variant 1 and lesson 30 of variant 2.
     /// </summary>
     public static TheoryData<int, int> Rows
     {

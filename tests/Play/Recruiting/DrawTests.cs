@@ -19,7 +19,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     private const int Token = 1;
     private const int Ticket = 5070;
 
-    /// <summary>Id of the pool of heroes from which all players can draw.</summary>
+    /// <summary>Id of the hero pool that is open to players of all countries.</summary>
     private const int Realm = 1;
 
     private static uint Stones => Player.PlayerAttributeData.GetUserAttrValue(100024);

@@ -19,9 +19,7 @@ public sealed class TroopPageTests : TeamJourney
 {
     private const string Page = PAGE_TROOP_SETTING_UI;
 
-    /// <summary>
-    /// Ids of three hero classes. Heroes of these classes get a bonus if they are in the same team. The game calls such a bonus a fate.
-    /// </summary>
+    /// <summary>Ids of three heroes who get a bonus if they are in the same team. The game calls such a bonus a fate.</summary>
     private static readonly int[] brothers = [1, 2, 3];
 
     private TroopSettingUI page = null!;

@@ -6,9 +6,9 @@ using Hufu.Play.Tests.Guide;
 namespace Hufu.Play.Tests;
 
 /// <summary>Lets a <see cref="Wanderer"/>, a simulated player, take 150 random steps. Writes the steps to .build/wanderer-SEED.txt.</summary>
-/// <remarks>The environment variable HUFU_WANDER can change the test. Its format is "seed,steps,account". Add ",impostors" at the end to let the
-/// servers sometimes send false replies. The account "newcomer:VARIANT:ROW" is a new player who starts at this row of the tutorial. VARIANT is the
-/// number of the tutorial's variant.</remarks>
+/// <remarks>To change the test, set the environment variable HUFU_WANDER to "SEED,STEPS,ACCOUNT". SEED is the random seed, and STEPS is the number of
+/// steps. The account "newcomer:VARIANT:LESSON" is a new player who starts at this lesson in this variant of the tutorial; both are numbers. Add
+/// ",impostors" at the end to let the servers sometimes send false replies.</remarks>
 public sealed class WanderTests(ITestOutputHelper output)
 {
     [Fact]

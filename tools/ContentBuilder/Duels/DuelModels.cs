@@ -43,7 +43,7 @@ public static class DuelModels
     }
 
     /// <summary>
-    /// Cuts the ground or the armies around the duel into slices, like a cake. Adds each slice as its own model. The slices have no ink lines,
+    /// Cuts the ground or the armies around the duel into slices, like a cake. Adds each slice as its own model. The slices have no dark outlines,
     /// because these would make the distant armies look black.
     /// </summary>
     private static void AddSlices(Package package, string name, Solid whole, float reach)

@@ -4,7 +4,9 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Duels;
 
-/// <summary>Detailed shapes for the figures of duels, which are seen from close up. Each shape gets its own ink outline.</summary>
+/// <summary>
+/// Detailed shapes for the figures of duels, which are seen from close up. Each shape except <see cref="Leaf"/> gets its own dark outline.
+/// </summary>
 internal static class Shaping
 {
     private const int Sides = 10;

@@ -127,7 +127,7 @@ public static class Frames
         canvas.DrawPath(second, line);
     }
 
-    /// <summary>Draws a gold edge between two thin ink lines.</summary>
+    /// <summary>Draws a gold edge with a thin dark line on each side.</summary>
     public static void GoldEdge(SKCanvas canvas, SKPath shape, SKRect box, float width)
     {
         using var ink = Paints.Line(Palette.Ink.Fade(0.85f), width + 2.4f);

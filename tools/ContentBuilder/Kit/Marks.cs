@@ -213,7 +213,7 @@ public static class Marks
         Letters.Write(canvas, "H U F U", box.MidX, box.MidY + 146, new Style(Font.Title, 34, Palette.Gold), Align.Center);
     });
 
-    /// <summary>Draws a short word or number in large letters with an ink outline.</summary>
+    /// <summary>Draws a short word or number in large letters with a dark outline.</summary>
     public static Drawing Word(string text, float size, SKColor color)
     {
         var style = new Style(text.Any(c => c >= 0x2E80) ? Font.Brush : Font.Title, size, color.Lighter(0.5f))

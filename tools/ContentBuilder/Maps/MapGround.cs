@@ -6,7 +6,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Maps;
 
 /// <summary>
-/// The bottom layer of the painted world map: land with the color and the weave of silk, and water with an ink line along the shore.
+/// The bottom layer of the painted world map. It shows land and water, with a dark line along the shore. A fine pattern makes it look like woven
+/// silk.
 /// </summary>
 public sealed class MapGround
 {

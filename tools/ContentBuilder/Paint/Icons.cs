@@ -17,7 +17,7 @@ public static partial class Icons
 
     public static bool Has(string name) => Drawings.All.ContainsKey(name) || set.Value.TryGetProperty(name, out _);
 
-    /// <summary>Draws an icon that is lighter at the top. The ink outline keeps it readable on any background.</summary>
+    /// <summary>Draws an icon that is lighter at the top. A dark outline keeps it readable on any background.</summary>
     public static void Draw(SKCanvas canvas, string name, SKRect box, SKColor color, bool contour = true)
     {
         var path = Find(name);

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.People;
 
 /// <summary>
-/// The look of a hero. The portrait and the figure for duels are both drawn from it. No two heroes have the same combination of features.
+/// The face, clothes and weapon of a hero. The hero's portrait and the figure for duels are both made from this, so that they look alike.
 /// </summary>
 public sealed record HeroLook(Face Face, Brow Brow, Beard Beard, Headgear Headgear, Dress Dress, Weapon Weapon)
 {

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>Draws shapes with an ink outline, and with light from the upper left. The shapes are SVG paths, such as "M0,0 L10,0 Z".</summary>
+/// <summary>Draws shapes with a dark outline, and with light from the upper left. The shapes are SVG paths, such as "M0,0 L10,0 Z".</summary>
 public sealed partial class Pen(SKCanvas canvas)
 {
     public static readonly SKColor Ink = new(0x1E, 0x17, 0x19);

@@ -233,7 +233,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
             }
         }
 
-        // These houses and tents are only scenery outside the map, so remove their ink lines. Ink lines are for the objects that matter in the fight.
+        // Remove the dark outlines of these houses and tents, because they are only scenery outside the map. Facets with part 0 have no outlines.
         for (var i = first; i < s.Facets.Count; i++)
             s.Facets[i] = s.Facets[i] with { Part = 0 };
     }

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Solids;
 
 /// <summary>
-/// A triangle in a single color. The game draws an ink line where facets with different <c>Part</c> numbers meet. Facets with part 0 have no ink
-/// lines.
+/// A triangle in a single color. <c>Part</c> is the number of the model's part that it belongs to. The game draws a dark outline around each part,
+/// except around part 0.
 /// </summary>
 public readonly record struct Facet(Vector3 A, Vector3 B, Vector3 C, SKColor Color, int Part)
 {

@@ -26,7 +26,9 @@ public static class Figures
     private const float EnemyRed = 5;
     private const float TurbanYellow = 44;
 
-    /// <summary>The light for soldiers. It is brighter than the light for the land, because ink lines make a crowd of soldiers look dark.</summary>
+    /// <summary>
+    /// The light for soldiers. It is brighter than the light for the land, because the dark outlines make a crowd of soldiers look darker.
+    /// </summary>
     private static readonly Light sheetLight = new() { Sun = new(0.92f, 0.82f, 0.68f), Sky = new(0.76f, 0.8f, 0.88f), Ground = new(0.6f, 0.52f, 0.46f) };
 
     private sealed record Shot(Move Move, float Phase, int Side)

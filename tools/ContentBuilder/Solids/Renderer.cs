@@ -6,7 +6,9 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>Renders facets with flat colors, shadows, mist and ink lines. It is slow but precise, and needs no graphics card.</summary>
+/// <summary>
+/// Renders facets (triangles in a single color) with shadows, mist and dark outlines. It is slow but precise, and needs no graphics card.
+/// </summary>
 public sealed class Renderer(int width, int height, Camera camera, Light light)
 {
     private const int Samples = 2;
@@ -22,7 +24,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     /// <summary>Width and height of the shadow map in pixels. A small value is enough for small figures.</summary>
     public int ShadowSize { get; init; } = 4096;
 
-    /// <summary>Width of the ink lines, or 0 for no ink lines. The unit is a sample: each pixel is <see cref="Samples"/> samples wide.</summary>
+    /// <summary>Width of the dark outlines in samples, or 0 for no outlines. Each pixel is <see cref="Samples"/> samples wide.</summary>
     public int InkWidth { get; init; } = 1;
     public SKColor InkColor { get; init; } = new(0x1A, 0x1C, 0x1E);
     public float CornerRadius { get; init; } = 2.5f;
@@ -66,7 +68,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         return ToBitmap(pixels);
     }
 
-    /// <summary>Returns the part of the picture that contains facets or ink lines. The rest is empty and needs no calculation.</summary>
+    /// <summary>Returns the part of the picture that contains facets or their dark outlines. The rest is empty and needs no calculation.</summary>
     private SKRectI Drawn()
     {
         var left = columns;

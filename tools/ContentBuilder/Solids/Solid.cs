@@ -87,11 +87,11 @@ public sealed class Solid
         Facets.AddRange(sorted);
     }
 
-    /// <summary>Starts a new part. All shapes until the next call belong to it, and get a common ink outline.</summary>
+    /// <summary>Starts a new part of the model. All shapes that are added until the next call belong to it, and share one dark outline.</summary>
     public void Ink() => part = ++parts;
 
     /// <summary>
-    /// Call this before adding shapes that need no ink outline, for example land and water. It applies until the next call of <see cref="Ink"/>.
+    /// Call this before adding shapes that need no dark outline, for example land and water. It applies until the next call of <see cref="Ink"/>.
     /// </summary>
     public void NoInk() => part = 0;
 

@@ -156,7 +156,7 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
         }
     }
 
-    /// <summary>Builds four walls around the origin, with a gap for the entrance at the front. All walls share one ink outline.</summary>
+    /// <summary>Builds four walls around the origin, with a gap for the entrance at the front. All walls share one dark outline.</summary>
     public void Enclose(float w, float d, float gap, float h, SKColor wall, SKColor coping)
     {
         s.Ink();

@@ -36,7 +36,7 @@ public static class TownFiles
             A = Vector3.Transform(facet.A, intoGame), B = Vector3.Transform(facet.B, intoGame), C = Vector3.Transform(facet.C, intoGame),
         });
 
-        // Put all facets with ink lines (dark outlines) into one model. The game can then skip all other models when it draws the outlines.
+        // Put all facets with dark outlines into one model. The game can then skip all other models when it draws the outlines.
         var blocks = facets.GroupBy(facet => facet.Part != 0 ? "built" : $"{MathF.Round(facet.A.X / BlockSide)}_{MathF.Round(facet.A.Z / BlockSide)}");
         foreach (var block in blocks)
         {

@@ -223,7 +223,9 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Gl.BufferData(BufferTargetARB.UniformBuffer, (nuint)sizeof(SceneValues), &values, BufferUsageARB.StreamDraw);
     }
 
-    /// <summary>Ends drawing into the current render target. 3D scenes also get their final look here: smooth edges and ink outlines.</summary>
+    /// <summary>
+    /// Ends drawing into the current render target. If it shows a 3D scene, this also smooths the edges and adds the dark outlines.
+    /// </summary>
     public void Close()
     {
         if (open is { } target && openIsSampled)
@@ -268,8 +270,8 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     }
 
     /// <summary>
-    /// Draws the ink lines of the solid objects. Call this before drawing fire and mist, so that these also cover the lines. The depth buffer keeps
-    /// its content.
+    /// Draws the dark outlines of the opaque objects. Call this before drawing transparent effects such as fire and mist, so that these also cover
+    /// the outlines. The depth buffer keeps its content.
     /// </summary>
     private void DrawInk(RenderTarget target)
     {

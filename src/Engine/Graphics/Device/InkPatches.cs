@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>Finds the parts of a picture that need ink lines (dark outlines), so that all lines can be drawn in one call.</summary>
+/// <summary>Finds the parts of a picture that need dark outlines, so that all outlines can be drawn in one call.</summary>
 internal sealed class InkPatches
 {
     private const int Tile = 8;
 
-    /// <summary>How far the ink lines of an object can extend beyond its edge, in pixels.</summary>
+    /// <summary>How far the dark outline of an object can extend beyond its edge, in pixels.</summary>
     private const int Margin = 4;
 
     /// <summary>
-    /// If at least this share of the picture needs ink lines, the whole picture is processed as one large rectangle. That is faster than many small
-    /// ones.
+    /// If at least this share of the picture needs dark outlines, the whole picture is processed as one large rectangle. That is faster than many
+    /// small ones.
     /// </summary>
     private const float MostMarked = 0.8f;
 
@@ -56,8 +56,8 @@ internal sealed class InkPatches
     }
 
     /// <summary>
-    /// If most of the picture is marked for ink lines, marks the rest too, because one large rectangle is drawn faster than many small ones. Returns
-    /// whether the whole picture is marked now.
+    /// Marks the whole picture if most of it is already marked for dark outlines, because one large rectangle is drawn faster than many small ones.
+    /// Returns whether the whole picture is marked now.
     /// </summary>
     public bool TakeAll()
     {
@@ -67,7 +67,9 @@ internal sealed class InkPatches
         return true;
     }
 
-    /// <summary>Returns rectangles that cover all parts of the picture that need ink lines. Their coordinates are from -1 to 1.</summary>
+    /// <summary>
+    /// Returns rectangles that cover all parts of the picture that need dark outlines. Their coordinates go from -1 to 1 across the picture.
+    /// </summary>
     public DrawList Cover(Material look)
     {
         patches.Clear();

@@ -12,7 +12,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Number of samples per pixel for objects that never move. More samples make their edges smoother.</summary>
     private const int Samples = 4;
 
-    /// <summary>If a picture has more rows of pixels than this, its ink lines (dark outlines) are drawn thicker.</summary>
+    /// <summary>Pictures that are taller than this number of pixels get thicker dark outlines.</summary>
     private const int MostLinesForFineInk = 1619;
 
     /// <summary>While the camera moves, a smaller picture is drawn and scaled up. This is its size relative to the full picture.</summary>
@@ -39,7 +39,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private GpuTarget kept = null!;
 
     /// <summary>
-    /// A picture of the solid objects without their ink lines (dark outlines). The lines are added when this picture is copied to the final one.
+    /// A picture of the opaque objects without their dark outlines. The outlines are added when this picture is copied to the final one.
     /// </summary>
     private GpuTarget solid = null!;
 
@@ -235,9 +235,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         painter.Draw(camera.List, moving, end);
     }
 
-    /// <summary>
-    /// Draws the solid objects of a list and returns their number. Solid objects come before transparent objects in the drawing order.
-    /// </summary>
+    /// <summary>Draws the opaque objects of a list and returns their number. They come before the transparent objects in the drawing order.</summary>
     private int Solids(DrawList list)
     {
         var end = painter.FindClear(list);
@@ -245,9 +243,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         return end;
     }
 
-    /// <summary>Marks the parts of the picture where solid objects are. <see cref="DrawInk"/> only draws in these parts.</summary>
-    /// <param name="solidCount">Number of solid objects in the list. They come first in the drawing order.</param>
-    /// <param name="onlyOutlined">Whether to ignore objects without outlines.</param>
+    /// <summary>Marks the parts of the picture where opaque objects are. <see cref="DrawInk"/> only draws in these parts.</summary>
+    /// <param name="solidCount">Number of opaque objects in the list. They come first in the drawing order.</param>
+    /// <param name="onlyOutlined">Whether to ignore objects without dark outlines.</param>
     private void Mark(DrawList list, int solidCount, in SceneValues scene, bool onlyOutlined)
     {
         for (var place = 0; place < solidCount; place++)
@@ -259,8 +257,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>
-    /// Draws the solid objects with dark outlines ("ink lines") on the target. The objects are copied from the picture <see cref="solid"/>. Only
-    /// draws in marked areas (see <see cref="Mark"/>).
+    /// Copies the opaque objects from the picture <see cref="solid"/> to the target, and adds their dark outlines. Only draws in marked parts of the
+    /// picture (see <see cref="Mark"/>).
     /// </summary>
     private void DrawInk(Material look, GpuTarget target, float size)
     {

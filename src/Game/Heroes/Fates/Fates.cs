@@ -20,7 +20,7 @@ public static class Fates
         return texts;
     }
 
-    /// <summary>Returns the other hero classes that the fate needs besides the given one.</summary>
+    /// <summary>Returns the other heroes that the fate needs besides the given one.</summary>
     public static List<HeroHeroClassData> PartnersOf(this EffectFateData fate, int heroClass) =>
         [.. fate.HeroIds.Where(id => id != 0 && id != heroClass).Select(HeroHeroClassTable.Instance.findById).OfType<HeroHeroClassData>()];
 

@@ -18,7 +18,7 @@ public static class SkillShelf
         /// <summary>Whether the skill triggers by itself.</summary>
         public bool IsPassive => HeroSkillSkillModelTable.Instance.findById(skill.SkillModel) is { Trigger: not 0 };
 
-        /// <summary>Whether only certain hero classes can learn the skill.</summary>
+        /// <summary>Whether only certain heroes can learn the skill.</summary>
         public bool IsReserved => skill.SkillLearnType == ForSomeClasses;
 
         public int BookId => skill.ID + Util.SkillBook;
@@ -45,8 +45,8 @@ public static class SkillShelf
     ];
 
     /// <summary>
-    /// Returns the books of skills that the hero doesn't have yet. Books that are reserved for certain hero classes come last, because this hero may
-    /// not be able to use them. If the hero already has a unique skill, the books of other unique skills are left out.
+    /// Returns the books of skills that the hero doesn't have yet. Books that only certain heroes can use come last, because this hero may not be one
+    /// of them. If the hero already has a unique skill, the books of other unique skills are left out.
     /// </summary>
     public static List<LocalPropData> ToLearn(LocalHeroData hero)
     {

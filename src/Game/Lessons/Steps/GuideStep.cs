@@ -244,10 +244,10 @@ public abstract class GuideStep : TutorialActionDialog
     }
 
     /// <summary>
-    /// Tells the server that the player has finished the current tutorial row (a series of steps), and waits for the reply. If the connection is lost
-    /// and restored in the meantime, sends the report again unless the server has already recorded it.
+    /// Tells the server that the player has finished the current lesson of the tutorial, and waits for the reply. If the connection is lost and
+    /// restored in the meantime, sends the report again unless the server has already recorded it.
     /// </summary>
-    /// <param name="choice">The option that the player has chosen in this row, if there were several.</param>
+    /// <param name="choice">What the player has chosen in this lesson, for example the id of a city; 0 if there was no choice.</param>
     protected Wait Report(int choice = 0)
     {
         isAnswered = false;

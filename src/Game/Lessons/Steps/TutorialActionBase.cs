@@ -28,7 +28,7 @@ public abstract class TutorialActionBase : Component
     /// <summary>Whether the step can't be aborted.</summary>
     public bool IsBanBreak { get; set; }
 
-    /// <summary>True if the player has done something else than the step expects, so that the current tutorial row has to restart.</summary>
+    /// <summary>Whether the current lesson has to restart, because the player did something other than this step asks for.</summary>
     public bool IsStrayed { get; protected set; }
 
     protected bool IsBroken { get; set; }

@@ -20,7 +20,7 @@ public class TutorialActionDialog : TutorialActionBase
     /// <summary>Localization keys of the lines.</summary>
     public string[] Dialog { get; set; } = [];
 
-    /// <summary>The speaker of each line. The value "hero" stands for the hero whose class id is in <see cref="HeroId"/>.</summary>
+    /// <summary>The speaker of each line. The value "hero" means the hero whose id is in <see cref="HeroId"/>.</summary>
     public string[] Paint { get; set; } = [];
 
     public int HeroId { get; set; }

@@ -70,7 +70,9 @@ public sealed partial class UITipsActive
 
     public void GetReChargeOpenShop3() => CheckRechargeShop(2);
 
-    /// <summary>Updates the red dot for lucky draws, which is shown while the player has a draw left.</summary>
+    /// <summary>
+    /// Updates the red dot for the lucky draw, an event in which players win random prizes. The dot is shown while the player has tries left.
+    /// </summary>
     public void GetSprintDrawTips() => GetAttr(SVR_DAY_LUCK_DRAW_CONSUM, () => Ask(MessageId.CSLuckDraw, null, (SCLuckDraw drawn) =>
     {
         var (gold, money) = Parameter(ActivityParameter.LUCKDRAW_SCORE_NUM)?.Split(';') is [var first, _, var third]

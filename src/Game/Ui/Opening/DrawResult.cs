@@ -4,11 +4,11 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The heroes that the player has won in a draw, for the result page.</summary>
+/// <summary>The heroes that the player has won in a hero draw, for the result page.</summary>
 /// <param name="Heroes">The heroes, in the order in which the page shows them.</param>
-/// <param name="IsShowContinue">Whether the player can draw again from the result page.</param>
-/// <param name="PoolId">The pool from which the player has drawn. The page shows its price and extra award. <see cref="NoPool"/> if the heroes don't
-/// come from a pool.</param>
+/// <param name="IsShowContinue">Whether the player can start another hero draw from the result page.</param>
+/// <param name="PoolId">Id of the hero pool from which the heroes come. The page shows the price of another hero draw from this pool, and the extra
+/// award. <see cref="NoPool"/> if the player used a hero ticket; the page then shows neither.</param>
 public sealed record DrawResult(IReadOnlyList<LocalHeroData> Heroes, bool IsShowContinue, int PoolId)
 {
     public const string Page = PAGE_FEAST_RESULT;
@@ -18,7 +18,7 @@ public sealed record DrawResult(IReadOnlyList<LocalHeroData> Heroes, bool IsShow
     public const string Seen = Const.UIEvents.EVENT_BUILDING_CITY_STREET_TAVERN_FEAST_HIDE_FEAST_RESULT;
 
     /// <summary>Opens the result page. The caller must close the page when it receives <see cref="Seen"/>.</summary>
-    /// <param name="drawn">Ids of the drawn heroes.</param>
+    /// <param name="drawn">Ids of the heroes that the player has won.</param>
     public static void Show(IEnumerable<ulong> drawn, int poolId, bool isShowContinue)
     {
         var heroes = drawn.Select(static uid => Player.GetHeroByUid((long)uid)).OfType<LocalHeroData>().ToList();

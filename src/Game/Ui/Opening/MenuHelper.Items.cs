@@ -142,7 +142,7 @@ public static partial class MenuHelper
             if (args is not Const.CityStreetFeastResult result)
                 return;
 
-            // Only react to draws with a ticket. The same event is also sent after a draw in the tavern.
+            // Continue only if the player got the hero with a ticket. The same event is also sent after other hero draws.
             var isFromTicket = result.obj.Get<MenuPanel>()?.InitialData is DrawResult { PoolId: DrawResult.NoPool };
             if (!isFromTicket)
                 return;

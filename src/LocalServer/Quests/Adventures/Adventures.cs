@@ -43,7 +43,7 @@ internal sealed class Adventures : RulerPart
 
     public static bool Suits(NewAdvEventRow row, Player player) => row.LvLimit[0] <= player.Record.Level && player.Record.Level <= row.LvLimit[^1];
 
-    /// <summary>Returns the class of the hero who challenges the player to a duel; 0 if the adventure isn't a duel.</summary>
+    /// <summary>Returns the id of the hero who challenges the player to a duel; 0 if the adventure isn't a duel.</summary>
     public static int DuellistOf(NewAdvEventRow row) => row.SubType == NewAdvEventSubType.SINGLE_HANDED ? row.EnemyTeam : 0;
 
     public NewAdvEventRow Row(NewAdvEventData adventure) => Realm.Tables.Get<NewAdvEventTable>().findById(adventure.Eid)!;
@@ -109,7 +109,8 @@ internal sealed class Adventures : RulerPart
     }
 
     /// <summary>
-    /// Returns the hero class of the opponent in an adventure's duel. Refuses the request if the adventure isn't a duel or isn't open any more.
+    /// Returns the id of the hero that the player fights in an adventure's duel. Refuses the request if the adventure isn't a duel or isn't open any
+    /// more.
     /// </summary>
     public uint Challenge(int giver, int id) => Row(Waiting(giver, id)) is { SubType: NewAdvEventSubType.SINGLE_HANDED } row
         ? (uint)row.EnemyTeam

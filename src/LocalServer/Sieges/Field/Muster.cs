@@ -16,7 +16,7 @@ internal static class Muster
     private const uint LevelOfGenerals = 30;
 
     /// <summary>
-    /// Class ids of the heroes Dong Zhuo and Zhang Jiao. These two don't take part in wars, because the game's prologue tells of their deaths.
+    /// Ids of the heroes Dong Zhuo and Zhang Jiao. These two don't take part in wars, because the game's prologue tells of their deaths.
     /// </summary>
     private static readonly int[] fallen = [27, 30];
 

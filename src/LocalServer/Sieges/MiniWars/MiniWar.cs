@@ -12,7 +12,7 @@ using WorldWarInfo = Shareproto.WorldWarInfo;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// A ruler's current mini war: a siege in which no other player takes part. Copies of the ruler's teams fight in it at full strength. The teams
+/// A player's current mini war: a siege in which no other player takes part. Copies of the player's teams fight in it at full strength. The teams
 /// themselves lose no soldiers.
 /// </summary>
 internal sealed class MiniWar : RulerPart

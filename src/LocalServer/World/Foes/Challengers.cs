@@ -38,7 +38,7 @@ internal sealed partial class Challengers : RulerPart
     }
 
     /// <summary>
-    /// Returns the class of the hero who has challenged the player to a duel. Refuses the request if the duel doesn't exist or is already over.
+    /// Returns the id of the hero who has challenged the player to a duel. Refuses the request if the duel doesn't exist or is already over.
     /// </summary>
     /// <param name="id">Id of the challenge.</param>
     public uint Duellist(ulong id) => Find(Player, id) is { Type: Duel, Result: 0 } hero ? hero.Heroclass : throw new Refusal(ErrorCode.NoTimes);

@@ -6,7 +6,7 @@ namespace Hufu.Game.Core;
 /// <content>The frames, marks and colours for star grades and qualities.</content>
 public static partial class Const
 {
-    /// <summary>Returns the star grade that heroes of this class start with.</summary>
+    /// <summary>Returns the star grade that a hero starts with.</summary>
     public static int GetHeroRealStar(int classId) => HeroHeroClassTable.Instance.findById(classId)?.BaseStar ?? 3;
 
     public static string GetHeroFrameByStar(int star) => $"HeroFrame_{MetalOf(star)}";

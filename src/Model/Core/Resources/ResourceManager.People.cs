@@ -9,7 +9,7 @@ public sealed partial class ResourceManager
     /// <summary>Name of the painting that replaces a missing one.</summary>
     private const string Stranger = "hero0";
 
-    /// <summary>Paths of paintings by hero class. They are cached because scrolling lists of heroes need them all the time.</summary>
+    /// <summary>The path of each hero's painting. The paths are cached because scrolling lists of heroes need them all the time.</summary>
     private readonly Dictionary<int, string> paintPathsByClass = [];
 
     private static PaintPaintData? FirstPlayerPortrait => Portrait(PlayerPlayerTable.Instance.find(static _ => true)?.PaintID);
@@ -54,7 +54,8 @@ public sealed partial class ResourceManager
         KeepAsync(AssetBundleManager.FindBundleOf(path), path, done);
     }
 
-    /// <summary>Returns the icon of the hero's class, even if this hero has its own painting.</summary>
+    /// <summary>Returns the icon of a hero. All cards of the same hero have the same icon, even if their paintings differ.</summary>
+    /// <param name="heroId">Id of the hero's card.</param>
     public static Texture? getHeroIconById(int heroId) => getHeroIconByClass(ClassOf(heroId));
 
     public static void getHeroIconById(int heroId, Action<Texture?> done) => getHeroIconByClass(ClassOf(heroId), done);

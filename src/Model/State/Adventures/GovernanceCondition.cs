@@ -7,7 +7,7 @@ namespace Hufu.Game.State;
 /// A condition for the heroes that the player sends on a governance task. Either a certain hero must be among them, or all must have a certain sex,
 /// or their values for an attribute must add up to a minimum.
 /// </summary>
-/// <param name="Value">The required hero class, sex or sum, depending on <paramref name="Kind"/>.</param>
+/// <param name="Value">The id of the required hero, the required sex or the required sum, depending on <paramref name="Kind"/>.</param>
 /// <param name="Points">The score if the condition is met. Not used for sums, where the score depends on how high the sum is.</param>
 public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Value, int Points)
 {

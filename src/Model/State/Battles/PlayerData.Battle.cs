@@ -34,8 +34,8 @@ public sealed partial class PlayerData
     public int EnemyTitleId { get; set; }
 
     /// <summary>
-    /// The hero classes that the opponent in the arena has activated in their atlas (a collection of heroes). Each of these classes gives the
-    /// opponent's heroes a bonus.
+    /// Ids of the heroes that the opponent in the arena has activated in their atlas (a catalog of all heroes). Each activated hero gives a bonus to
+    /// the opponent's heroes.
     /// </summary>
     public int[] EnemyAtlas { get; set; } = [];
 

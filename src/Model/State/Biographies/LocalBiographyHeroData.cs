@@ -4,14 +4,14 @@ using Shareproto;
 
 namespace Hufu.Game.State;
 
-/// <summary>The biography of a hero class, with its unlocked and finished chapters.</summary>
+/// <summary>The biography of a hero, with its unlocked and finished chapters.</summary>
 public sealed class LocalBiographyHeroData
 {
     private bool isSynced;
 
     /// <summary>Creates the biography from the design tables, without any progress.</summary>
-    /// <param name="chapters">The chapters of this hero class.</param>
-    /// <param name="actions">The actions (dialogs, battles and so on) in the biographies of all heroes, by hero class and chapter.</param>
+    /// <param name="chapters">The chapters of this hero's biography.</param>
+    /// <param name="actions">The actions (dialogs, battles and so on) in the biographies of all heroes, by hero and chapter.</param>
     public LocalBiographyHeroData(
         int heroClass, IEnumerable<BiographyHeroChapterData> chapters, ILookup<(int Hero, int Chapter), BiographyStepsData> actions)
     {
@@ -102,7 +102,7 @@ public sealed class LocalBiographyHeroData
     public void calculateProgress() =>
         BioHeroProgress = Steps.Count == 0 ? 0 : (float)Steps.Values.Count(static chapter => chapter.IsMainBranchComplete) / Steps.Count;
 
-    /// <summary>Returns how close the player is to the first friendship level with a hero class, from 0 to 1.</summary>
+    /// <summary>Returns how close the player is to the first friendship level with a hero, from 0 to 1.</summary>
     public static float getHeroFriendshipPercent(int heroClass)
     {
         if (Player.GetHeroFriendshipByClass(heroClass) is not { } friendship)

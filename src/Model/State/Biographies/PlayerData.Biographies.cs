@@ -29,7 +29,7 @@ public sealed partial class PlayerData
     public bool IsBioHero { get; set; } = true;
 
     /// <summary>
-    /// Id of the hero class whose biography contains the current battle. If <see cref="IsBioHero"/> is false, this is the id of a country instead.
+    /// Id of the hero whose biography contains the current battle. If <see cref="IsBioHero"/> is false, this is the id of a country instead.
     /// </summary>
     public int BattleBioHeroClass { get; set; }
 
@@ -43,7 +43,7 @@ public sealed partial class PlayerData
     public int BattleBioHeroStepNextAction { get; set; }
 
     /// <summary>
-    /// Returns the unlocked biographies first, then the locked ones, then heroes without a biography. Each group is sorted by class.
+    /// Returns the unlocked biographies first, then the locked ones, then heroes without a biography. Each group is sorted by the heroes' ids.
     /// </summary>
     public List<LocalBiographyHeroData> GetBioHeros() =>
     [

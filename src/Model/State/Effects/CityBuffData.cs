@@ -7,7 +7,8 @@ public sealed record CityBuffData(EffectData.BuffType Type, int[] BuffId)
     public int CityId { get; init; }
 
     /// <summary>
-    /// Id of the hero class, if the bonus comes from an adviser or from the atlas (the player's collection of heroes). -1 for other bonuses.
+    /// Id of the hero who gives the bonus, either as an adviser or through the atlas (a catalog of all heroes). -1 if the bonus doesn't come from a
+    /// hero.
     /// </summary>
     public int ClassId { get; init; } = -1;
 

@@ -36,8 +36,7 @@ public sealed partial class EffectData
     }
 
     /// <summary>
-    /// Adds the effects of fates to a hero. A fate is a bonus for heroes of certain classes. It is active if all of these classes take part in the
-    /// battle.
+    /// Adds the effects of a hero's fates. A fate is a bonus for certain heroes. It is active if all of them fight on the same side of the battle.
     /// </summary>
     /// <param name="heros">All heroes on this side of the battle.</param>
     /// <param name="index">Index of the hero who gets the effects.</param>
@@ -71,8 +70,12 @@ public sealed partial class EffectData
         }
     }
 
-    /// <summary>Adds the bonuses from the atlas, the collection of hero classes that each player has.</summary>
-    /// <param name="classIds">The hero classes that the hero's owner has activated in the atlas.</param>
+    /// <summary>
+    /// Adds the bonuses that a hero gets from the atlas, a catalog of all heroes. Each hero that a player has activated there gives a bonus to all of
+    /// this player's heroes.
+    /// </summary>
+    /// <param name="heroData">The hero who gets the bonuses.</param>
+    /// <param name="classIds">Ids of the heroes that the player has activated in the atlas.</param>
     public void AddAtlasEffect(LocalHeroData heroData, IEnumerable<int> classIds)
     {
         foreach (var classId in classIds)

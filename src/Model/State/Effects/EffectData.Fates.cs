@@ -2,8 +2,8 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <content>Fates: bonuses for heroes of certain classes who are in the same team or formation. Also the bonuses from offices and from the atlas,
-/// which is the player's collection of hero classes.</content>
+/// <content>Fates: bonuses for certain heroes who are in the same team or formation. Also the bonuses from offices and from the atlas, which is a
+/// catalog of all heroes.</content>
 public sealed partial class EffectData
 {
     /// <summary>Index of the player's attacking formation in the arena.</summary>
@@ -16,10 +16,10 @@ public sealed partial class EffectData
     public List<EffectFateData> GetFateBuffsData(LocalHeroData data) =>
         HeroHeroTable.Instance.findById(data.BaseHeroData.ID) is { } card ? GetBaseFateDataByClass([card.Class]) : [];
 
-    /// <summary>Returns the fates of the given hero classes, without duplicates.</summary>
+    /// <summary>Returns the fates of the given heroes, without duplicates. A fate is a bonus for certain heroes in the same team.</summary>
     public List<EffectFateData> GetFateDataByIndex(IEnumerable<int> heroClasses) => [.. GetBaseFateDataByClass(heroClasses).DistinctBy(static fate => fate.ID)];
 
-    /// <summary>Returns the fates of the given hero classes. The list can contain duplicates.</summary>
+    /// <summary>Returns the fates of the given heroes. If several of them have the same fate, the list contains it several times.</summary>
     public List<EffectFateData> GetBaseFateDataByClass(IEnumerable<int> classes)
     {
         var fates = new List<EffectFateData>();
@@ -35,8 +35,8 @@ public sealed partial class EffectData
         return fates;
     }
 
-    /// <summary>Returns whether there is a hero of each required class.</summary>
-    /// <param name="classids">The required classes. 0 is ignored.</param>
+    /// <summary>Returns whether a group contains all of the required heroes.</summary>
+    /// <param name="classids">Class ids of the required heroes. 0 is ignored.</param>
     public static bool isContainList(IEnumerable<LocalHeroData?> heros, int[] classids)
     {
         var missing = classids.Count(static id => id != 0);
@@ -57,11 +57,11 @@ public sealed partial class EffectData
     public List<int> GetPvpTeamIndex(long uid) => [.. GroupsOf(FateTeamType.PVP, uid)];
 
     /// <summary>
-    /// Finds heroes of the given classes in the player's teams or formations. Returns each hero with the index of their team or formation. A hero in
-    /// several formations is returned once for each of them.
+    /// Finds the given heroes in the player's teams or formations. Returns each hero with the index of their team or formation. A hero in several
+    /// formations is returned once for each of them.
     /// </summary>
     /// <param name="type">The type of teams or formations to search.</param>
-    /// <param name="heroIds">Ids of hero classes. 0 is ignored.</param>
+    /// <param name="heroIds">Class ids of the heroes. 0 is ignored.</param>
     public List<HeroEffectFateData> getDataByHeroIdIndex(FateTeamType type, int[] heroIds)
     {
         var places = new List<HeroEffectFateData>();
@@ -80,8 +80,8 @@ public sealed partial class EffectData
         return places;
     }
 
-    /// <summary>Returns whether a team or formation contains heroes of all the given classes.</summary>
-    /// <param name="heroIds">Ids of hero classes. 0 is ignored.</param>
+    /// <summary>Returns whether a team or formation contains all of the given heroes.</summary>
+    /// <param name="heroIds">Class ids of the heroes. 0 is ignored.</param>
     /// <param name="curIndex">Index of the team or formation.</param>
     public bool GetIsTeamIn(int[] heroIds, FateTeamType type, int curIndex) =>
         type != FateTeamType.None

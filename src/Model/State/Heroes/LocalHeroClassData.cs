@@ -42,7 +42,7 @@ public sealed class LocalHeroClassData
 
     public HeroClassState State { get; set; }
 
-    /// <summary>The table row of the hero class. An empty row if the table doesn't contain the class.</summary>
+    /// <summary>The hero's table row. If the table doesn't contain the hero, this is an empty row.</summary>
     [AllowNull]
     public HeroHeroClassData BaseHeroData { get; set => field = value ?? nobody; } = nobody;
 

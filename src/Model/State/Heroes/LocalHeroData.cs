@@ -43,9 +43,7 @@ public sealed partial class LocalHeroData : IHeroAttributes
     /// <summary>If this hero is an opponent from the enemy table, the id of their row there. Otherwise 0.</summary>
     public int EnemyDataId { get; private set; }
 
-    /// <summary>
-    /// The hero's card, which is a row of the table of heroes. If the table doesn't contain the card, this is an empty row without a hero class.
-    /// </summary>
+    /// <summary>The hero's card, which is a row of the table of heroes. If the table doesn't contain the card, this is an empty row.</summary>
     [AllowNull]
     public HeroHeroData BaseHeroData
     {

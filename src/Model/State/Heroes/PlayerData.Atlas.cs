@@ -5,26 +5,26 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The atlas: a collection of the hero classes that the player has owned. Each class gives a bonus after the player has activated
-/// it.</content>
+/// <content>The atlas: a catalog of all heroes. The player can activate each hero that they have ever owned. Each activated hero gives a
+/// bonus.</content>
 public sealed partial class PlayerData
 {
     private const int FirstOwned = 0;
 
     /// <summary>
-    /// Raised when the player gets a new hero class, or activates a class in the atlas to receive its bonus. Passes the class, and true if the class
-    /// is new or false if it was activated.
+    /// Raised when the player gets a hero for the first time, or activates a hero in the atlas to receive a bonus. Passes the hero's id, and true if
+    /// the hero is new or false if the hero was activated.
     /// </summary>
     public Notice<int, bool> OnGetNewHeroOrActiveHero { get; } = new();
 
-    /// <summary>All hero classes that the player owns or has owned before.</summary>
+    /// <summary>Ids of all heroes that the player owns or has owned before.</summary>
     public List<int> FirstHaveHeros { get; } = [];
 
-    /// <summary>The hero classes that the player has activated in the atlas.</summary>
+    /// <summary>Ids of the heroes that the player has activated in the atlas.</summary>
     public List<int> ActiveHeros { get; } = [];
 
     /// <summary>
-    /// The hero class that the player has just activated in the atlas to receive its bonus. Reset to 0 when the atlas page has shown the activation.
+    /// Id of the hero that the player has just activated in the atlas to receive a bonus. Reset to 0 when the atlas page has shown the activation.
     /// </summary>
     public int CurActivationHeroClassId { get; set; }
 

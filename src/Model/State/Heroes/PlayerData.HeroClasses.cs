@@ -5,7 +5,7 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's data for each hero class, for example friendship. All versions of a hero have the same class.</content>
+/// <content>The player's data about each hero, for example friendship. All cards of the same hero share this data.</content>
 public sealed partial class PlayerData
 {
     private readonly Dictionary<int, HeroLearnCDData> lessons = [];
@@ -13,19 +13,18 @@ public sealed partial class PlayerData
 
     public Notice<List<HeroFriendshipData>> OnHeroFriendshipChanged { get; } = new();
 
-    /// <summary>Raised when the player has gained or lost souls of heroes. Receives the classes of these heroes.</summary>
+    /// <summary>Raised when the player has gained or lost souls of heroes. Receives the ids of these heroes.</summary>
     public Notice<List<int>> OnGeneralSoulChanged { get; } = new();
 
     /// <summary>
-    /// Raised when the server has sent how long some heroes need to rest before they can teach the player again. Receives the classes of these
-    /// heroes.
+    /// Raised when the server has sent how long some heroes need to rest before they can teach the player again. Receives the ids of these heroes.
     /// </summary>
     public Notice<List<int>> OnHeroLearnCDChanged { get; } = new();
 
     /// <summary>Raised when the server has sent which heroes of a tavern the player has hired.</summary>
     public Notice OnRecruitStatusChanged { get; } = new();
 
-    /// <summary>The player's friendship with each hero class.</summary>
+    /// <summary>The player's friendship with each hero.</summary>
     public Dictionary<int, HeroFriendshipData> HeroFriendship { get; } = [];
 
     /// <summary>
@@ -34,7 +33,7 @@ public sealed partial class PlayerData
     /// </summary>
     public List<HeroFriendshipData> GetFriendshipList { get; } = [];
 
-    /// <summary>Number of souls that the player has of each hero class. Enough souls of a class can be exchanged for a hero.</summary>
+    /// <summary>Number of souls that the player has of each hero. Enough souls can be exchanged for the hero.</summary>
     public Dictionary<int, GeneralSoulData> GeneralSoul { get; } = [];
 
     public bool ReqFriendship { get; private set; }

@@ -33,7 +33,7 @@ public sealed partial class PlayerData
     /// </summary>
     public List<int> GetHeroList { get; } = [];
 
-    /// <summary>Hero classes that the player got for the first time and that no page has presented yet.</summary>
+    /// <summary>Ids of new heroes that no page has presented yet. A hero isn't new if the player already has another card of the same hero.</summary>
     public HashSet<int> UnseenClasses { get; } = [];
 
     /// <summary>Id of the hero card that the player chose at the start of the game.</summary>
@@ -43,10 +43,12 @@ public sealed partial class PlayerData
 
     public LocalHeroData? GetHeroByUid(long uid) => OnHeroesChanged.Of(heroesByUid).GetValueOrDefault(uid);
 
-    /// <summary>Returns one of the player's heroes of this class, or null if there is none.</summary>
+    /// <summary>Returns one of the player's cards of this hero, or null if there is none.</summary>
     public LocalHeroData? IsGetHeroByClass(int classid) => OnHeroesChanged.Of(heroes).Find(hero => hero.BaseHeroData.Class == classid);
 
-    /// <summary>Returns whether the player has a hero of the same class as this card. The card is then only useful for promoting that hero.</summary>
+    /// <summary>
+    /// Returns whether the player already has the hero on this card. Another card of the same hero is only useful for promoting the hero.
+    /// </summary>
     public bool IsServing(int cardId) => HeroHeroTable.Instance.findById(cardId) is { } card && IsGetHeroByClass(card.Class) != null;
 
     public List<LocalHeroData> GetHeroesByClass(int classId) => OnHeroesChanged.Of(heroes).FindAll(hero => hero.BaseHeroData.Class == classId);

@@ -32,7 +32,7 @@ public static partial class Util
         HeroExp = Math.Clamp(exp, 0, Math.Max(0, HeroLevelUpTable.Instance.findByLevel(level)?.Exp ?? 0)),
     };
 
-    /// <summary>Returns the heroes that the player can draw from a pool. Each has all skills that it can ever unlock.</summary>
+    /// <summary>Returns the heroes that the player can win in a hero draw from a pool. Each hero has all skills that they can ever unlock.</summary>
     public static List<LocalHeroData> GetPoolHerosByPoolId(int poolId)
     {
         var heroes = new List<LocalHeroData>();
@@ -82,7 +82,7 @@ public static partial class Util
         image.Uv = new Rect(paint.X1, paint.Y1, paint.Ratio1, paint.Ratio1);
     }
 
-    /// <summary>Returns the name of the frame around a hero's card. For class 0, returns the frame of an empty place.</summary>
+    /// <summary>Returns the name of the frame around a hero's card. For id 0, returns the frame of an empty place.</summary>
     public static string GetHeroPaint_Frame(int heroClassId) =>
         heroClassId == 0 ? "HeroFrameEmpty" : Const.GetCardHeroFrameByStar(Math.Max(3, Const.GetHeroRealStar(heroClassId)));
 
@@ -106,10 +106,10 @@ public static partial class Util
         return power;
     }
 
-    /// <summary>Returns the seconds until heroes of this class can teach again.</summary>
+    /// <summary>Returns the seconds until the hero can teach again.</summary>
     public static int GetHeroCdTime(int heroClass) => Player.GetHeroLearnCDByClass(heroClass)?.CdTime ?? 0;
 
-    /// <summary>Returns whether the player can visit a hero. The player must own a hero of this class or meet all visiting conditions.</summary>
+    /// <summary>Returns whether the player can visit a hero. The player must own this hero or meet all visiting conditions.</summary>
     public static bool IsCanVisitByClass(int heroClassId) =>
         HeroHeroClassTable.Instance.findById(heroClassId) is not { } row
         || Player.IsGetHeroByClass(heroClassId) != null

@@ -11,7 +11,9 @@ public sealed class LocalGoodsData
     /// <summary>Id of the offered hero in the hero shop; 0 in other shops.</summary>
     public int HeroID { get; set; }
 
-    /// <summary>Id of a hero, a hero class or an item, depending on <see cref="ItemType"/>.</summary>
+    /// <summary>
+    /// Id of what the shop offers: an item, a hero's card, or the hero whose souls are sold. <see cref="ItemType"/> says which of them it is.
+    /// </summary>
     public int ItemId { get; init; }
 
     public int Number { get; init; }

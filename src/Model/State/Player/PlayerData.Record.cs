@@ -147,7 +147,7 @@ public sealed partial class PlayerData
 
     public int CampCityId { get => OnCampCityChanged.Of(field); set => Change(ref field, value, OnCampCityChanged); }
 
-    /// <summary>Id of the last tutorial step that the player has completed; 0 if there is none. Each step is a row of the tutorial table.</summary>
+    /// <summary>Id of the last tutorial lesson that the player has completed; 0 if there is none.</summary>
     public int TutorialId { get; set; }
 
     /// <summary>The tutorial has several variants. This is the number of the player's variant, see <see cref="TutorialTracks"/>.</summary>

@@ -31,9 +31,9 @@ public static class TutorialTracks
     private static int Season => Player.GetSeasonID();
 
     /// <summary>
-    /// Returns the name of the page that shows a section of the tutorial. In the Korean edition, the first section has a different page.
+    /// Returns the name of the page that shows a lesson of the tutorial. In the Korean edition, the first lesson has a different page.
     /// </summary>
-    /// <param name="row">The section's row in the tutorial table.</param>
+    /// <param name="row">The lesson's row in the tutorial's table.</param>
     public static string PageOf(TutorialClientData row)
     {
         if (row.ID != FirstRow || !PlatformUtils.IsKorea())

@@ -8,7 +8,7 @@ namespace Hufu.Game.State;
 /// <content>What the player must do for a quest.</content>
 public sealed partial class LocalQuestData
 {
-    /// <summary>Class of the hero whom the player must visit, befriend or recruit for the quest; 0 if there is none.</summary>
+    /// <summary>Id of the hero that the player must visit, befriend or recruit for the quest; 0 if there is none.</summary>
     public int HostClass => (int?)(QuestType switch
     {
         QuestType.VisitQuest => QuestData?.Visit?.HeroClass,

@@ -77,7 +77,7 @@ public sealed class LocalWorldWarSceneData
 
     public List<int> EnvironmentChangeId { get; } = [];
 
-    /// <summary>Classes of heroes who should appear on the map. The map removes them from this list after it has shown them.</summary>
+    /// <summary>Ids of the heroes that the game must still present to the player during the siege. An id is removed when its hero is shown.</summary>
     public List<int> NpcAppearInfos { get; } = [];
 
     public List<WorldWarSceneNpcDialogInfo> NpcDialogs { get; } = [];

@@ -98,7 +98,8 @@ public sealed partial class PlayerData
         if (!FieldData.Exists(seat => seat.Heroclass == heroClass))
             return false;
 
-        // The server doesn't say which hero of the class is the adviser. Assume that it is the one with the highest level.
+        // The player can have several cards of the same hero, and the server doesn't say which of them is the adviser. Assume that it is the one with
+        // the highest level.
         return GetHeroesByClass(heroClass).MaxBy(static card => card.HeroLevel) == hero;
     }
 
@@ -142,7 +143,7 @@ public sealed partial class PlayerData
 
     public bool GetIsTeam(long uid, FateTeamType place) => HeroesIn(place).Any(hero => hero.UID == uid);
 
-    /// <summary>Returns whether a hero of this class is in a marching team or a formation.</summary>
+    /// <summary>Returns whether any card of this hero is in a marching team or a formation.</summary>
     public bool GetClassInTeam(long classId) => HeroesInUse().Any(hero => hero.BaseHeroData.Class == classId);
 
     private IEnumerable<LocalHeroData> HeroesInUse() =>

@@ -70,7 +70,7 @@ public sealed class LocalCityData
 
     public int NowState { get; private set; }
 
-    /// <summary>The heroes who live in the city, as ids of hero classes. A hero class is one person, for whom there can be several cards.</summary>
+    /// <summary>Ids of the heroes who live in the city.</summary>
     public List<int> Heroes { get; } = [];
 
     public List<CityHeroInfo> FoundHeroes { get; } = [];

@@ -12,7 +12,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// The root of a battle. It connects the fight with the stage that shows it and the pages that control it, advances their clock, and ends the battle.
+/// Runs a battle from its beginning to its end. Connects the fight with the <see cref="BattleStage"/> that shows it, and with the pages that control
+/// it.
 /// </summary>
 public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
 {

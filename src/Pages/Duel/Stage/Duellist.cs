@@ -5,7 +5,7 @@ using NetMsg;
 namespace Hufu.Pages.Duel;
 
 /// <summary>A fighter in a duel as described in the tables: a player's hero, a hero who serves nobody, or an enemy.</summary>
-/// <param name="Class">The hero's class; 0 for an enemy.</param>
+/// <param name="Class">Class id of the hero; 0 for an enemy.</param>
 public sealed record Duellist(int Class, int PaintId, string NameKey, string Horse, string Weapon, SexType Sex)
 {
     /// <summary>Loads a player's hero. If the tables don't contain the id, a random hero is used.</summary>

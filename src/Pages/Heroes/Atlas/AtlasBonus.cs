@@ -4,7 +4,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A bonus for all of the player's heroes. The player gets one for each hero class that they activate in the atlas.</summary>
+/// <summary>
+/// A bonus for all of the player's heroes. The player gets one for each hero that they activate in the atlas, the catalog of all heroes.
+/// </summary>
 public readonly record struct AtlasBonus(BuffEffect Effect)
 {
     public string Name => Util._T(EffectEffectTable.Instance.findByID(Effect.Id)?.Name ?? "");

@@ -6,12 +6,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The atlas of all hero classes. It scrolls to the first class that can be activated.</summary>
+/// <summary>Shows the atlas, a catalog of all heroes. Scrolls to the first hero that the player can activate to get a bonus.</summary>
 public sealed class AtlasTab : FilteredTab
 {
-    /// <summary>
-    /// Whether the hero classes are sorted by when the player first got a hero of each class. The choice is kept until the player logs out.
-    /// </summary>
+    /// <summary>Whether the heroes are sorted by when the player first got them. The choice is kept until the player logs out.</summary>
     private static bool isTimeSort;
 
     public UIButtonName GetTimeBtn;

@@ -5,8 +5,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Shows how much of the hero atlas is complete, and the total of the bonuses that it gives. Plays an effect when the player activates a hero class
-/// and so increases a bonus.
+/// Shows how much of the atlas (the catalog of all heroes) is complete, and the total of the bonuses that it gives. Plays an effect when the player
+/// activates a hero and so increases a bonus.
 /// </summary>
 public sealed class HeroAttribute : SubPanel
 {

@@ -6,7 +6,8 @@ using Hufu.Game.State;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// A hero class in the atlas. It is gray until the player activates it, which is possible after they have had a hero of this class.
+/// A hero's card in the atlas, the catalog of all heroes. It is gray until the player activates it to get a bonus. This is possible as soon as the
+/// player has had the hero once.
 /// </summary>
 public sealed class HeroMapItem : HeroCard
 {

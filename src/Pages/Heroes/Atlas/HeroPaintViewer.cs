@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>A tool for artists: steps through the paintings of all hero classes, cropped like their portraits.</summary>
+/// <summary>A tool for artists: steps through the paintings of all heroes, cropped like their portraits.</summary>
 public sealed class HeroPaintViewer : Component
 {
     public Image HeroPaint;

@@ -8,10 +8,10 @@ using Hufu.Tables;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// The highest level that the player's heroes can reach. The player's level sets one limit, and the current stage of the world's development sets
-/// another. The lower limit counts.
+/// The highest level that the player's heroes can reach. The player's level sets one limit, and the development of the player's country sets another.
+/// The lower limit counts.
 /// </summary>
-/// <param name="OfTheTimes">The limit that the stage of the world's development sets.</param>
+/// <param name="OfTheTimes">The limit that the country's development sets.</param>
 public readonly record struct HeroLevelLimit(int OfTheTimes)
 {
     public int Level => PlayerCommonDataTable.Instance is { NumRows: > 0 } rules

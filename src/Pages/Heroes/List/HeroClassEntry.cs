@@ -16,7 +16,7 @@ public abstract class HeroClassEntry : Component
 
     /// <summary>
     /// The frame around the portrait. The shape of the frame shows whether the row is about souls or friendship. The color shows how many stars the
-    /// hero class has.
+    /// hero has.
     /// </summary>
     public Sprite HeroClassFrame;
 

@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Shows the player's friendship with a hero class, with a button that leads to a visit.</summary>
+/// <summary>Shows the player's friendship with a hero, and a button for visiting the hero.</summary>
 public sealed class HeroListFavorEntry : HeroClassEntry
 {
     public Label HeroClassFriendshipLevel;

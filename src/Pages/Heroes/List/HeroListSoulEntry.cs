@@ -4,8 +4,8 @@ using Hufu.Game.Core;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Shows how many souls of a hero class the player has. If there are enough, a button exchanges them for a hero of this class. Otherwise the button
-/// explains where to get more.
+/// Shows how many souls of a hero the player has. If there are enough, a button exchanges them for the hero. Otherwise the button explains where to
+/// get more.
 /// </summary>
 public sealed class HeroListSoulEntry : HeroClassEntry
 {

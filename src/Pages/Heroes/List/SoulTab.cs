@@ -10,7 +10,7 @@ using NetMsg;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// The player's souls of each hero class. Enough souls can be exchanged for a hero of the class. If there are too few, a click explains where to get
+/// Shows how many souls of each hero the player has. Enough souls can be exchanged for the hero. If there are too few, a click explains where to get
 /// more.
 /// </summary>
 public sealed class SoulTab : RosterTab
@@ -19,9 +19,7 @@ public sealed class SoulTab : RosterTab
 
     private List<int> classes = [];
 
-    /// <summary>
-    /// Returns the number of souls that the player must pay for a hero of the class; null if heroes of this class can't be bought with souls.
-    /// </summary>
+    /// <summary>Returns the number of souls that the player must pay for the hero; null if the hero can't be bought with souls.</summary>
     public static int? Needed(int heroClass) => HeroGeneralSoulTable.Instance.findByStar(HeroOrder.StarOf(heroClass))?.Number;
 
     public static bool IsEnough(int heroClass) => Player.GetGeneralSoulByClass(heroClass) >= Needed(heroClass);

@@ -28,7 +28,7 @@ public readonly record struct HeroStage(int Star, int Awakening, int Level)
 
     public static HeroStage Of(LocalHeroData hero) => new(hero.BaseHeroData.Star, hero.Children.Count, hero.HeroStarLevel);
 
-    /// <summary>Returns the stage that a hero reaches with an upgrade.</summary>
+    /// <summary>Returns the stars, awakenings and promotions that a hero has after an upgrade.</summary>
     /// <param name="step">The upgrade's table row; null if no further upgrade is possible. The result is then null too.</param>
     public static HeroStage? After(EvolveCostData? step) => step == null ? null : new(step.Star, step.AwakenLevel, step.PromotionLevel);
 

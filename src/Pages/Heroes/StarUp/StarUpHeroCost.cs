@@ -10,10 +10,10 @@ public sealed class StarUpHeroCost : Component
     public CommonHeroEntry Head;
     public Label CostNumber;
 
-    /// <summary>Shown if the player has no other card of the hero's class.</summary>
+    /// <summary>Shown if the player has no other card of the same hero.</summary>
     public Node NotEnough;
 
-    /// <summary>Shown if the player has other cards of the hero's class, but all of them are in a team or already promoted.</summary>
+    /// <summary>Shown if the player has other cards of the same hero, but all of them are in a team or already promoted.</summary>
     public Node CannotUse;
 
     public Node SelectTip;

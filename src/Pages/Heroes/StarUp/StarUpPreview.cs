@@ -25,7 +25,9 @@ public sealed class StarUpPreview : Component
     public ProgressBar? StarBar;
     public Label? StarLabel;
 
-    /// <summary>Name of the stage that the hero has just reached. Only exists where the result of a star-up is shown.</summary>
+    /// <summary>
+    /// Says what the hero has just reached, for example "Raised to Awakened +2!". Only exists on the page that shows the result of a star-up.
+    /// </summary>
     public Label? Title;
 
     /// <summary>The hero's progress towards the next awakening. Only exists on the page that shows the result of a star-up.</summary>

@@ -7,7 +7,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>Shows a pool (a group of heroes from which the player can draw), the price of a draw, and the time until the next free draw.</summary>
+/// <summary>
+/// Shows a pool, which is a group of heroes from which the player can recruit at random. Also shows the price, and the time until the next free hero
+/// draw.
+/// </summary>
 public sealed class DrawHall : Component
 {
     private const int BestStars = 5;
@@ -35,7 +38,7 @@ public sealed class DrawHall : Component
 
     private bool HasEnded => IsLimited && Times.GetOpenTime(Pool.ID) == 0;
 
-    /// <param name="seen">Class ids of the heroes that other pools already show. If possible, this pool shows a different hero.</param>
+    /// <param name="seen">Ids of the heroes that other pools already show. If possible, this pool shows a different hero.</param>
     public void Show(FeastPoolData pool, ICollection<int> seen)
     {
         if (Pool != pool)
@@ -75,8 +78,7 @@ public sealed class DrawHall : Component
     }
 
     /// <summary>Preloads the portrait of the hero who will be shown next.</summary>
-    /// <param name="seen">Class ids of the heroes that the other pools currently show. These heroes are skipped, unless this pool has no
-    /// others.</param>
+    /// <param name="seen">Ids of the heroes that the other pools currently show. These heroes are skipped, unless this pool has no others.</param>
     public void ExpectNextGuest(ICollection<int> seen)
     {
         Guests.PassOver(seen);
@@ -84,7 +86,7 @@ public sealed class DrawHall : Component
     }
 
     /// <summary>Shows the next hero of the pool.</summary>
-    /// <param name="seen">Classes of the heroes that the other pools currently show. These heroes are skipped.</param>
+    /// <param name="seen">Ids of the heroes that the other pools currently show. These heroes are skipped, unless this pool has no others.</param>
     public void ShowNextGuest(ICollection<int> seen)
     {
         if (HasEnded)

@@ -23,7 +23,9 @@ public sealed class DrawPrice : Component
 
     public static bool IsWithinMeans(FeastPoolData pool, int draws) => Util.sHasEnoughMoney(pool.PriceType, InMoney(pool, draws));
 
-    /// <summary>Marks the free draw of a pool as used. Until the server sends the exact time, the next free draw is expected in one day.</summary>
+    /// <summary>
+    /// Remembers that the player has used the free hero draw of a pool. Until the server sends the exact time, the next one is expected in one day.
+    /// </summary>
     public static void EndFreeDraw(FeastPoolData pool) => Times.SetLeftTime(pool.ID, (int)TimeSpan.FromDays(1).TotalSeconds);
 
     public void Show(FeastPoolData pool, int draws)

@@ -8,7 +8,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>The pools from which the player can draw heroes: one for all countries, one for the player's country, and temporary ones.</summary>
+/// <summary>
+/// The page on which the player recruits random heroes. The heroes come from pools: one for all countries, one for the player's country, and
+/// temporary ones.
+/// </summary>
 public sealed class DrawsUI : PopupPage
 {
     private const float SecondsPerTurn = 2;
@@ -21,7 +24,7 @@ public sealed class DrawsUI : PopupPage
     private FeastPoolData? lastPool;
     private int turn;
 
-    /// <summary>The visible hero pools, from left to right. The player can draw random heroes from each pool.</summary>
+    /// <summary>The visible hero pools, from left to right.</summary>
     public IEnumerable<DrawHall> Halls => HallWrapContent.Items
         .Where(static item => item.trans.Active)
         .OrderBy(static item => item.actualIndex)
@@ -82,8 +85,8 @@ public sealed class DrawsUI : PopupPage
     }
 
     /// <summary>
-    /// Replaces the hero that is shown for one of the pools. A pool is a group of heroes from which the player can draw. The pools take turns, and
-    /// two pools never show the same hero at the same time.
+    /// Changes the picture of one hero pool to another hero from this pool. The pools take turns. If possible, two pools never show the same hero at
+    /// the same time.
     /// </summary>
     private void ShowNextGuest()
     {

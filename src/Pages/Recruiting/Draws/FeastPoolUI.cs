@@ -8,7 +8,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>Lists all heroes of a pool, strongest first, with the chance to draw each of them.</summary>
+/// <summary>
+/// Lists all heroes that the player can win from a pool, with the chance to get each of them. Heroes with the most stars come first.
+/// </summary>
 public sealed class FeastPoolUI : PopupPage
 {
     private const int WaveRows = 4;
@@ -22,7 +24,10 @@ public sealed class FeastPoolUI : PopupPage
     private string[] chances = [];
     private bool isInAnimationEnd;
 
-    /// <summary>Returns the chance to draw a hero, as text. Each draw first picks a rarity and then a hero of that rarity.</summary>
+    /// <summary>
+    /// Returns the chance to win a certain hero in a hero draw, as text. Each hero draw first picks a random rarity and then a random hero of that
+    /// rarity.
+    /// </summary>
     /// <param name="groupId">Id of the group of heroes that the pool contains.</param>
     public static string GetProbality(int groupId, int heroId, int poolId)
     {
@@ -33,7 +38,7 @@ public sealed class FeastPoolUI : PopupPage
         return Util.GetPercentageByValue(ChanceOf(pool, hero.Rarity) * (hero.Chance / rivals));
     }
 
-    /// <summary>Returns the chance, from 0 to 1, that a draw from the pool brings a hero of the given rarity.</summary>
+    /// <summary>Returns the chance, from 0 to 1, that a random hero from the pool has the given rarity.</summary>
     public static float ChanceOf(FeastPoolData pool, int rarity) =>
         (float)pool.Chances.ElementAtOrDefault(Array.LastIndexOf(pool.Rarities, rarity)) / Math.Max(1, pool.Chances.Sum());
 

@@ -8,8 +8,9 @@ using Hufu.Tables;
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>
-/// Reveals the result of a draw: one card that spins until its hero appears, or ten cards that are dealt and turned over. A tap skips the animation.
-/// The page sends an event when the player has seen the result. The code that opened the page must then close it.
+/// Reveals the heroes that the player has won in a hero draw. For a single hero, a card spins until the hero appears. Ten heroes are dealt as cards
+/// and then turned over. A tap skips the animation. The page sends an event when the player has seen the result. The code that opened the page must
+/// then close it.
 /// </summary>
 public sealed class FeastResult : MenuPanel
 {
@@ -31,7 +32,7 @@ public sealed class FeastResult : MenuPanel
     public Node Curtain;
     public Node SkipHint;
 
-    /// <summary>The spinning card. Used only if a single hero was drawn, and hidden when that hero appears.</summary>
+    /// <summary>The spinning card. Used only if the player has won a single hero, and hidden when that hero appears.</summary>
     public Node CardModel;
 
     /// <summary>Glow effects around <see cref="CardModel"/>, one per rank. They are played in ascending order up to the hero's rank.</summary>

@@ -5,7 +5,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>The card of a drawn hero, hidden until it is turned over.</summary>
+/// <summary>The card of a hero that the player has won in a hero draw. The hero is hidden until the card is turned over.</summary>
 public sealed class FeastResultCard : Component
 {
     public HeroListHero Face;
@@ -16,7 +16,7 @@ public sealed class FeastResultCard : Component
     /// <summary>Shown if the player already has the hero: says what happens to the second copy of the hero.</summary>
     public Node Twin;
 
-    /// <summary>Glow effects, one for each number of stars that the hero can have. Only the effect for the drawn hero is shown.</summary>
+    /// <summary>Glow effects, one for each number of stars that a hero can have. Only the effect for this hero's stars is shown.</summary>
     public Node[] Auras;
 
     public int Star => Face.HeroData.BaseHeroData.Star;
@@ -25,7 +25,7 @@ public sealed class FeastResultCard : Component
 
     public bool IsShown { get; private set; }
 
-    /// <param name="isTwin">Whether the player already had the hero, or drew them with an earlier card of this draw.</param>
+    /// <param name="isTwin">Whether the player already had this hero, or an earlier card of the same hero draw shows the same hero.</param>
     public void InitHeroData(LocalHeroData heroData, bool isTwin)
     {
         Newcomers.Met(heroData);

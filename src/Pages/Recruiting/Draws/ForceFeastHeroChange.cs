@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>Shows, one after the other, the heroes that the player can get from a pool for hero draws.</summary>
+/// <summary>Shows the heroes of a pool, one after the other. These are the heroes that the player can win in a hero draw from this pool.</summary>
 public sealed class ForceFeastHeroChange : Component
 {
     public HeroPainting Icon;
@@ -18,10 +18,10 @@ public sealed class ForceFeastHeroChange : Component
     /// <summary>The hero that will be shown next, as an index into the pool's list of heroes.</summary>
     public int INDEX { get; private set; }
 
-    /// <summary>Class of the hero that is currently shown.</summary>
+    /// <summary>Id of the hero that is currently shown.</summary>
     public int Shown { get; private set; }
 
-    /// <summary>Class of the hero that will be shown next.</summary>
+    /// <summary>Id of the hero that will be shown next.</summary>
     public int Next => heroList[INDEX].BaseHeroData.Class;
 
     /// <summary>Selects a pool. Its featured hero is shown first, followed by the others from best to worst.</summary>
@@ -32,8 +32,8 @@ public sealed class ForceFeastHeroChange : Component
         INDEX = 0;
     }
 
-    /// <summary>Skips heroes that are already shown for another pool.</summary>
-    /// <param name="seen">Classes of the heroes to skip.</param>
+    /// <summary>Skips heroes that are already shown for another pool. If this pool has no others, skips none.</summary>
+    /// <param name="seen">Ids of the heroes to skip.</param>
     public void PassOver(ICollection<int> seen)
     {
         if (heroList.TrueForAll(hero => seen.Contains(hero.BaseHeroData.Class)))

@@ -30,7 +30,7 @@ public sealed class BiographyHeroUI : BiographyPage
     public Button LeftArrowButton;
     public Button RightArrowButton;
 
-    /// <summary>Class of the hero whose card the tutorial highlights.</summary>
+    /// <summary>Id of the hero whose card the tutorial highlights.</summary>
     public int tutorialHeroClass = 7;
 
     private List<LocalBiographyHeroData> heroes = [];

@@ -16,7 +16,7 @@ public abstract class BiographyPage : PopupPage
     private int startedChapter;
     private bool isStartedChapterFinished;
 
-    /// <summary>Id of the country or hero class whose story is selected.</summary>
+    /// <summary>Id of the hero or country whose story is selected.</summary>
     protected int Story { get; set; }
 
     protected int Chapter { get; set; }

@@ -67,7 +67,7 @@ public sealed class ActionBattleVS(BioHeroStoryUI ui, int heroClass) : Continued
     }
 
     /// <summary>
-    /// Returns a hero of the required class, preferably a rested one. If the player has no hero of this class, returns any rested hero.
+    /// Returns the player's card of the required hero, preferably a rested one. If the player doesn't have this hero, returns any rested hero.
     /// </summary>
     private LocalHeroData? FindChampion()
     {

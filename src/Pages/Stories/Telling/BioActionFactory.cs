@@ -6,7 +6,7 @@ namespace Hufu.Pages.Stories;
 public class BioActionFactory
 {
     /// <summary>Creates a step.</summary>
-    /// <param name="heroClassId">Class of the hero, or id of the country, whose story is played.</param>
+    /// <param name="heroClassId">Id of the hero or country whose story is played.</param>
     /// <param name="actionData">Table row of the step.</param>
     /// <param name="callback">Called if the player skips a conversation.</param>
     /// <returns>The step, or null for the end of a chapter.</returns>

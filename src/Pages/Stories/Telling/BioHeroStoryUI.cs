@@ -45,7 +45,7 @@ public sealed class BioHeroStoryUI : MenuPanel
 
     /// <summary>Opens the page and plays a chapter.</summary>
     /// <param name="isHero">True for the story of a hero, false for that of a country.</param>
-    /// <param name="heroClassOrCountryId">Class of the hero, or id of the country.</param>
+    /// <param name="heroClassOrCountryId">Id of the hero or country.</param>
     /// <param name="stepID">Id of the chapter.</param>
     /// <param name="cb">Called at the end with three values: whether the chapter was completed, the last step, and the number of the ending.</param>
     /// <param name="actionID">The step to start with.</param>

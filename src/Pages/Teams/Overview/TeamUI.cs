@@ -100,8 +100,8 @@ public sealed class TeamUI : PopupPage
     }
 
     /// <summary>
-    /// Tells the tutorial where the player must tap to edit the first team. This is the team's formation button, or the team's row if the team is
-    /// empty.
+    /// Tells the tutorial where the player must tap to edit the first team. This is the team's formation button. If the team is empty, it is the
+    /// team's whole entry in the list.
     /// </summary>
     private void ShowWayToHeroes() => this.ShowGuide(DATA_TEAM_UI_TEAM_ZERO_BUTTON, Util.IsTeamPositionEmpty(0) ? Teams[0].Node : Teams[0].FormationBtn);
 

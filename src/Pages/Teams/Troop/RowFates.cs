@@ -32,8 +32,8 @@ internal sealed class RowFates
         : "";
 
     /// <summary>
-    /// Returns the fates that a hero of the given class would help to activate. A fate is a bonus for certain heroes in the same team. <c>Others</c>
-    /// is the number of other heroes that are still missing for the fate.
+    /// Returns the fates that the given hero would help to activate. A fate is a bonus for certain heroes in the same team. <c>Others</c> is the
+    /// number of other heroes that are still missing for the fate.
     /// </summary>
     public IEnumerable<(EffectFateData Fate, int Others)> HintsFor(int heroClass)
     {

@@ -7,7 +7,7 @@ namespace Hufu.Pages.Tutorial;
 public sealed class ChapterActionFeastMainUI() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_FEAST_MAIN_UI), (PAGE_MAIN, CHAPTER_FEAST_MAIN_UI), Light.Ring, (PAGE_MAIN, CHAPTER_FEAST_GRID));
 
-/// <summary>Points at the button that opens the page for hero draws.</summary>
+/// <summary>Points at the button that opens the page for recruiting random heroes.</summary>
 public sealed class ChapterActionFeastGrid() : ChapterActionBase(
     (PAGE_MAIN, CHAPTER_FEAST_GRID), (PAGE_TAVERN_FEAST_UI, CHAPTER_FEAST_GRID), Light.Frame);
 

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player from the main screen to the page of hero draws.</summary>
+/// <summary>Guides the player from the main screen to the page for recruiting random heroes.</summary>
 public class TutorialEnterFeastAction : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

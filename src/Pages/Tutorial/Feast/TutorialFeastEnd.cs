@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Guides the player from the page of hero draws back to the main screen.</summary>
+/// <summary>Guides the player from the page for recruiting random heroes back to the main screen.</summary>
 public sealed class TutorialFeastEnd : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

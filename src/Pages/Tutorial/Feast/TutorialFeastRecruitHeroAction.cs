@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Step in which the player draws a hero from the pool of their country.</summary>
+/// <summary>Tutorial step in which the player recruits a random hero from the pool of their country.</summary>
 public sealed class TutorialFeastRecruitHeroAction : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

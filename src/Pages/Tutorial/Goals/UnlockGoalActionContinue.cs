@@ -9,7 +9,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Asks whether the tutorial should continue. If the player declines, the tutorial ends and never starts again.</summary>
 public sealed class UnlockGoalActionContinue : WayStep
 {
-    /// <summary>Id of the tutorial's last row in the tutorial table. The tutorial is over when this row counts as completed.</summary>
+    /// <summary>Id of the tutorial's last lesson. When this lesson counts as completed, the tutorial is over.</summary>
     private const int LastRow = 30;
 
     protected override IEnumerator<Wait> Guide()

@@ -53,7 +53,7 @@ public sealed class TutorialActionMiniWorldWar : GuideStep
         yield return Press(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_CLOSE_BUTTON, EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
         yield return Wait.Until(static () => !IsUp(PAGE_TROOP_SETTING_UI) && !Util.IsTeamPositionEmpty(0));
 
-        // Wait until the rows of the list have stopped moving. Otherwise the tutorial would highlight a row in the wrong place.
+        // Wait until the list of teams has stopped moving. Otherwise the tutorial would highlight the wrong place.
         yield return listed;
         yield return Wait.Seconds(RowsSettle);
     }
