@@ -13,7 +13,7 @@ public sealed class Arguments(Action reply)
     private int last = 1000;
     private string parameterName = "";
 
-    /// <summary>The created values and the names of their parameters, for example <c>("1001", "itemUid")</c>.</summary>
+    /// <summary>The test values created so far, each with the name of its parameter, for example <c>("1001", "itemUid")</c>.</summary>
     public List<(string Text, string Parameter)> Telling { get; } = [];
 
     /// <summary>

@@ -78,7 +78,7 @@ public sealed class ClaimTests : FileTest
     /// <summary>Returns the requests that claim the awards. Each request can succeed only once.</summary>
     private static (MessageId, IMessage?)[] Claims(RawClient game, ItemInfo purses) =>
     [
-        // Opens all purses. This must be the first request, because later awards contain more purses.
+        // Opens all purses. This must be the first request. Other awards contain purses too, and if they came first, some purses would be left.
         (MessageId.ReqUseItem, new ReqUseItem { ItemId = purses.Uid, Num = purses.Num }),
 
         // Buys the whole stock of an item.

@@ -5,7 +5,7 @@ using Onlineproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Takes a client from the login to the first snapshot of the game.</summary>
+/// <summary>Signs a client in and enters the game. The server then replies with the player's data.</summary>
 internal static class WayIn
 {
     public const uint Server = 7;

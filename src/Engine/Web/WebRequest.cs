@@ -8,7 +8,7 @@ namespace Hufu.Engine;
 /// </summary>
 public sealed class WebRequest : IWaitable
 {
-    /// <summary>Default limit for replies that are kept in memory. No expected reply is nearly as large.</summary>
+    /// <summary>Default size limit, in bytes, for a reply that is kept in memory. No expected reply is nearly as large.</summary>
     private const long LargestKept = 16 << 20;
 
     private static readonly HttpClient client = new(new SocketsHttpHandler

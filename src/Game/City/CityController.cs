@@ -17,8 +17,8 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
     private const float FlightSeconds = 1.5f;
 
     /// <summary>
-    /// A swipe moves the camera sideways. PanSpeed is the camera's movement for each unit that the finger moves. PanReach is the camera's maximum
-    /// distance from the point where the flight into the town ends.
+    /// A swipe moves the camera sideways. PanSpeed is the camera's movement for each unit that the finger moves. PanReach is how far the camera can
+    /// move from its normal position.
     /// </summary>
     private const float PanSpeed = 0.08f;
     private const float PanReach = 40;

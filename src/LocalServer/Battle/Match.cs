@@ -8,7 +8,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Battle;
 
-/// <summary>Adjusts the strength of bandits to a player who is in their first weeks, so that the player wins if they fight well.</summary>
+/// <summary>Adjusts the strength of bandits to the strength of a new player's heroes, so that a player who fights well can win.</summary>
 internal static class Match
 {
     /// <summary>The lowest and the highest factor by which the attributes of bandits can be multiplied to match the player's strength.</summary>

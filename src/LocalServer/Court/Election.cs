@@ -23,7 +23,7 @@ internal sealed class Election : RealmPart
     public static Election For(Player player, uint office) =>
         player.Realm.Get<Election>(FormattableString.Invariant($"{player.Record.Force}{KeySign}{Office.Of(player.Realm, office).Id}"));
 
-    /// <summary>Creates computer players who compete with the players for this office.</summary>
+    /// <summary>Creates candidates who compete with the players for this office.</summary>
     public override void Begin()
     {
         var office = Office;

@@ -53,8 +53,8 @@ internal sealed class Hauls : RulerPart
     }
 
     /// <summary>
-    /// Gives the city its part of the gathered resources, and rewards the player with contribution points. Returns the amount of resources that the
-    /// player keeps.
+    /// Gives the city its part of the resources that the player's team has gathered, and rewards the player with contribution points. Returns the
+    /// amount of resources that the player keeps.
     /// </summary>
     private static uint ShareWithCountry(Player player, Haul haul, uint cityId)
     {

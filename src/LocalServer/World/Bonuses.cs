@@ -40,8 +40,8 @@ internal readonly record struct Bonuses(float Percent, float Addition)
     }
 
     /// <summary>
-    /// Returns the ids of the buffs that a player gets from several cities. If another city has the same buffs as the first city, these buffs count
-    /// only once. The game client has the same rule.
+    /// Returns the ids of the buffs that a player gets from several cities. A city is skipped if it has the same buffs as the first city. Later
+    /// cities aren't compared with each other. The game client has the same rule.
     /// </summary>
     /// <param name="cities">The ids of each city's buffs.</param>
     private static IEnumerable<int> Counting(IEnumerable<int[]> cities)

@@ -48,7 +48,7 @@ public sealed partial class WorldWarSceneController
 
     internal DrawnRoute Route { get; private set; }
 
-    /// <summary>Whether the last touch was a swipe on the field, so that it doesn't count as a tap.</summary>
+    /// <summary>Whether the current or last touch has moved the camera or drawn a route. Such a touch doesn't count as a tap.</summary>
     internal bool IsTouchSpent => touch.IsSpent;
 
     /// <summary>Whether the player can draw a route now, by touching the selected force and moving the finger.</summary>

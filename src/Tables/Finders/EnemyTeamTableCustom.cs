@@ -3,8 +3,9 @@ namespace Hufu.Tables;
 public static partial class EnemyTeamTableCustom
 {
     /// <summary>
-    /// Returns the heroes of an enemy team. Each team has up to five conditions. Each condition adds one hero: the first hero in the table of enemies
-    /// who meets the condition. If the team has fewer star ratings than heroes, the last heroes are left out.
+    /// Returns the heroes of an enemy team. The team's table row has up to five conditions. For each condition, the first hero in the table of
+    /// enemies who meets it joins the team. The row also lists the heroes' stars in the same order. Heroes without an entry in that list are left
+    /// out.
     /// </summary>
     public static List<EnemyTeamMember> FindMembers(this EnemyTeamData team, EnemyEnemyTable enemies)
     {

@@ -95,7 +95,7 @@ public sealed class CycleTests : WorldJourney
         Tap(entry.StartButton);
         var round = game.Await<CycleBattleRoundUI>(Round);
 
-        // This button opens a page that wins one round per second. When the player closes the page, no more rounds must be won.
+        // This button opens a page that wins one round per second. It must stop winning rounds when the player closes the page.
         Tap(round.SweepBattle);
         game.Until(static () => State.CurrentRound == 3);
         PlayedGame.Step(3);

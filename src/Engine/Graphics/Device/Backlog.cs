@@ -17,8 +17,8 @@ internal sealed class Backlog(GL gl)
     {
         var ended = Fence();
 
-        // This second fence prevents a crash. The driver may still use its data about a batch for a moment after the batch has been drawn. The driver
-        // keeps this data as long as the batch has a fence. So the second fence is deleted later than the first.
+        // The driver frees its data about a batch when the batch's last fence is deleted. But it may still use this data for a moment after the batch
+        // has been drawn, and would then crash. So each batch gets a second fence, which is deleted later than the first.
         var guard = Fence();
         if (last != 0)
             gl.ClientWaitSync(last, SyncObjectMask.Bit, ulong.MaxValue);

@@ -8,7 +8,7 @@ using static Hufu.Protocol.USER_ATTR;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>Red dots for the activities that depend on playing: stages, daily scores, shops, draws, wheels, exchanges and invaders.</content>
+/// <content>Red dots for stages, daily scores, shops, draws, wheels, exchanges and invaders.</content>
 public sealed partial class UITipsActive
 {
     private const string ShopTimeKey = "UITipsActivityShop_Test_1";

@@ -220,7 +220,8 @@ public sealed partial class GameInitializer : Component
         }
     }
 
-    /// <param name="auto">True to sign in without asking the player, with the stored session if there is one.</param>
+    /// <param name="auto">True to sign in without asking the player, if the stored session is still valid or the platform remembers the account.
+    /// Otherwise, the player is asked.</param>
     private void TryLogin(bool auto)
     {
         if (PlatformSDK.Instance.CheckFlag("MockUserId"))

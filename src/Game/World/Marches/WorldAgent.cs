@@ -13,7 +13,8 @@ namespace Hufu.Game.World;
 public sealed partial class WorldAgent : Component
 {
     /// <summary>
-    /// Maximum speed of a slow agent. Slow agents don't move in every frame: they move by <see cref="MOVE_DELTA"/> at once, and then wait.
+    /// Maximum speed of a slow agent. Slow agents don't move in every frame. They jump ahead by <see cref="MOVE_DELTA"/>, and then wait before the
+    /// next jump.
     /// </summary>
     private const float BASE_SPEED = 3;
     private const float MOVE_DELTA = 0.2f;

@@ -21,7 +21,7 @@ internal sealed class DownloadCache(string path)
     }
 
     /// <summary>
-    /// Saves the names of the downloaded bundles. Throws an exception if this fails, because bundles that aren't in the file would be ignored.
+    /// Saves the list of downloaded bundles. Throws an exception if this fails, because the game ignores bundles that aren't on the saved list.
     /// </summary>
     public void Save() =>
         KeptFile.Replace(path, JsonSerializer.SerializeToUtf8Bytes(new FileData([.. names.Select(static name => new Record(name, ""))])));

@@ -16,7 +16,9 @@ internal sealed record Store(CampType Kind, Good Good, string NameKey, int Effec
     /// <summary>The player can collect the resource once the building contains more than 1/30 of its hourly output.</summary>
     private const int LeastShareOfHour = 30;
 
-    /// <summary>The stores in the order in which they are collected if the player collects several at once.</summary>
+    /// <summary>
+    /// All five buildings that produce a resource. If the player collects from several at once, the resources are collected in this order.
+    /// </summary>
     public static Store[] All { get; } =
     [
         new(CampType.MarketCamp, Good.Money, "LOC_UI_CITY_MARKET_NAME", Bonus.MarketOutput),

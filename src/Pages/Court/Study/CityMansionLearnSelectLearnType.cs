@@ -6,7 +6,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Lets the player choose what the student learns: an attribute that the teacher can teach, or a skill that both of them have.</summary>
+/// <summary>
+/// Lets the player choose what the student improves: an attribute that the teacher can teach, or one of the student's skills that the teacher has
+/// too.
+/// </summary>
 public sealed class CityMansionLearnSelectLearnType : StudyPanel
 {
     public Node BtnRoot;

@@ -15,8 +15,8 @@ public sealed class WorldWarSceneVSUI : PopupPage
     public Node OverTip;
 
     /// <summary>
-    /// Used to post the start and the result of each duel in the chat only once. <c>Results</c> is the number of duels that had ended when the last
-    /// result was posted. <c>Beginning</c> is the id of the last duel whose start was posted.
+    /// Remembers what was already posted in the chat, so that nothing is posted twice. <c>Results</c> is the number of the last duel whose result was
+    /// posted, counted from 1. <c>Beginning</c> is the id of the last duel whose start was posted.
     /// </summary>
     private (uint Results, ulong Beginning) announced;
 

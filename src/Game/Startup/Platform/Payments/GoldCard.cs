@@ -9,7 +9,7 @@ using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
 
 namespace Hufu.Game.Startup.Platform;
 
-/// <summary>The state of the player's weekly or monthly card, and the claim of its daily gold.</summary>
+/// <summary>The player's weekly or monthly card, which gives gold every day. Tells the card's state and claims today's gold.</summary>
 public sealed class GoldCard(CardType type)
 {
     private const uint MonthEnd = USER_ATTR.SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS;
