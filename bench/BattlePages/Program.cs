@@ -23,7 +23,7 @@ MenuHelper.ShowBattleUI((long)game.World.Look(SampleNames.Ruler, static player =
 PlayedGame.Tap(game.Await<BattleInfoUI>(PAGE_BATTLE_INFO).StartButton.Node);
 var team = game.Await<PvpFormationSettingUI>(PAGE_PVP_FORMATION_SETTING);
 
-// Only the work counts here, not the animation of the loading screen.
+// Measure both the elapsed time and the processor time. Only the processor time has a limit, because the elapsed time also includes waiting.
 var clock = Stopwatch.StartNew();
 var work = Processor.Milliseconds;
 PlayedGame.Tap(team.StartButton.Node);

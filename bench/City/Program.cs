@@ -18,7 +18,8 @@ const long growthLimit = 1 << 20;
 const int flightFrames = 40;
 const int restFrames = 90;
 
-// Long enough for the greeting above the town to fade, and for the messages about the ruler's teams to scroll past.
+// Number of frames to wait before a measurement. By then, the greeting above the town has faded, and the messages about the player's teams have
+// scrolled past.
 const int settlingFrames = 900;
 
 using var screen = new Offscreen(1280, 720) { DrawsEveryFrame = false };
@@ -49,8 +50,8 @@ var (flight, _) = Draw(flightFrames);
 Console.WriteLine($"In flight: {flight:F0} ms of processors a frame (limit {flightLimit})");
 Leave();
 
-// Number of visits at the start and at the end whose memory use is compared. Only the lowest value of each group counts. Single values can be too
-// high, because parts of the world may still be loading.
+// To measure how much the memory grows, compare the first few visits with the last few. Use the lowest value of each group, because a single value
+// can be too high while parts of the world are still loading.
 const int few = 4;
 var weights = Enumerable.Range(0, visits + few).Select(_ => Visit()).ToList();
 var before = weights[..few].Min();

@@ -7,7 +7,7 @@ const int Widgets = 600;
 const double Limit = 0.25;
 const int Tries = 200;
 
-// Number of frames until the runtime has optimized all code that is used in a frame.
+// Number of frames to run before the measurement. During these frames, the runtime optimizes the code.
 const int WarmingFrames = 200;
 
 SDL3.SDL_setenv_unsafe("mesa_glthread", "true", 1);

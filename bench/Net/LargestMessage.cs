@@ -12,7 +12,10 @@ internal static class LargestMessage
 {
     private const int Tries = 300;
 
-    /// <summary>Returns the time needed to write and read the whole message, divided by the time needed for its body alone.</summary>
+    /// <summary>
+    /// Returns how much the network format slows down writing and reading. For example, 1.5 means that the whole message takes 1.5 times as long as
+    /// its body alone.
+    /// </summary>
     public static double Measure()
     {
         var message = NetMessage.Create(MessageId.ReqEnterGame, Fill());

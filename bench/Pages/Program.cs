@@ -3,9 +3,10 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tests.Shared;
 
-// Measures how long each page above the main screen takes to open, and whether an open page allocates memory. The exit code is 1 if a page opens too
-// slowly, or if it allocates memory in at least half of the frames. Each page is opened once before the measurement, so that the time for compiling
-// its code isn't measured: players have precompiled code. Pages that can't open without an argument are only created.
+// Measures how long each page takes to open, and whether an open page allocates memory. The exit code is 1 if a page opens too slowly, or if it
+// allocates memory in at least half of the frames. Each page is opened once before the measurement, so that its code is already compiled. Players
+// don't have to wait for this either, because their version is compiled in advance. Some pages can't open without an argument. For these pages, only
+// the time to create them is measured.
 const double firstLimit = 100;
 const double laterLimit = 33;
 const int longestMotion = 60;
@@ -101,8 +102,8 @@ void Discard(string name)
     AssetBundleManager.UnloadAssetBundle("page_" + name.ToLowerInvariant());
 }
 
-// Starts an action and runs frames until the action is done. Returns the processor time of the slowest frame in milliseconds. The other frames don't
-// count, because they only show animation.
+// Starts an action, such as opening a page, and runs frames until the action is done. Returns the processor time of the slowest frame in
+// milliseconds, because a single slow frame already makes the game stutter.
 static double Work(Action begin, Func<bool> isDone)
 {
     var start = Processor.Milliseconds;

@@ -58,7 +58,7 @@ bool Measure(int rulers)
     return Bench.IsInTime(start, LongestStart) && Bench.IsInTime(requests.Max(), LongestRequest) && world.Log.Faults.Count == 0;
 }
 
-// Creates rulers who all own as much as the sample ruler.
+// Creates a save file with the given number of players. All players own the same things as the sample player, an advanced player for tests.
 static void Fill(string file, int rulers)
 {
     using var world = Start(file);

@@ -2,8 +2,8 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Tests.Widgets;
 
-// Measures the time that a page needs in each frame. If nothing on the page changes, the limit is half a millisecond. Memory may only be allocated
-// when a text changes. Ends with exit code 1 if a limit is exceeded.
+// Measures how much time and memory a large page needs in each frame. Ends with exit code 1 if the page is too slow while nothing changes, or if it
+// allocates memory while no text changes.
 const int Sprites = 500;
 const int Labels = 100;
 

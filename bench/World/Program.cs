@@ -13,8 +13,8 @@ const double restingCameraLimit = 30;
 const double mainThreadLimit = 17;
 const int frames = 90;
 
-// A case that exceeds its time limit is measured again, because other programs may have slowed it down. The limit for allocated memory applies to
-// every try.
+// Maximum number of measurements for each case. A case that is too slow is measured again, because other programs may have slowed it down. None of
+// the measurements may allocate memory.
 const int tries = 3;
 
 using var screen = new Offscreen(1280, 720);
@@ -23,8 +23,7 @@ Chance.Any = new Random(1);
 Hufu.Tables.TableRandom.Range = Chance.Any.Next;
 GameFiles.Open(args);
 
-// Without the audio manager, the places on the map make no sounds. The benchmark must include the work for these sounds, because the game plays them
-// too.
+// Create the audio manager, so that the benchmark includes the work for the sounds of places on the map.
 _ = AudioManager.Instance;
 var clock = Stopwatch.StartNew();
 

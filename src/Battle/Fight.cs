@@ -45,13 +45,16 @@ public sealed class Fight
     }
 
     /// <summary>
-    /// Raised when a step fails; the fight then continues. Without a subscriber the exception reaches the caller of <see cref="Step"/>.
+    /// Raised when an exception occurs during the fight. The fight then continues. If the event has no subscribers, <see cref="Step"/> throws the
+    /// exception instead.
     /// </summary>
     public event Action<Exception>? OnException;
 
     public IFightListener Listener { get; set; } = new Nobody();
 
-    /// <summary>Whether the listener is also notified of the ranges in which skills search for targets. For developers.</summary>
+    /// <summary>
+    /// Whether <see cref="IFightListener.RangeSearched"/> is called when a skill searches for targets by their distance. Only needed to debug skills.
+    /// </summary>
     public bool TellsRanges { get; set; }
 
     public BattleContent Content { get; }

@@ -37,14 +37,16 @@ public static class GameBattleConfig
     public const float CRITICAL_DAMAGE_WISDOM_RATIO = 0;
     public const float CRITICAL_DAMAGE_STRENGTH_RATIO = 0;
 
-    // A legion gets the buff LEGION_KILL_REWARD_BUFF_ID for defeating another legion. If a legion has several buffs, their visual effects take turns.
-    // Each effect is shown for LEGION_BUFF_EFFECT_LOOP_TIME seconds. Some buffs begin with a special effect, which lasts
-    // LEGION_BUFF_APPEAR_EFFECT_TIME seconds.
+    // A legion gets the buff LEGION_KILL_REWARD_BUFF_ID for defeating another legion. The other two constants are for the visual effects of all
+    // buffs, in seconds. If a legion has several buffs, their effects are shown in turn, each for LEGION_BUFF_EFFECT_LOOP_TIME. Some buffs begin with
+    // an extra effect, which lasts LEGION_BUFF_APPEAR_EFFECT_TIME.
     public const int LEGION_KILL_REWARD_BUFF_ID = 1000;
     public const float LEGION_BUFF_EFFECT_LOOP_TIME = 2;
     public const float LEGION_BUFF_APPEAR_EFFECT_TIME = 2;
 
-    // These constants limit how often sounds are played. An "opportunity" is a probability from 0 to 1. Delays and intervals are in seconds.
+    // These constants limit the sounds of a battle. An "opportunity" is the probability that a sound is played. The noise of the fight begins
+    // FIRST_CONTACT_TO_BATTLE_SOUND_DELAY seconds after the armies meet. Soldiers make the same sound at most SOLDIER_SOUND_INSTANT_COUNT_LIMIT times
+    // at once, and then not again for SOLDIER_SOUND_MIN_INTERVAL seconds.
     public const float LEGION_ROAR_SOUND_OPPORTUNITY = 0.2f;
     public const float SOLDIER_DIE_SOUND_OPPORTUNITY = 0.4f;
     public const float SOLDIER_ELEPHANT_ATTACK_SOUND_OPPORTIUNITY = 0.5f;
@@ -52,7 +54,8 @@ public static class GameBattleConfig
     public const float SOLDIER_SOUND_MIN_INTERVAL = 0.3f;
     public const int SOLDIER_SOUND_INSTANT_COUNT_LIMIT = 3;
 
-    // These constants control how a battle ends, and when the player can skip it.
+    // The result is announced GAME_END_DELAY_RESULT_TIME seconds after the end of a battle. The player can skip a battle after BATTLE_SKIP_CD
+    // seconds. For this, the player's legions need at least BATTLE_SKIP_SOLDIERS_DELTA_TIMES times the health of the enemy's legions.
     public const float GAME_END_DELAY_RESULT_TIME = 2;
     public const float BATTLE_SKIP_CD = 10;
     public const float BATTLE_SKIP_SOLDIERS_DELTA_TIMES = 3;

@@ -24,13 +24,10 @@ public static class UltimateSkills
         }
     }
 
-    /// <summary>
-    /// Damages one fighter after another until the damage is used up. Each fighter is killed before the next one is hit. The last fighter of the last
-    /// legion comes first.
-    /// </summary>
+    /// <summary>Kills one fighter after another until the damage is used up. Begins with the last fighter of the last legion.</summary>
     /// <param name="pool">Total damage for all fighters.</param>
     /// <param name="hitsHeroes">True to hit only heroes, false to hit only soldiers.</param>
-    /// <returns>The damage that is left when all these fighters are dead, otherwise 0.</returns>
+    /// <returns>The damage that is left over; 0 if all of it was used.</returns>
     private static float Strike(List<LegionControllerBase> legions, float pool, bool hitsHeroes)
     {
         for (var i = legions.Count - 1; i >= 0; i--)

@@ -73,7 +73,7 @@ public static class BattlePreview
         var listener = fight.Listener;
         var steps = (int)(second / Fight.StepSeconds);
 
-        // Start effects only in the last steps: earlier effects would be over by then.
+        // Only the last steps need effects. Effects of earlier steps would be over before the requested second.
         const int stepsWithEffects = 120;
         fight.Listener = new Deaf();
         for (; steps > stepsWithEffects; steps--)

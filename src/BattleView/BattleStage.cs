@@ -33,8 +33,8 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     public Fight? Fight { get; private set; }
 
     /// <summary>
-    /// Which moment between the last two steps of the fight is shown: 0 is the earlier step, and 1 is the later step. Values in between make
-    /// movements look smooth.
+    /// Selects the moment of the fight to show: 0 is the step before the last one, 1 is the last step. Values in between show the fighters on their
+    /// way from one step to the next, so that movements look smooth.
     /// </summary>
     public float Blend { get; set; } = 1;
 

@@ -14,8 +14,8 @@ internal sealed class Marks
     public Rect this[string name] => atlas.Find(name)?.Uv ?? throw new FormatException($"There is no mark '{name}'.");
 
     /// <summary>Returns the vertex color for a sprite.</summary>
-    /// <param name="light">0 for a sprite that covers the background, 1 for a glow that only brightens the background. Values in between mix both
-    /// effects.</param>
+    /// <param name="light">0 for a normal sprite, which covers the background. 1 for a glow, which makes the background brighter. Values in between
+    /// mix both effects.</param>
     public static uint Tint(Color color, float alpha = 1, float light = 0)
     {
         alpha *= color.A;

@@ -49,7 +49,8 @@ internal static class Shot
     /// <summary>Shows a page, a layout part or a scene.</summary>
     private static void Show(string name)
     {
-        // "World2:0:5" shows city 5 from camera level 0, the nearest. "World2:1:1:crowd" shows city 1 with everything that players can meet.
+        // "World2:0:5" shows the world. 0 is the zoom level of the camera (0 is the nearest), and 5 is the id of the city in the center. Add ":crowd"
+        // at the end to also show other players, monsters and resource points.
         if (name.Split(':') is [World, .. var place])
         {
             int Number(int at) => int.Parse(place.ElementAtOrDefault(at) ?? "1", CultureInfo.InvariantCulture);
@@ -70,14 +71,14 @@ internal static class Shot
             return;
         }
 
-        // "City2" shows a town. "City2:start" shows it at the start of the camera's opening flight.
+        // "City2" shows a town after the camera has flown into it. "City2:start" shows the town at the beginning of this flight.
         if (name.Split(':') is [var town, .. var pose] && TownPreview.CityOf(town) is { } city)
         {
             TownPreview.Show(city, isAtStart: pose is ["start"]);
             return;
         }
 
-        // "WorldWarScene2" shows a siege from above. "WorldWarScene2:bottom:200" shows it from near, with 200 troops.
+        // "WorldWarScene2" shows siege map 2 from high above. "WorldWarScene2:bottom:200" shows the same map close up, with 200 troops.
         if (name.Split(':') is [var siege, .. var view] && siege.StartsWith(SiegePreview.SceneName) && int.TryParse(siege[SiegePreview.SceneName.Length..], out var map))
         {
             _ = new SiegePreview(map, int.Parse(view.ElementAtOrDefault(1) ?? "16", CultureInfo.InvariantCulture), isBottom: view is ["bottom", ..]);

@@ -31,7 +31,11 @@ public sealed class RepeatedLines
         }
     }
 
-    /// <summary>Errors with the same stack trace count as the same error, even if their texts differ.</summary>
+    /// <summary>
+    /// Counts an error and returns how often it has occurred so far. After a minute without this error, the count starts again at 1.
+    /// </summary>
+    /// <param name="fault">The error's stack trace, or its text if there is no stack trace. Errors with the same stack trace count as the same
+    /// error.</param>
     private int Count(string fault)
     {
         if (known.Count >= MostKnown)

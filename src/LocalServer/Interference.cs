@@ -60,7 +60,7 @@ public sealed class Interference
     public void Silence(MessageId request, bool isSilent = true) => silences[request] = isSilent;
 
     /// <summary>
-    /// Called for each request. It can return an error or a body, which is sent as the reply, or null to let the servers handle the request.
+    /// Lets a test answer requests in place of the servers. Returns the error code and the body of the reply, or null if the servers should answer.
     /// </summary>
     public Func<MessageId, (ErrorCode Error, byte[] Body)?>? Impostor { get; set; }
 

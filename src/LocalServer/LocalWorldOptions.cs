@@ -8,7 +8,10 @@ public sealed record LocalWorldOptions
     /// <summary>Name of the realm's file in the player's data folder.</summary>
     public const string RealmFileName = "realm.db";
 
-    /// <summary>Path of the design tables: a folder with a subfolder for each variant, or a built "data" bundle.</summary>
+    /// <summary>
+    /// Path of the design tables, which contain the game's data, such as heroes and prices. This is either the folder "content/tables" or the built
+    /// file "data.bundle".
+    /// </summary>
     public required string Tables { get; init; }
 
     /// <summary>File that stores the realm; created if it doesn't exist. If null, the realm is kept in memory only.</summary>

@@ -9,8 +9,8 @@ public enum RealmTroubleKind
     SetAside,
 
     /// <summary>
-    /// The journal, a second file with the latest changes, was damaged or didn't belong to the realm's file. The journal was renamed, and the realm
-    /// was opened without these changes. This can happen after the player has replaced the realm's file with a copy.
+    /// The realm was opened without the journal, a second file with the latest changes. The journal was damaged or didn't belong to the realm's file.
+    /// The journal was renamed, not deleted.
     /// </summary>
     JournalSetAside,
 
@@ -28,7 +28,8 @@ public enum RealmTroubleKind
     NotSaved,
 
     /// <summary>
-    /// The machine's clock has gone back since the servers last ran. Time in the realm (the stored game world) continues from where it stopped.
+    /// The computer's clock shows an earlier time than when the game last ran. The time in the game doesn't go back, but continues from where it
+    /// stopped.
     /// </summary>
     ClockWentBack,
 }

@@ -13,7 +13,9 @@ public static class Present
 
     public static MenuManager Menus => MenuManager.Instance;
 
-    /// <summary>Returns whether a side is shown as the friendly one. For spectators, this is the defender.</summary>
+    /// <summary>
+    /// Returns whether a side is shown as the player's own side. If the player belongs to neither side, the defender is shown like this.
+    /// </summary>
     public static bool IsFriend(WorldWarSceneForceType side) => side == (War.IsAttackForce ? WorldWarSceneForceType.FORCE_1 : WorldWarSceneForceType.FORCE_2);
 
     /// <summary>Returns the player's force on a block; null if there is none. If there are several, returns the last one.</summary>

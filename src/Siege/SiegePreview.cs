@@ -85,8 +85,8 @@ public sealed class SiegePreview
     private static bool IsOpen(WorldWarSceneBlock block) => block.BuildingType is Kind.NONE or Kind.STRONGHOLD && block.Bears(SoldierType.SOLDIER_INFANTRY);
 
     /// <summary>Runs frames until a condition is met.</summary>
-    /// <param name="frameSeconds">Game time per frame. Use 0 while files are loading, so that the weather in the picture doesn't depend on the
-    /// loading time.</param>
+    /// <param name="frameSeconds">Game time that passes in each frame. Use 0 while files are loading. Otherwise, the weather in the picture would
+    /// depend on the loading time.</param>
     private static void Until(Func<bool> isSo, double frameSeconds = 0)
     {
         while (!isSo())

@@ -16,7 +16,8 @@ public sealed class WorldWarSceneCameraController : Component
     private const float MoveMax = 6;
 
     /// <summary>
-    /// Below this frame rate, the camera may move farther than <see cref="MoveMax"/> in a frame. Otherwise it would become too slow.
+    /// Frame rate for which <see cref="MoveMax"/> was chosen. At a lower frame rate, the camera may move farther in each frame, so that its maximum
+    /// speed stays the same.
     /// </summary>
     private const float FramesMeant = 30;
 
@@ -25,8 +26,7 @@ public sealed class WorldWarSceneCameraController : Component
     private const float Rest = 0.02f;
 
     /// <summary>
-    /// Objects just outside the screen still count as visible in the close-up view. This is their maximum distance from the edge, as a fraction of
-    /// the screen.
+    /// How far an object can be outside the screen and still count as visible, as a fraction of the screen's size. Only used in the close-up view.
     /// </summary>
     private const float SightMargin = 0.2f;
     private const float SightDistance = 200;
@@ -164,7 +164,9 @@ public sealed class WorldWarSceneCameraController : Component
         }
     }
 
-    /// <summary>Returns whether objects at a point may be visible. In the view from above, always returns true.</summary>
+    /// <summary>
+    /// Returns false if the position is too far from the camera or far outside the screen. In the view from above, always returns true.
+    /// </summary>
     public bool Seeable(Vector3 position) => Level > 0
         || (Vector3.DistanceSquared(position, MainCamera.Node.Position) < SightDistance * SightDistance
             && MainCamera.ToViewport(position) is { X: > -SightMargin and < 1 + SightMargin, Y: > -SightMargin and < 1 + SightMargin });
@@ -236,7 +238,8 @@ public sealed class WorldWarSceneCameraController : Component
         IsTweening = true;
         isBlocking = true;
 
-        // This page blocks touches while the camera moves. If the page only opens after the movement has ended, it is closed immediately.
+        // Open an invisible page that blocks touches while the camera moves. If the camera has already stopped when the page opens, close the page at
+        // once.
         Menus.showPage(Const.Menu.PAGE_WORLD_WAR_SCENE_COLLIDER, _ => LetTouchesThrough(), isTransition: false);
         Engine.Tween.Value(0, 1, seconds, step, Node).Ease(Easing.InOutCubic).Then(() =>
         {

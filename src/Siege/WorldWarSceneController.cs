@@ -70,7 +70,8 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     public WorldWarSceneBuilding? GetBuildingByBlockId(int blockId) => Buildings.GetValueOrDefault(blockId);
 
     /// <summary>
-    /// Returns the position at which the troops of a block are shown. If they are still marching to the block, this is their position on the way.
+    /// Returns the current position of the soldiers who hold a block of the map. They may still be marching to the block. If there are no soldiers,
+    /// returns the position of the block.
     /// </summary>
     public Vector3 HoldersOf(int blockId) => own.PlaceOn(blockId) ?? Garrisons.PlaceOn(blockId);
 

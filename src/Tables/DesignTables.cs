@@ -2,8 +2,8 @@ namespace Hufu.Tables;
 
 public static partial class DesignTables
 {
-    // Don't turn this into an initializer of StartupBatches. The initializer could run before All has a value, because All is declared in another
-    // file of this class.
+    // StartupBatches must be set in this constructor, because it needs the value of All. An initializer of StartupBatches could run before the
+    // initializer of All, which is in another file.
     static DesignTables() =>
         StartupBatches = All.Where(table => table.Batch > 0)
             .GroupBy(table => table.Batch)

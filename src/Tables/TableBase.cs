@@ -12,10 +12,15 @@ public abstract class TableBase
     /// </summary>
     public static void AddClearInstanceDelegate(Action action) => clearFunctions.Add(action);
 
-    /// <summary>Drops all registered tables. They are read again when they are next used.</summary>
+    /// <summary>
+    /// Removes the client's tables from memory, except the tables of localized texts. A removed table is read again when it is next used.
+    /// </summary>
     public static void ClearInstances() => RunAndForget(clearFunctions);
 
-    /// <summary>Drops all tables, including those with texts. Call this when the source of the tables has changed.</summary>
+    /// <summary>
+    /// Drops all tables, including the localized texts, which <see cref="ClearInstances"/> keeps. Call this when the tables must be read from another
+    /// source.
+    /// </summary>
     internal static void ClearLastingInstances()
     {
         ClearInstances();

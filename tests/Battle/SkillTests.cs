@@ -21,8 +21,8 @@ public sealed class SkillTests : FightTest
         Assert.Empty(HeroSkillSkillTable.Instance.filter(row => row is { IsBattleSkill: true, AnimName: not "" } && Outcome(row.ID) == untouched));
         Assert.Empty(Errors);
 
-        // Runs a short fight and returns its result as text. If a skill is given, its actions are executed during the fight. The skill isn't cast in
-        // the normal way, because that costs points. The lost points alone would change the result.
+        // Runs a short fight and returns its result as text. If the id of a skill is given, this skill takes effect during the fight, but isn't cast.
+        // Casting it would cost points. The result would then change even if the skill did nothing.
         string Outcome(int skill)
         {
             Start([skill == 0 ? Footman() : Footman(skill), Footman()], [Footman(), Footman()]);
@@ -184,8 +184,7 @@ public sealed class SkillTests : FightTest
         Until(() => !Own[0].IgnoreDamage, within: 7);
         var goal = Fight.Field.GetSceneLocation(4)!.Value;
 
-        // The greatest distance that the leader can have from the goal when the rush ends. The rush ends when the leader could reach the goal within
-        // one second.
+        // The distance that the rushing leader covers in one second. The rush ends as soon as the leader is closer to the goal than this distance.
         var longestLeaderDistance = Speedup * Own[0].OriginMoveSpeed;
         var isLegionThere = Own[0].Soldiers.TrueForAll(man => Vector3.Distance(man.Position, goal) < longestLeaderDistance + Own[0].Width);
         Assert.Equal(exists, isLegionThere);
@@ -298,7 +297,7 @@ public sealed class SkillTests : FightTest
         Assert.Contains("no member 'Fight'", Assert.Single(reported).Message);
         Assert.False(Own[0].Hero.IsSpecialAttack);
 
-        // StartWithAction has restored the tables, so the next fight has the original skill again.
+        // Start another fight. The skill works again, because StartWithAction only changed it for the first fight.
         Start([Footman(Charge)], [Footman()]);
         Cast(Own[0]);
         Until(() => Enemy[0].CheckBuffStatus(LegionBuffStatus.TIMIDITY), within: 2);

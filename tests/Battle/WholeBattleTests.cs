@@ -8,8 +8,8 @@ namespace Hufu.Battle.Tests;
 public sealed class WholeBattleTests : FightTest
 {
     /// <summary>
-    /// Heroes who defend an arena rank must start where the player has placed them on the formation page. Each battlefield must therefore number its
-    /// places in the same order as this page: the front row first, and each row from left to right as the defenders see it.
+    /// Checks that heroes who defend an arena rank start where the player has placed them on the formation page. For this, each battlefield must list
+    /// the defenders' places in the same order as the page: the front row first, and each row from left to right as the defenders see it.
     /// </summary>
     [Fact]
     public void Defenders_stand_on_every_field_as_on_the_page_of_their_places() =>
@@ -127,7 +127,9 @@ public sealed class WholeBattleTests : FightTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>The environment variable HUFU_BATTLES sets the number of battles, for example HUFU_BATTLES=1000.</summary>
+    /// <summary>
+    /// Fights 60 battles against enemies with random attributes. The environment variable HUFU_BATTLES can set a different number of battles.
+    /// </summary>
     [Fact]
     public void Whatever_a_server_calls_an_enemy_can_be_fought()
     {

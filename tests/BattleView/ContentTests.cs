@@ -24,7 +24,8 @@ public sealed class ContentTests : StageTest
         ];
         Assert.DoesNotContain(names, name => name != "" && !factory.Validate(name));
 
-        // Effects that the game starts and never stops must not loop. Effects that last as long as their buff must loop.
+        // Some effects are played only once: those of skills, and the one at the start of a buff. They must not loop. The effect that is shown while
+        // a buff lasts must loop.
         var started = skills.SelectMany(static skill => new[] { skill.EffectName, skill.DamageEffectName }).Concat(buffs.Select(static buff => buff.AppearEffectName));
         Assert.DoesNotContain(started, name => factory.Load(name) is { Loops: true });
         Assert.DoesNotContain(buffs, buff => factory.Load(buff.EffectName) is { Loops: false });

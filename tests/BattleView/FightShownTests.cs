@@ -33,7 +33,7 @@ public sealed class FightShownTests : StageTest
         BattlePreview.Step(stage);
         Assert.Equal(outcome, (fight.IsWin, fight.Time));
 
-        // These warnings are expected: only the first legion that a skill summons is preloaded.
+        // Ignore these warnings. Legions are only preloaded for the first use of the skill that summons them. Each later use causes a warning.
         Warnings.RemoveAll(static warning => warning.StartsWith("Preload summon legion miss", StringComparison.Ordinal));
         Assert.InRange(mostReports, 2, 5);
         Assert.Equal((0, 0, 0), (stage.Effects.PlayingCount, stage.Reports.Shown.Count, stage.Numbers.Values.Count()));

@@ -39,8 +39,10 @@ public sealed class FigureTests : StageTest
         Assert.Equal(1, Warnings.RemoveAll(static warning => warning.Contains("Nobody")));
     }
 
-    /// <param name="leader">Portrait id of the enemy's leader. With leader 0, the enemy's clothes are red. With leader 201, they are yellow.</param>
-    /// <param name="own">A color on the player's figures. The test checks the matching color on the enemy's figures.</param>
+    /// <param name="leader">Portrait id of the enemy's leader. The enemy's clothes are red for leader 0 and yellow for leader 201.</param>
+    /// <param name="own">A color of the player's figures. The test converts this color to the enemy's color.</param>
+    /// <param name="leastHue">Minimum hue of the enemy's color, in degrees.</param>
+    /// <param name="mostHue">Maximum hue of the enemy's color, in degrees.</param>
     [Theory]
     [InlineData(0, 0x2E78B8, 0, 20)]
     [InlineData(0, 0xDDB66A, 35, 45)]
@@ -66,7 +68,7 @@ public sealed class FigureTests : StageTest
             var first = hero.Mesh.Positions.Length - head.Mesh.Positions.Length;
             Assert.Equal(head.Mesh.Colors, hero.Mesh.Colors[first..]);
 
-            // In every frame the head has the same size and the same distance to the neck.
+            // The head must have the same size and the same distance to the neck in every frame. In the model, the color 0x030201 marks the neck.
             var neck = Array.FindIndex(hero.Mesh.Colors, static color => (color & 0xFFFFFF) == 0x030201);
             var chin = Vector3.Distance(hero.Frames[0][neck], hero.Frames[0][first]);
             var width = Vector3.Distance(hero.Frames[0][first], hero.Frames[0][first + 9]);

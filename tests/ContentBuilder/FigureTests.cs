@@ -41,7 +41,7 @@ public sealed class FigureTests
     }
 
     /// <summary>
-    /// Returns the distance from the frame's center to the feet. The game puts the center of the untrimmed frame at the figure's position.
+    /// Returns how many pixels the feet are below the center of the frame. The game puts this center on the ground, so the feet must be close to it.
     /// </summary>
     private static int FeetBelowMiddle(JsonElement frame) =>
         frame.GetProperty("spriteSourceSize").GetProperty("y").GetInt32() + frame.GetProperty("frame").GetProperty("h").GetInt32()

@@ -10,7 +10,7 @@ namespace Hufu.ContentBuilder.Tests;
 /// <summary>Checks that heroes look the same on horseback as on their portraits.</summary>
 public sealed class LikenessTests
 {
-    /// <summary>The part of a portrait, above the forehead, that always shows the headgear.</summary>
+    /// <summary>The area of a portrait above the forehead, where the headgear is.</summary>
     private static readonly SKRectI crown = new(415, 140, 600, 230);
 
     [Fact]

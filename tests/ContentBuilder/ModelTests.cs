@@ -32,7 +32,7 @@ public sealed class ModelTests
         void City() => Houses.City(solid, level, Palette.OwnCamp);
     }
 
-    /// <summary>The game doesn't draw the back of a facet, so a facet that is turned the wrong way would look like a hole.</summary>
+    /// <summary>The game only draws the front of each triangle. If a triangle of the ground faced down, players would see a hole there.</summary>
     [Fact]
     public void The_ground_of_a_siege_has_no_holes_for_whoever_looks_down()
     {

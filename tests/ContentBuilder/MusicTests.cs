@@ -15,11 +15,8 @@ public sealed class MusicTests : IDisposable
 
     public void Dispose() => File.Delete(score);
 
-    /// <summary>
-    /// Checks that the notes of string instruments don't fade too quickly, and that their sound waves are centered at zero. A wave that isn't
-    /// centered reaches the volume limit sooner.
-    /// </summary>
-    /// <param name="seconds">How long the note must stay louder than a tenth of its greatest volume.</param>
+    /// <summary>Checks that a note of a string instrument lasts long enough, and that its sound wave is centered at zero.</summary>
+    /// <param name="seconds">Minimum time in seconds before the note becomes quieter than a tenth of its greatest volume.</param>
     [Theory]
     [InlineData("zither", 62, 0.7)]
     [InlineData("pipa", 62, 0.7)]

@@ -28,7 +28,7 @@ public sealed class NoticeTests
         Assert.NotEmpty(libraries);
         Assert.All(libraries, library => Assert.Contains(named, name => library == name || library.StartsWith(name + ".")));
 
-        // <c>LibraryLicences</c> writes the licences of the libraries and of the packages that these libraries depend on.
+        // The licences must also include the packages that the libraries depend on. SQLitePCLRaw.core is such a package.
         var licences = LibraryLicences.Write(Root.Project);
         Assert.All([.. libraries, "SQLitePCLRaw.core", "Apache License", "Neither the name of the copyright holder"], part => Assert.Contains(part, licences));
         Assert.Contains("# ANGLE", LibraryLicences.WriteThirdParties(Root.Project));

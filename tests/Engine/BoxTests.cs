@@ -5,8 +5,8 @@ namespace Hufu.Engine.Tests;
 public sealed class BoxTests
 {
     /// <summary>
-    /// Tests meshes with 1 to 69 vertices. The calculation of the bounds handles vertices in groups. Vertices that are left over are handled one by
-    /// one, so the number of vertices matters.
+    /// Tests that the bounds of a mesh contain its farthest vertex, wherever this vertex is in the list. The calculation handles most vertices in
+    /// groups and the rest one by one. The test therefore uses meshes of many sizes.
     /// </summary>
     [Fact]
     public void A_ball_lies_around_the_farthest_corners_wherever_they_stand_in_the_mesh()

@@ -81,8 +81,8 @@ public sealed class EffectTests : IDisposable
             Sprite = "", Rate = 0, Burst = 1, Loops = false, Life = 9, Variety = 0, Speed = 0, Size = 800, FadeIn = 0, EndColor = Color.White,
         });
 
-        // Only show the effect where x is from 100 to 300 and y is from -100 to 100. At these points, x * 0.01 - 2 and y * 0.01 are between -1 and 1,
-        // as the shader requires.
+        // Only show the effect where x is from 100 to 300 and y is from -100 to 100. The shader calculates x * 0.01 - 2 and y * 0.01. It shows the
+        // points for which both results are between -1 and 1.
         effect.Material.Set("_ClipRange0", new Vector4(-2, 0, 0.01f, 0.01f));
         stage.Draw();
         Assert.Equal(["000000", "FFFFFF", "FFFFFF", "000000", "000000"], [stage.At(80, 0), stage.At(120, 0), stage.At(280, 80), stage.At(320, 0), stage.At(200, 120)]);

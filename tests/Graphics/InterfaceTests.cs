@@ -135,8 +135,8 @@ public sealed class InterfaceTests : IDisposable
     }
 
     /// <summary>
-    /// Checks that a sprite sheet in a WebP file isn't scaled down for software rendering. Other WebP pictures are scaled down if they are wider than
-    /// the screen, because this saves time.
+    /// Checks that a WebP sprite sheet isn't scaled down for software rendering, even if the sheet is wider than the screen. Other WebP pictures of
+    /// that width are scaled down to save time.
     /// </summary>
     [Fact]
     public void A_wide_sheet_keeps_all_its_pixels_where_the_processor_draws()

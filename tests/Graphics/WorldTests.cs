@@ -39,8 +39,8 @@ public sealed class WorldTests : IDisposable
         Add("house", Box(new(2, 2, 2), Color.White, 64), new(0, 1, 0));
         stage.Draw();
 
-        // The sun shines from the left. Level surfaces get 0.707 of its light, and all surfaces get another 0.25 as ambient light. The brightness on
-        // the screen is the square root of the sum.
+        // In the sun, the light is 0.957: 0.707 from the sun and 0.25 ambient light. In the shade, there is only the ambient light. The brightness on
+        // the screen is the square root of the light.
         AssertShade(MathF.Sqrt(0.957f), new(-4, 0, 0));
         AssertShade(MathF.Sqrt(0.957f), new(0, 2, 0));
         AssertShade(0.5f, new(2, 0, 0));
@@ -128,8 +128,8 @@ public sealed class WorldTests : IDisposable
         Add("ground", MeshTools.ShareCorners(Box(new(60, 1, 60), Color.White, 255)), new(0, -0.5f, 0)).Get<MeshRenderer>()!.Material = look;
         Add("house", MeshTools.ShareCorners(Box(new(2, 2, 2), Color.White, 64)), new(0, 1, 0)).Get<MeshRenderer>()!.Material = look;
 
-        // Draw three frames without movement. The software renderer then reuses its last picture until something changes. When the test turns off the
-        // shadows below, the renderer must draw a new picture.
+        // Draw several frames, so that the software renderer stores its picture of the scene and reuses it. When the shadows are turned off below,
+        // the renderer must draw a new picture.
         for (var i = 0; i < 3; i++)
             stage.Draw();
         AssertShade(0.5f, new(2, 0, 0));
@@ -168,8 +168,8 @@ public sealed class WorldTests : IDisposable
             thing.Get<MeshRenderer>()!.Material = Material.Still;
             stage.Draw();
 
-            // The side that faces the camera is in shadow, so it must be dark. If the renderer left out this side of the box, the brighter floor
-            // inside the box would be visible instead.
+            // The side that faces the camera must be visible. This side is in shadow, so it is dark. If the box had no such side, the camera would
+            // see the brighter floor inside the box.
             AssertShade(0.5f, new(0, 1, front));
             thing.DestroyNow();
         }

@@ -15,7 +15,9 @@ public sealed class BuffTests : HeroTest
 {
     private static readonly CommonEffect moreStrength = new() { Eid = 51, Valueadd = 2.2f };
 
-    /// <summary>Each source of a bonus, and the attack value that hero 2 must have with this bonus.</summary>
+    /// <summary>
+    /// Test cases: where a bonus comes from, and the attack of hero 2 with this bonus. An attack of 244 means that the bonus doesn't count.
+    /// </summary>
     public static TheoryData<string, int> Sources => new()
     {
         { "nothing", 244 },

@@ -62,7 +62,8 @@ public sealed class PowerTests : HeroTest
         Assert.Equal((1, 201), (Assert.Single(hero.Children).ID, Assert.Single(hero.Parents).ID));
         Assert.Equal(5, LocalHeroData.GetStarsNumber(hero));
 
-        // One card for the hero, five for the promotions before the awakening, one for the awakening and two for the promotions after it.
+        // The hero was made from 9 cards: 1 to get the hero, 5 for the promotions before the awakening, 1 for the awakening and 2 for the promotions
+        // after it.
         Assert.Equal(9, hero.RealCardNum);
         Assert.True(hero.GetFourProperties(7, 0, FourPropertiesType.TYPE_ATTACK) > hero.GetCurrentFourProperties(FourPropertiesType.TYPE_ATTACK));
     }

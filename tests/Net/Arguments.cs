@@ -13,7 +13,10 @@ public sealed class Arguments(Action reply)
     private int last = 1000;
     private string parameterName = "";
 
-    /// <summary>The test values created so far, each with the name of its parameter, for example <c>("1001", "itemUid")</c>.</summary>
+    /// <summary>
+    /// The test values that the message must contain, each with the name of its parameter. For example, <c>("1001", "itemUid")</c> means that the
+    /// parameter itemUid has the value 1001.
+    /// </summary>
     public List<(string Text, string Parameter)> Telling { get; } = [];
 
     /// <summary>

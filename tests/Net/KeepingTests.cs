@@ -80,7 +80,8 @@ public sealed class KeepingTests : NetTest, IWayBack
         NetHelper.send(NetRpc.Create(MessageId.CSHeartbeatReq, null, (NetMessage _) => isAnswered = true));
         next.Receive();
 
-        // Answer twice, because the client may have sent a heartbeat of its own before the test's request.
+        // Send two answers, because the client may have sent a heartbeat of its own before the test's request. In this case, the first answer belongs
+        // to that heartbeat.
         next.Send(MessageId.CSHeartbeatReq);
         next.Send(MessageId.CSHeartbeatReq);
         Until(() => isAnswered);
@@ -171,7 +172,7 @@ public sealed class KeepingTests : NetTest, IWayBack
             Frame.Step(1);
     }
 
-    /// <summary>A level that never finishes loading because its server is gone.</summary>
+    /// <summary>A level that never finishes loading.</summary>
     private sealed class SlowLevel : PhaseLoader
     {
         public bool IsLoading { get; private set; }

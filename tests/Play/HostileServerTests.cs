@@ -77,8 +77,8 @@ public sealed class HostileServerTests : IDisposable
     }
 
     /// <summary>
-    /// Sends random messages in several rounds. Each round has its own random seed. The environment variable HUFU_HOSTILE can set the first seed and
-    /// the number of rounds, for example "7,100".
+    /// Sends random messages to the client in several rounds, each with another random seed. To choose the rounds, set the environment variable
+    /// HUFU_HOSTILE. For example, "7,100" means 100 rounds with the seeds 7 to 106.
     /// </summary>
     [Fact]
     public void Well_formed_nonsense_of_every_kind_does_no_harm()

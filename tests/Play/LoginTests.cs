@@ -127,7 +127,8 @@ public sealed class LoginTests : IDisposable
         game.Start();
         Assert.Equal(guest, Entering());
 
-        // On the servers of another machine, the player gets a second guest account. The client remembers both accounts.
+        // On the servers of another machine, the guest's name is already taken. So the player gets a second guest account there. The client remembers
+        // both accounts.
         StartWithOtherServers();
         game.Tap("GuestButton");
         var otherGuest = Entering();

@@ -81,7 +81,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
             game.Settle();
             if (!ShownButtons().Except(resting).Any())
             {
-                // The button only folded a part of the screen away. Tap again to unfold it.
+                // If the tap has only hidden some buttons, tap again to show them.
                 if (resting.Except(ShownButtons()).Any())
                     PlayedGame.Tap(button.Node);
                 continue;
@@ -140,7 +140,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     /// <summary>
-    /// The main screen is restored after a lost connection, and shown again after a battle. In both cases it must not register its listeners twice.
+    /// The main screen must handle each event only once, even after a reconnection or after the screen was closed and opened again.
     /// </summary>
     [Fact]
     public void However_often_it_comes_back_it_hears_everything_once()

@@ -77,7 +77,9 @@ public sealed class UpdaterTests
         }
     }
 
-    /// <summary>The update changes a text on the login page. The test checks this text to find out whether the game uses the update.</summary>
+    /// <summary>
+    /// The update replaces the text "Enter the realm" on the login page. If this text is gone at the end of the test, the game uses the update.
+    /// </summary>
     [Fact]
     public void A_broken_update_goes_on_where_it_stopped_and_is_used_at_once()
     {

@@ -63,7 +63,7 @@ public sealed class WayOnTests : IDisposable
                 visits.Add(Time.RealNow);
             }
 
-            // Each closed connection causes an error message. Wait for all three messages, because the last one may come a moment later.
+            // Each connection causes an error message. The last message may come a moment after the last connection, so wait for both.
             return visits.Count == 3 && game.Faults.Count() == 3;
         });
         Assert.All(visits.Zip(visits.Skip(1)), static pair => Assert.True(pair.Second - pair.First >= 2));

@@ -77,14 +77,16 @@ public sealed class EntryTests : IDisposable
         Assert.Equal(ErrorCode.NoError, Show(anna with { Key = "a machine", House = house, IsPassword = false }));
         Assert.Equal(ErrorCode.NoError, Show(anna));
 
-        // Ben's account is created without a password. Only the program that runs the servers can set its first password.
+        // Ben's client runs in the same program as the servers, so his account needs no password. Only such a client can add a password to the
+        // account later.
         var ben = new LoginClaim("ben", "a machine", House: house);
         Assert.Equal(ErrorCode.NoError, Show(ben));
         Assert.Equal(ErrorCode.ErrorPassword, Show(new LoginClaim("ben", "a guess", IsPassword: true)));
         Assert.Equal(ErrorCode.NoError, Show(new LoginClaim("ben", "his key", IsPassword: true, house)));
         Assert.Equal(ErrorCode.NoError, Show(new LoginClaim("ben", "his key", IsPassword: true)));
 
-        // A ticket is valid for one account and one connection. Signatures for payments aren't accepted as tickets.
+        // The login server returns a ticket after it has checked the password. The ticket is only valid for this account and this connection. The
+        // signature of a payment must not work as a ticket.
         var ticket = login.Ask<SCPaySignAck>(MessageId.CSLoginSignReq, WayIn.Show(anna)).Sign;
         using var other = new RawClient(test.World.LoginAddress);
         using var game = test.Enter("thief").Game;

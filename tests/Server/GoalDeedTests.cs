@@ -197,7 +197,9 @@ public sealed class GoalDeedTests : RulerTest
         Ask(MessageId.ReqBattleEnd, new ReqBattleEnd { BattleId = battle, Victory = true });
     }
 
-    /// <summary>Plays a short story without fights. Its first step leads directly to its end.</summary>
+    /// <summary>
+    /// Plays a chapter of a hero's story from beginning to end. The chapter has no fights, so the server only needs to know its first and last step.
+    /// </summary>
     private void Listen()
     {
         foreach (var step in (ReadOnlySpan<uint>)[1, 7])

@@ -85,7 +85,8 @@ public sealed class GoalTests : RulerTest
 
             Assert.InRange(ruler.Record.Level, 34u, 40u);
 
-            // Gives the ruler as much experience as the award contains. In the real game, players get about this much from other activities.
+            // Gives the player the award's experience a second time. In the real game, players get about as much experience from other activities as
+            // from goals.
             void GainElsewhere(int award)
             {
                 var items = Treasury.Reckon(ruler, award).Items;

@@ -46,7 +46,10 @@ public sealed class GuideTests : IDisposable
         });
     }
 
-    /// <summary>If the connection breaks during a step of the tutorial, the servers finish the step when the player returns.</summary>
+    /// <summary>
+    /// If the player loses the connection before accepting or completing a quest of the tutorial, the servers do this for the player when they
+    /// return. Otherwise, the next lesson couldn't begin.
+    /// </summary>
     [Fact]
     public void Whoever_comes_back_finds_done_what_the_last_row_promised()
     {

@@ -21,7 +21,8 @@ public sealed class HostileClientTests : FileTest
     private const int MostFreeGifts = 25;
 
     /// <summary>
-    /// For each kind of connection, a request that the servers always answer. Its reply shows that they have processed all earlier requests.
+    /// Requests that the servers always answer, one for each kind of connection. The test sends such a request after each random request. When the
+    /// answer arrives, the servers have also processed the random request.
     /// </summary>
     private static readonly Dictionary<Type, MessageId> lastWords = new()
     {

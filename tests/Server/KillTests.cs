@@ -34,8 +34,8 @@ public sealed class KillTests : FileTest
                 var kept = (int)score / (goods.PriceScore * 100);
                 Assert.InRange(kept, confirmed, confirmed + (proof == null ? 0 : 1));
                 Assert.Equal(firstGold + kept * goods.GoalNumber, start.PlayerData.Gold);
-                // The servers were killed during a purchase, so the client sends the receipt again. The servers must accept the receipt only if they
-                // hadn't saved the purchase.
+                // If the servers were killed before they confirmed a purchase, send its receipt again. The servers must refuse the receipt if they
+                // had already saved the purchase. Otherwise they must accept it.
                 if (proof != null)
                     Assert.Equal(kept > confirmed ? ErrorCode.HasBeenFinished : ErrorCode.NoError, Prove(game));
 

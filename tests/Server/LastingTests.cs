@@ -185,8 +185,8 @@ public sealed partial class LastingTests : FileTest
         byte[] later;
         using (var test = Start())
         {
-            // Save enough data to make SQLite begin a new journal. The journal is a second file with the latest changes. The new journal doesn't fit
-            // the older copy of the realm's file, because this copy lacks the changes from the previous journal.
+            // SQLite keeps the latest changes in a second file, the journal. Save so much data that SQLite moves these changes into the realm's file
+            // and begins a new journal. The new journal doesn't fit the older copy of the realm's file, because the copy lacks these changes.
             test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
             test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
             later = File.ReadAllBytes(journal);
@@ -207,7 +207,7 @@ public sealed partial class LastingTests : FileTest
     {
         SaveTreasure();
 
-        // Older versions of the program didn't set this id.
+        // Make the file look like one from an older version of the program. Older versions left this id at 0.
         Execute("PRAGMA application_id = 0");
         var copy = File.ReadAllBytes(RealmPath);
         PlayOlderProgram("DELETE FROM parts WHERE kind = 'none'");

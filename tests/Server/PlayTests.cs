@@ -178,8 +178,8 @@ public sealed class PlayTests : RulerTest
     }
 
     /// <summary>
-    /// Clients that send many requests without waiting for replies must not block another client, even if there are more such clients than the
-    /// servers have threads.
+    /// While many clients flood the servers with requests, another client must still get its reply soon. The test uses more clients than the
+    /// processor has cores, so that they could keep all threads of the servers busy.
     /// </summary>
     [Fact]
     public void Clients_that_dont_wait_for_answers_hold_up_nobody_else()
@@ -207,7 +207,7 @@ public sealed class PlayTests : RulerTest
     }
 
     /// <summary>
-    /// When the servers are idle, they must have sent all replies. Tests that run the client and the servers in turns rely on this.
+    /// WaitIdle must only return after the servers have sent all replies. Other tests call it and then expect the replies to be there.
     /// </summary>
     [Fact]
     public void Idle_servers_have_answered()

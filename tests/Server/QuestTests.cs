@@ -184,15 +184,16 @@ public sealed class QuestTests : RulerTest
             var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
             Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
 
-            // Offer one more quest, so that the next pass begins with a different text. The two texts for these quests are used in turn.
+            // Quests of this type have two texts, which are used in turn. Offer a third quest, so that the second pass of the loop begins with the
+            // other text.
             CityHall.Offer(ruler, QuestType.ConstructAgriculture);
         }
     });
 
     /// <summary>
-    /// The strength of the bandits must fit the heroes that the player has when accepting the quest. In this test, the player has no heroes in the
-    /// line-up when the quest is offered, and adds strong heroes before accepting it. The bandits must become stronger, but keep their leader. If
-    /// their strength is calculated again, it must stay the same.
+    /// When the player accepts a quest against bandits, the strength of the bandits is adapted to the player's heroes. In this test, the player has
+    /// no heroes in the formation when the quest is offered, and adds heroes before accepting the quest. The bandits must become stronger, but their
+    /// leader must stay the same. Calculating their strength a second time must change nothing.
     /// </summary>
     [Fact]
     public void Bandits_are_a_match_for_whoever_hunts_them()
@@ -231,8 +232,8 @@ public sealed class QuestTests : RulerTest
     }
 
     /// <summary>
-    /// The bandits must be strong enough for both of the player's heroes, although the second hero isn't in the formation yet. The tutorial tells the
-    /// player to add this hero before the fight.
+    /// Before the tutorial's second battle, the player gets a second hero. The strength of the bandits in this battle must depend on both heroes,
+    /// even if the second hero isn't in the formation yet. The player adds this hero just before the fight.
     /// </summary>
     [Fact]
     public void The_guides_second_hunt_reckons_with_the_friend_who_rides_along()
@@ -384,7 +385,7 @@ public sealed class QuestTests : RulerTest
             });
         });
 
-        // The promised award must not reveal whether the search will find a hero.
+        // Both searches must promise the same award. Otherwise, the player could see in advance which search will find a hero.
         Assert.Equal(Pay(searches[0]), Pay(searches[1]));
         var heroes = test.World.Look(SampleNames.Ruler, ruler => ruler.Heroes.Count);
         foreach (var search in searches)

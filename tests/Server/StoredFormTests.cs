@@ -11,7 +11,9 @@ namespace Hufu.Server.Tests;
 
 public sealed class StoredFormTests
 {
-    /// <summary>Without this test a field that can't be stored would only fail when it is first used in a player's game.</summary>
+    /// <summary>
+    /// Fails if a field of the saved data has a type that can't be saved. Without this test, the error would only appear while somebody is playing.
+    /// </summary>
     [Fact]
     public void Every_part_can_be_stored_to_its_last_field()
     {
@@ -45,7 +47,10 @@ public sealed class StoredFormTests
         Assert.True(added.Length == 0, $"Something new is stored. Add these lines to {List}, wherever you like:\n{string.Join("\n", added)}");
     }
 
-    /// <summary>A listener whose parameters match no event would never be called, and no error would be reported.</summary>
+    /// <summary>
+    /// Checks that every event handler of the servers has the right parameters. Otherwise the handler would never be called, and no error would be
+    /// reported.
+    /// </summary>
     [Fact]
     public void Every_listener_can_hear()
     {

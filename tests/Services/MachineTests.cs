@@ -4,7 +4,9 @@ namespace Hufu.Tests.Services;
 
 public sealed class MachineTests
 {
-    /// <summary>Programs that don't choose a data folder, such as tests, benchmarks and tools, must not change what a player has saved.</summary>
+    /// <summary>
+    /// A program that doesn't choose a data folder gets an empty temporary folder. This protects the player's saved data from tests and tools.
+    /// </summary>
     [Fact]
     public void A_program_that_asks_for_no_folder_gets_one_of_its_own()
     {

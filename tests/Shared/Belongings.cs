@@ -6,8 +6,8 @@ namespace Hufu.Tests.Shared;
 internal sealed class Belongings
 {
     /// <summary>
-    /// Amounts above this limit are errors. They occur if the server takes more than the player has: the amounts are unsigned, so the result is a
-    /// huge number instead of a negative one.
+    /// The largest amount that a player can really own. A larger amount means that the server has taken more than the player had. Amounts are
+    /// unsigned, so they become huge numbers instead of negative ones.
     /// </summary>
     private const long Fortune = int.MaxValue;
 

@@ -3,8 +3,8 @@ using Hufu.Game.Platform;
 namespace Hufu.Tests.Shared;
 
 /// <summary>
-/// Replaces the platform during a test. A callback receives the events that the game reports. The original platform still handles logins and queries.
-/// Disposing this object restores the original platform.
+/// Lets a test check which events the game reports to the platform. This object replaces the platform and passes each event to a callback. Logins and
+/// queries still go to the original platform. Dispose this object to restore the original platform.
 /// </summary>
 internal sealed class HeardPlatform : PlatformSDK, IDisposable
 {

@@ -26,7 +26,10 @@ public class PlayedGame : IDisposable
 {
     private const double FrameSeconds = 1 / 30.0;
 
-    /// <summary>Length of a frame in which the game waits for replies or loading. It is short, so that waiting takes hardly any game time.</summary>
+    /// <summary>
+    /// Length of a frame while the game waits for a reply or loads something. These frames are short, so that little game time passes during the
+    /// wait.
+    /// </summary>
     private const double WaitingFrameSeconds = 1 / 1000.0;
 
     private const int MostFrames = 30_000;
@@ -163,7 +166,9 @@ public class PlayedGame : IDisposable
         }
     }
 
-    /// <summary>Returns the phase of a touch in the given frame of a drag.</summary>
+    /// <summary>Returns whether a touch begins, moves or ends in the given frame of a drag.</summary>
+    /// <param name="frame">Number of the frame. The drag starts in frame 0.</param>
+    /// <param name="last">Number of the frame in which the finger is lifted.</param>
     public static TouchPhase PhaseOf(int frame, int last)
     {
         if (frame == 0)

@@ -42,8 +42,8 @@ public sealed class PaymentTests : NetTest
     }
 
     /// <summary>
-    /// Answers the client's requests for order 7. After the payment, the server first confirms order 6, which is older, and then reports that order 7
-    /// has failed.
+    /// Acts as the server while the client buys something. The purchase gets the order number 7. After the payment, the server first reports that an
+    /// older order, number 6, has succeeded. Then it reports that order 7 has failed.
     /// </summary>
     private void Serve()
     {

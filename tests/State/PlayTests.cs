@@ -137,7 +137,10 @@ public sealed class PlayTests : HeroTest
         static IEnumerable<string> Texts(IEnumerable<ChatMessage> lines) => lines.Select(line => line.Message);
     }
 
-    /// <summary>The client waits for the list of activities when it enters the game. An entry that can't be read must not block that.</summary>
+    /// <summary>
+    /// The client must skip an activity that it can't read, and use the rest of the list. The player can't enter the game before the client has
+    /// processed this list.
+    /// </summary>
     [Fact]
     public void An_activity_that_cannot_be_read_is_left_out()
     {

@@ -8,7 +8,10 @@ using Shareproto;
 
 namespace Hufu.State.Tests;
 
-/// <summary>Tests paths, times and texts in the sample world: Luoyang (1) and Xuchang (3) with waypoint 27 between them.</summary>
+/// <summary>
+/// Tests calculations about journeys, teams and awards. The journeys are between Luoyang (city 1) and Xuchang (city 3). The road between these cities
+/// passes waypoint 27.
+/// </summary>
 public sealed class WorldTextTests : HeroTest
 {
     private const int FromLuoyang = 1;
@@ -130,8 +133,8 @@ public sealed class WorldTextTests : HeroTest
         Assert.Null(Util.GetCommonAwardData(99999));
         Assert.Empty(Util.sGetCommonAwardData(99999));
 
-        // This award contains only an item. Its unused entries have type 0, which is also the type of heroes. The result must not contain these
-        // entries.
+        // An award can have up to four entries, but this one has only an item. The three empty entries have type 0, like heroes. Check that they
+        // don't appear as heroes in the result.
         AwardAwardTable.Instance.add(new AwardAwardData { ID = 99998, Item1Type = AwardItemType.ITEM, Item1Id = 101, Item1Num = 2 });
         Assert.Equal((101, 2), Util.sGetCommonAwardData(99998).Select(static item => (item.Id, item.Number)).Single());
         static int Coins(List<Util.CommonAwardItem> award) => award.Find(item => item.Type == AwardItemType.COIN)?.Number ?? 0;

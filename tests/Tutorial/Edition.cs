@@ -2,7 +2,8 @@ using Hufu.Game.Platform;
 
 namespace Hufu.Tutorial.Tests;
 
-/// <summary>Replaces the platform in tests. Does nothing except set one flag, for example "IsKorea" for the Korean edition of the game.</summary>
+/// <summary>A fake platform for tests, without accounts and payments. It can pretend to be a special edition of the game.</summary>
+/// <param name="flag">The flag of the edition, for example "IsKorea" for the Korean edition. Empty for the normal edition.</param>
 internal sealed class Edition(string flag = "") : PlatformSDK
 {
     public override int SourceId => 0;

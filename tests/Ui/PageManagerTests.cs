@@ -131,7 +131,7 @@ public sealed class PageManagerTests : IDisposable
         frame.SwitchSubPanel("B", null);
         frame.SwitchSubPanel("A", null);
 
-        // The page finishes three transitions: it appears, disappears and appears again.
+        // End the page's transitions one after the other. There are up to three: the page appears, disappears and appears again.
         for (var moves = 0; moves < 3 && first.PageStatus is MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING; moves++)
             first.End!();
         Assert.Equal("A", Assert.Single(Manager.ShowPanels).PageName);
@@ -271,7 +271,7 @@ public sealed class PageManagerTests : IDisposable
         text = place.FitHeightRoot.GetInChildren<MenuPanel>()!;
         Assert.Equal("The bridge has fallen.", text.InitialData);
 
-        // Leaving the scene must not unload the file of a page that is just being opened.
+        // Destroy the page and open it again. The page must open even if the scene changes while the page is loading.
         text.Node.DestroyNow();
         Manager.showPage(PAGE_MESSAGEBOX, "The bridge stands again.", results.Add);
         Manager.release();

@@ -105,8 +105,8 @@ public sealed class PanelTests : Screenplay
     }
 
     /// <summary>
-    /// Checks that a closed page frees the memory for its triangles. Closing a page makes only its content inactive. The page's own node stays
-    /// active.
+    /// Checks that <see cref="Panels.Rest"/> frees the triangles of a closed page. When a page is closed, its content becomes inactive, but the
+    /// page's own node stays active.
     /// </summary>
     [Fact]
     public void What_has_closed_keeps_no_triangles()

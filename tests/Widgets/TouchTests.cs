@@ -302,9 +302,10 @@ public sealed class TouchTests : Screenplay
     }
 
     /// <summary>
-    /// Players who tap quickly through a story need longer to notice a new button. Checks that the button ignores their taps during this time.
+    /// Tests that a new button ignores taps for longer than usual if the player has tapped quickly through a story. Such players need more time to
+    /// notice the button.
     /// </summary>
-    /// <param name="isInputBlocked">Whether all input is blocked during the quick taps, before the button appears.</param>
+    /// <param name="isInputBlocked">True to block the last quick taps. False to let all of them reach the story.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -48,7 +48,8 @@ public sealed class RoadTests : WorldTest
         Assert.Equal([Hulao, Xuchang], Roads.GeneratePathPathToWaypoint(first.Id, Xuchang));
         Assert.Equal([Xuchang, Hulao], Roads.GeneratePathWaypointToPath(Xuchang, first.Id));
 
-        // The target is on the road from Xuchang to Wan. The path enters that road at the end that is closer to the target.
+        // The target is a point on the road between Xuchang and Wan (waypoint 15). The route must reach this road at the city that is nearer to the
+        // point.
         var target = Roads.GetPath(Xuchang, 15)!;
         var (nearXuchang, nearWan) = target.StartPointId == Xuchang ? (0.05f, 0.95f) : (0.95f, 0.05f);
         Assert.Equal(Xuchang, Roads.GeneratePathPathToPath(first.Id, target.Id, nearXuchang)[^1]);

@@ -29,8 +29,8 @@ public sealed class Bundles(Project project)
     private static readonly int[] yellowTurbans = [201, 207, 208, 209];
 
     /// <summary>
-    /// The colors in which the player's camp is drawn. Each country has its own set of pictures, whose names end with the country's number. Pictures
-    /// without a number are for Wei and for players without a country.
+    /// The colors of the player's camp, one for each country. The pictures of the camp are painted in each color. Their names end with the country's
+    /// id, except for Wei. Players without a country see the pictures of Wei.
     /// </summary>
     private static readonly (string Ending, SKColor Color)[] camps = [("", Faction.Wei.Color), ("_5", Faction.Shu.Color), ("_6", Faction.Wu.Color)];
 
@@ -101,8 +101,8 @@ public sealed class Bundles(Project project)
         package.Add($"Assets/UI/CharacterIcon/{row.Name}", People.Paintings.Icon(Person.Read(row))));
 
     /// <summary>
-    /// Returns the bundle with the large paintings of people. The game expects a mask for each painting. These paintings don't need one, because
-    /// their background is already transparent, so all masks are plain white.
+    /// Returns the bundle with the large paintings of people and their masks. A mask hides parts of a painting, such as the background. The
+    /// background of these paintings is already transparent, so all masks are plain white and hide nothing.
     /// </summary>
     private Bundle Paintings() => Drawn("paintings", "people.tsv", ["Paint", "People"], (package, row) =>
     {
@@ -127,7 +127,9 @@ public sealed class Bundles(Project project)
     private Bundle Models() => Drawn("models", "models.tsv", ["Paint", "Solids"], (package, row) =>
         package.Add(row.Name + ".model", ModelRules.Make(row))) with { Folders = ListedFolders("models.tsv") };
 
-    /// <summary>Returns the bundle with the heads of heroes in battle. They are named after the heroes' paintings.</summary>
+    /// <summary>
+    /// Returns the bundle with the 3D models of heroes' heads, which are shown in battle. Each head has the same name as the hero's painting.
+    /// </summary>
     private Bundle Heads() => Drawn("heads", "people.tsv", ["Paint", "People", "Solids"], (package, row) =>
         package.Add($"HeroHead/{row.Name}.model", ModelRules.MakeHead(Person.Read(row)))) with { Folders = ["HeroHead"] };
 
@@ -407,8 +409,8 @@ public sealed class Bundles(Project project)
             package => package.Add(Path.GetFileName(file), File.ReadAllBytes(file)));
 
     /// <summary>
-    /// Returns the path of a table in its bundle. Each variant of the tables has its own folder. A table without a folder belongs to the default
-    /// variant.
+    /// Returns the path of a table in its bundle. Tables for one season are in a folder such as "season_2". All other tables are in the folder
+    /// "default", which is added if the given path has no folder.
     /// </summary>
     private static string TablePath(string path) =>
         "Assets/DesignData/g/" + (path.Contains('/') ? path : "default/" + path);

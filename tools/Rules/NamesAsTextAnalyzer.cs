@@ -70,7 +70,8 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
         if (place is not IFieldSymbol { IsConst: true } constant)
             return false;
 
-        // Any class may declare a constant for a new event. All other names belong in Const.
+        // Constants for names must be declared in Const. Only events are an exception: if Const doesn't contain an event, any class may declare the
+        // constant for it.
         return isNewEvent || constant.ContainingType.ContainingType?.Name == "Const";
     }
 

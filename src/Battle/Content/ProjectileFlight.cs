@@ -10,7 +10,7 @@ public enum ProjectileFlight
     Bolt,
 
     /// <summary>
-    /// Flies like <see cref="Bolt"/>, but hits even if the target has died on the way. A skill can then still affect other fighters.
+    /// Flies like <see cref="Bolt"/>. If the target dies on the way, the skill can still affect other fighters when the projectile arrives.
     /// </summary>
     LuanShe,
 

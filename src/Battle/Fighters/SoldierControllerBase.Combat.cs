@@ -30,8 +30,8 @@ public partial class SoldierControllerBase
     private float? attackTimer;
 
     /// <summary>
-    /// The enemy that the fighter chases or attacks, or null. This enemy may have fled, and the target of a shooter may even be dead. Use <see
-    /// cref="ValidTarget"/> to get only enemies that can still be attacked.
+    /// The enemy that the fighter chases or attacks, or null. This can be an enemy who has already fled and can't be attacked any more. <see
+    /// cref="ValidTarget"/> only returns enemies who can still be attacked.
     /// </summary>
     public SoldierControllerBase? Target
     {

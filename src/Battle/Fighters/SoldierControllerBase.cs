@@ -10,9 +10,9 @@ public partial class SoldierControllerBase : ISkillTarget
     private const float LongestStartDelay = 0.5f;
     private const int CrookedDegrees = 10;
 
-    // These values keep a marching legion together. If a fighter's remaining distance is more than Lagging times the legion's, the fighter speeds up.
-    // If it is less than Leading times the legion's, the fighter slows down. Hurry is the maximum speed and Dawdle is the minimum speed, both as a
-    // multiple of the legion's speed.
+    // These values keep the fighters of a marching legion together. A fighter who is behind speeds up, to at most Hurry times the legion's speed. A
+    // fighter who is ahead slows down, to at least Dawdle times the legion's speed. A fighter is behind if their remaining distance is more than
+    // Lagging times the legion's remaining distance. A fighter is ahead if it is less than Leading times the legion's remaining distance.
     private const float Lagging = 1.1f;
     private const float Leading = 0.9f;
     private const float Hurry = 1.3f;
@@ -137,7 +137,7 @@ public partial class SoldierControllerBase : ISkillTarget
         Hp = Math.Min(other.Hp, MaxHp);
     }
 
-    /// <summary>Removes the fighter at once. It doesn't die on screen, and nobody is rewarded.</summary>
+    /// <summary>Removes the fighter at once, without a death animation. This doesn't count as a kill, so no enemy is rewarded.</summary>
     internal void DirectKillFromLegion()
     {
         Hp = 0;
@@ -154,7 +154,7 @@ public partial class SoldierControllerBase : ISkillTarget
         EndHeroSkill();
     }
 
-    /// <summary>Makes the fighter run away from the legion's centre after its hero has fallen.</summary>
+    /// <summary>Makes the fighter flee from the battlefield. Called when the legion has lost its hero.</summary>
     internal void Defeat()
     {
         routPoint = Position + (Position - Legion.Position).HeadingOr(-Forward) * RoutDistance;

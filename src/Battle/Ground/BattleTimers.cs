@@ -25,6 +25,8 @@ internal sealed class BattleTimers
         }
     }
 
-    /// <summary>Data that a timer passes to its action. Actions that get their data this way don't need a new delegate for each timer.</summary>
+    /// <summary>
+    /// Data that a timer passes to its action. Thanks to this data, many timers can share one delegate instead of creating their own.
+    /// </summary>
     public readonly record struct Errand(HeroSkill? Skill = null, ISkillTarget? Target = null, Vector3 Position = default);
 }

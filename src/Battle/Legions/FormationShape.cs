@@ -14,10 +14,7 @@ internal abstract class FormationShape
 
     public static FormationShape Square { get; } = new SquareShape();
 
-    /// <summary>
-    /// Index of the slot that <see cref="Fill"/> creates for the hero. <see cref="Lay"/> then swaps this slot with slot 0, because slot 0 must belong
-    /// to the hero.
-    /// </summary>
+    /// <summary>Index at which <see cref="Fill"/> stores the hero's slot. <see cref="Lay"/> then moves the hero's slot to index 0.</summary>
     protected abstract int HeroSlot { get; }
 
     public abstract int CountSlots(int length);
@@ -80,7 +77,10 @@ internal abstract class FormationShape
         }
     }
 
-    /// <summary>A square formation. It is filled ring by ring from the centre outwards, and each ring clockwise from its front left corner.</summary>
+    /// <summary>
+    /// A square formation. Its slots form rings around the centre, and the inner rings are filled first. Each ring is filled clockwise, starting at
+    /// the front left corner.
+    /// </summary>
     private sealed class SquareShape : FormationShape
     {
         private static readonly Vector2[] sides = [Vector2.UnitX, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitY];

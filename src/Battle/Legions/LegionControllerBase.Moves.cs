@@ -55,7 +55,10 @@ public abstract partial class LegionControllerBase
     /// <summary>Distance from the target at which the legion begins to fight.</summary>
     private protected virtual float SpreadRadius => Tuning.SearchDistance;
 
-    /// <summary>The share of its full speed that a legion gains per second when it begins to march. 0 for legions that start at full speed.</summary>
+    /// <summary>
+    /// How quickly the legion speeds up when it begins to march. The value is the speed gained per second, as a share of the full speed. If it is 0,
+    /// the legion starts at full speed.
+    /// </summary>
     private protected float StartAcceleration { get; set; }
 
     /// <summary>Gives the legion a route without changing its state. An empty route is ignored.</summary>
@@ -69,7 +72,7 @@ public abstract partial class LegionControllerBase
         StartRoute();
     }
 
-    /// <summary>Finds a route to a point and follows it. The legion has its route once the <see cref="PathSeeker"/> is no longer busy.</summary>
+    /// <summary>Finds a route to a point and follows it. The route is calculated in the next step of the fight.</summary>
     public void SeekTo(Vector3 target)
     {
         if (IsAlive)
@@ -113,7 +116,9 @@ public abstract partial class LegionControllerBase
         Enter(target);
     }
 
-    /// <summary>Puts the legion into the fight. Without a target it searches for an enemy.</summary>
+    /// <summary>
+    /// Lets the legion fight. If the target is near, the legion attacks it. If the target is far away or null, the legion searches for an enemy.
+    /// </summary>
     internal void Enter(LegionControllerBase? target)
     {
         TargetLegion = target;
@@ -267,8 +272,8 @@ public abstract partial class LegionControllerBase
         Rest();
     }
 
-    /// <summary>Attacks the nearest enemy if that enemy is close enough.</summary>
-    /// <returns>The nearest enemy if they are too far away to attack. Null if the attack has begun, or if no enemy was found.</returns>
+    /// <summary>Finds the nearest enemy legion, and attacks this legion if it is close enough.</summary>
+    /// <returns>The enemy legion if it is too far away to attack. Otherwise null.</returns>
     private LegionControllerBase? SearchAndEngage(bool isPatrol)
     {
         var enemy = FindNearestEnemy(isPatrol);

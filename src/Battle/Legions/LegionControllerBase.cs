@@ -12,7 +12,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
     private const float CentreRadius = 2;
     private const float CentreNeighbourDistance = 0.1f;
 
-    /// <summary>A soldier who was wounded in an earlier battle only fights again with more than this fraction of full health.</summary>
+    /// <summary>Soldiers only take part in a battle if their health is above this fraction of full health.</summary>
     private const float LeastShare = 0.01f;
 
     private protected LegionControllerBase(Fight fight, LegionCamp camp, int id, LocalHeroData heroData, bool isSummoned)
@@ -185,8 +185,8 @@ public abstract partial class LegionControllerBase : ISkillTarget
             UpdateBuff();
         }
 
-        // Don't use foreach here, because an update can remove fighters from the list. The loop may then skip another fighter, who is updated in the
-        // next step instead.
+        // Don't use foreach here: an update can remove fighters from the list, and foreach would then throw an exception. When a fighter is removed,
+        // this loop can skip another fighter. The skipped fighter is updated in the next step.
         for (var i = 0; i < Soldiers.Count; i++)
             Soldiers[i].OnUpdate();
         Sounds.Update();

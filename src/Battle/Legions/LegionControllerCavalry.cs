@@ -3,7 +3,8 @@ using Hufu.Game.State;
 namespace Hufu.Battle;
 
 /// <summary>
-/// Cavalry in a wedge. On the march, its rows accelerate one after the other. In the attack, its riders target the nearer half of the enemy legion.
+/// A legion of cavalry in the shape of a wedge. The front riders accelerate fastest. In an attack, the riders choose targets in the nearer half of
+/// the enemy legion. If the enemies are cavalry too, all of them can be targets.
 /// </summary>
 internal sealed class LegionControllerCavalry : LegionControllerBase
 {
@@ -54,7 +55,8 @@ internal sealed class LegionControllerCavalry : LegionControllerBase
             middle += enemy.Position / enemies.Count;
         candidates.Clear();
 
-        // The riders attack the nearer half of the enemy legion. The margin adds the soldiers who stand just beyond the middle.
+        // The riders only attack the nearer half of the enemy legion, up to its middle. The margin also includes soldiers who stand slightly farther
+        // away.
         var sqrReach = middle.SqrTo(apex) + SqrMargin;
         foreach (var enemy in enemies)
         {

@@ -13,7 +13,10 @@ public sealed partial class LegionManager
     private readonly List<(SummonOrder Order, LegionControllerBase Legion)> summonPool = [];
     private int nextSummonId = FirstSummonId;
 
-    /// <summary>Collects the effects and projectiles that the skills of all legions need, and creates the legions that they can summon.</summary>
+    /// <summary>
+    /// Creates the legions that skills can summon, and lists the effects and projectiles that the fight needs. This is done before the fight, to
+    /// avoid delays later.
+    /// </summary>
     internal void PreloadHeroSkillsAndProjectiles()
     {
         fight.Skills.KillReward?.PreloadEffects(fight.Preloads);

@@ -117,7 +117,7 @@ public sealed partial class LegionManager
         All.AddRange(MyLegions);
         All.AddRange(OpponentLegions);
 
-        // Give each legion its own collision layer, so that soldiers can push through other legions, for example during a charge.
+        // Give each legion its own collision layer. Charging riders ignore the layers of all other legions, so they can push through these legions.
         var allLayers = uint.MaxValue << FirstLayer;
         for (var i = 0; i < All.Count; i++)
         {

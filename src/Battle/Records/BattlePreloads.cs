@@ -9,7 +9,10 @@ public sealed class BattlePreloads
     /// <summary>Names of the projectiles of skills and heroes, with the number of copies to create before the fight.</summary>
     public Dictionary<string, int> Projectiles { get; } = [];
 
-    /// <summary>Number of soldiers who use each hit effect, by the effect's name. A hit effect is shown when a normal attack hits someone.</summary>
+    /// <summary>
+    /// The effects that are shown when a normal attack hits. The key is the name of the effect. The value is the number of soldiers whose attacks use
+    /// the effect.
+    /// </summary>
     public Dictionary<string, int> LegionHitEffects { get; } = [];
 
     /// <summary>Number of projectiles to create in advance for normal attacks, by the projectile's name.</summary>

@@ -81,7 +81,7 @@ public sealed class HeroSkill
     /// <summary>If several skills are ready, the one with the lowest number is cast first.</summary>
     public int Priority { get; }
 
-    /// <summary>Whether the skill has no animation clip. Such a skill is cast within a single step, and only its first action runs.</summary>
+    /// <summary>Whether the skill has no animation. Casting such a skill takes no time, and only its first action runs.</summary>
     public bool IsInstant => Data.AnimName == "";
 
     public bool IsPassive => Trigger != null;

@@ -14,8 +14,8 @@ internal interface ISkillTarget
     bool IsAlive { get; }
 
     /// <summary>
-    /// Temporary number for the selection of targets. A <see cref="FilterBase"/> gives the same number to several targets, so that it can recognize
-    /// them later.
+    /// Lets a <see cref="FilterBase"/> mark the target, for example to avoid selecting it twice. Each time, the filter uses a new number, so old
+    /// marks don't need to be removed.
     /// </summary>
     int Mark { get; set; }
 }

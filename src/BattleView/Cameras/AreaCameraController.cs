@@ -7,7 +7,8 @@ namespace Hufu.BattleView;
 public class AreaCameraController : Component
 {
     /// <summary>
-    /// Converts the length of a swipe or pinch on the screen to a distance in the world. The factors below make the camera faster or slower.
+    /// How far the camera moves in the world for each unit of a swipe or pinch on the screen. This distance is multiplied by <see
+    /// cref="CameraMoveFactor"/> for swipes, and by <see cref="PinchFactor"/> for pinches.
     /// </summary>
     private const float GestureScale = 0.03f;
 

@@ -23,10 +23,10 @@ public sealed class CameraClip : Component
         return new Pose(new Vector3(view[0], 0, view[1]) - Vector3.Transform(Vector3.UnitZ, rotation) * view[2], rotation);
     }
 
-    /// <summary>Returns the camera's pose (position and rotation) at a moment of the shot.</summary>
+    /// <summary>Returns the camera's position and rotation at a moment of the shot.</summary>
     /// <param name="seconds">Seconds since the beginning of the shot.</param>
-    /// <param name="start">Pose at the beginning of the shot. Ignored if <see cref="From"/> is set.</param>
-    /// <param name="end">Pose at the end of the shot, or null to use <see cref="To"/>. Ignored if <see cref="From"/> is set.</param>
+    /// <param name="start">Where the shot begins. Only used if <see cref="From"/> is empty.</param>
+    /// <param name="end">Where the shot ends. If this is null, the shot ends at <see cref="To"/>. Only used if <see cref="From"/> is empty.</param>
     internal Pose At(float seconds, Pose start, Pose? end = null)
     {
         var share = Ease.At(Math.Clamp(seconds / Seconds, 0, 1));

@@ -50,14 +50,13 @@ public sealed class CameraManager : GoSingleton<CameraManager>
     public BattleCameraController Steering => Node.Get<BattleCameraController>()!;
 
     /// <summary>
-    /// Position high above the battlefield, from which the camera looks straight down. The camera flies there before the map opens on which the
-    /// player draws routes.
+    /// Position of the camera when the player begins to draw routes for the legions. It is high above the battlefield, and the camera looks straight
+    /// down.
     /// </summary>
     public Vector3 TopPositionForWorldCamera { get; set; } = new(0, 742, 0);
 
     /// <summary>
-    /// Direction and minimum height of the camera at the beginning of a fight. If some heroes aren't visible from this height, the camera starts
-    /// higher up.
+    /// Direction and height of the camera when a fight begins. The camera starts higher up if some heroes aren't visible from this height.
     /// </summary>
     internal Pose NearestView => CameraClip.PoseOf(BattleBeginSequence[BattleBeginSequence.Count - 1].To);
 
@@ -84,8 +83,8 @@ public sealed class CameraManager : GoSingleton<CameraManager>
 
     public void PlayGameToRoute()
     {
-        // Store the view to which the camera returns after the player has drawn routes. If the camera is still flying into the fight, this is the
-        // view at the end of that flight.
+        // The camera returns to this view after the player has drawn routes. Normally, this is the current view. If the camera is still moving, use
+        // the view that shows all heroes instead.
         gameView = IsPlaying ? Steering.ViewOfAll() : Pose.Of(Node);
         Swing(new Pose(TopPositionForWorldCamera, routeDirection), () => OnGameToRouteFinished?.Invoke());
     }
@@ -105,8 +104,8 @@ public sealed class CameraManager : GoSingleton<CameraManager>
         (toFight ? Steering.ViewOfAll() : CameraClip.PoseOf(opening[opening.Count - 1].To)).Put(Node);
     }
 
-    /// <summary>Sets how the camera is turned while it looks straight down.</summary>
-    /// <param name="forward">The direction in which the player's army faces.</param>
+    /// <summary>Turns the view from above, so that the player's army faces right on the screen.</summary>
+    /// <param name="forward">The direction in which the player's army faces on the battlefield.</param>
     internal void Face(Vector3 forward) => routeDirection = Turns.FromDegrees(new Vector3(90, forward == Vector3.UnitX ? 0 : 90, 0));
 
     protected override void _release() => Gestures.All.TouchStart -= OnTouch;

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Hufu.BattleView;
 
-/// <summary>Finds the lowest camera position that shows all <see cref="Points"/>.</summary>
-/// <param name="down">Angle in radians by which the camera looks down.</param>
-/// <param name="least">Lower left corner of the screen area in which the points must appear. The center of the screen is (0, 0). X and Y are tangents
-/// of viewing angles: X = 1 is 45 degrees to the right of the center.</param>
-/// <param name="most">Upper right corner of the same area.</param>
+/// <summary>Finds the lowest camera position from which all <see cref="Points"/> are visible in a certain area of the screen.</summary>
+/// <param name="down">Angle in radians by which the camera looks down. 0 is horizontal.</param>
+/// <param name="least">Lower left corner of the screen area. (0, 0) is the center of the screen. The coordinates are tangents of viewing angles: X =
+/// 1 is 45 degrees to the right of the center, and Y = 1 is 45 degrees above the center.</param>
+/// <param name="most">Upper right corner of the screen area, in the same coordinates.</param>
 internal sealed class Framing(float down, Vector2 least, Vector2 most)
 {
     private const int Rounds = 12;
@@ -14,8 +14,8 @@ internal sealed class Framing(float down, Vector2 least, Vector2 most)
     private readonly (float Sin, float Cos) sight = MathF.SinCos(down);
 
     /// <summary>
-    /// Horizontal distances from the camera to the nearest and the farthest ground in the screen area. They apply to a camera at height 1. For
-    /// another height, multiply them by the height.
+    /// Horizontal distances from the camera to the nearest and the farthest ground in the screen area. These values are for a camera 1 unit above the
+    /// ground. For a camera 50 units above the ground, the distances are 50 times as long.
     /// </summary>
     private readonly (float Nearest, float Farthest) distancePerHeight =
         (1 / MathF.Tan(down - MathF.Atan(least.Y)), 1 / MathF.Tan(down - MathF.Atan(most.Y)));

@@ -82,8 +82,9 @@ internal sealed record EffectLayer
     }
 
     /// <summary>Returns a random-looking number from 0 to 1, which is always the same for the same arguments.</summary>
-    /// <param name="use">A different number for each property of a particle, such as its position and its size. Otherwise all properties would get
-    /// the same random value.</param>
+    /// <param name="mote">Number of the particle.</param>
+    /// <param name="use">Number of the property that is calculated, for example 2 for the direction. Each property has its own number, so that it
+    /// gets its own random value.</param>
     private static float Chance(int seed, int mote, int use)
     {
         var hash = (uint)(seed * 374761393 + mote * 668265263 + use * 974634777);

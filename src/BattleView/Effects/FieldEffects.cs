@@ -155,7 +155,8 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
     }
 
     /// <summary>
-    /// Draws a projectile with the effect of the same name. After the projectile has hit, draws the effect whose name has "Hit" added to it.
+    /// Draws a projectile. During the flight, uses the effect with the projectile's name, for example "ShootArrow". After the hit, uses the effect
+    /// with "Hit" at the end of the name, for example "ShootArrowHit".
     /// </summary>
     private void DrawShot(ProjectileBase shot)
     {

@@ -12,7 +12,7 @@ internal enum MotePose
     /// <summary>Faces the camera and stands on the ground like <see cref="Stand"/>, but is drawn behind the figures.</summary>
     Behind,
 
-    /// <summary>Faces the camera, and is mirrored if the effect points to the left.</summary>
+    /// <summary>Faces the camera. The picture is mirrored if the effect points to the left side of the screen.</summary>
     Side,
 
     /// <summary>Faces the camera. The picture is rotated so that it points in the direction in which the particle flies.</summary>

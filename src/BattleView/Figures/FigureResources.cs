@@ -93,9 +93,11 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
     }
 
     /// <summary>
-    /// Returns a mesh with its recorded animations. The scale only matters for the first request of a mesh. Later requests return the same mesh
-    /// unchanged.
+    /// Returns a mesh with its recorded animations. The mesh is created on the first call with its name. Later calls return the same mesh and ignore
+    /// the other parameters.
     /// </summary>
+    /// <param name="bytes">Content of the mesh's file.</param>
+    /// <param name="scale">Factor by which the mesh is enlarged.</param>
     public VertexAnimMeshData getVertexAnimMeshData(string name, byte[] bytes, float scale)
     {
         if (meshes.TryGetValue(name, out var mesh))

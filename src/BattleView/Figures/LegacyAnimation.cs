@@ -19,8 +19,8 @@ public sealed class LegacyAnimation : AnimationControllerBase
     {
         set
         {
-            // Remove the dark outlines of the model before it fades out. A fading model has many small gaps, and each gap would get an outline too.
-            // An alpha of 255 in the vertex colors means that there are no outlines.
+            // Turn off the model's dark outlines before the model fades out. A fading model is drawn with many small gaps, and each gap would get an
+            // outline. An alpha of 255 in the vertex colors turns the outlines off.
             if (value < 1 && base.Alpha == 1)
             {
                 body.OwnMesh.Colors = Array.ConvertAll(body.OwnMesh.Colors, static color => color | 0xFF000000);
@@ -38,7 +38,7 @@ public sealed class LegacyAnimation : AnimationControllerBase
         var body = node.Get<MeshRenderer>()!;
         body.Material = look;
 
-        // Moving shadows are slow, because they must be drawn again in every frame.
+        // Don't let the figure cast a shadow. The figure moves, so all shadows would have to be drawn again in every frame. That would be slow.
         body.CastsShadow = false;
         if (isEnemy)
             body.OwnMesh.Colors = Array.ConvertAll(model.Mesh.Colors, FigureResources.Instance.EnemyColors.Of);

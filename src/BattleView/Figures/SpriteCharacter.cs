@@ -26,7 +26,7 @@ public sealed class SpriteCharacter : AnimationControllerBase
 
     public string AutoPlayAnimName { get; set; } = "idle";
 
-    /// <summary>Whether the figure is in a battle, where it can die.</summary>
+    /// <summary>Whether the figure is in a battle. Other figures, such as those on the map of a siege, are drawn with different materials.</summary>
     public bool IsBattle { get; set; } = true;
 
     public bool IsPlayer { get; set; }
@@ -45,7 +45,7 @@ public sealed class SpriteCharacter : AnimationControllerBase
 
     public override bool isLoadingDone => pictures.IsLoaded;
 
-    /// <summary>Distance from the camera in the direction in which the camera looks. Only valid while the figures are being drawn.</summary>
+    /// <summary>Used to sort the figures before they are drawn. Figures that are nearer to the camera have lower values.</summary>
     internal float Depth { get; set; }
 
     /// <summary>Returns the side from which a figure is seen, in degrees from 0 to 359: 0 from the front, 90 from the figure's left.</summary>

@@ -21,8 +21,8 @@ public sealed class BattleLegionInfo : Component
     private const float Glide = 0.1f;
 
     /// <summary>
-    /// A sign fades while the name of a skill covers it. If at least this fraction of the sign is covered, the sign fades to <see
-    /// cref="LeastAlpha"/>. If less is covered, the sign fades less.
+    /// If the name of a skill covers this fraction of a sign or more, the sign fades to <see cref="LeastAlpha"/>. If the name covers less, the sign
+    /// fades less.
     /// </summary>
     private const float MostHidden = 0.3f;
 

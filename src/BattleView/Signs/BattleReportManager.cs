@@ -25,7 +25,10 @@ public sealed class BattleReportManager : Component
     private readonly Stack<BattleUIBattleReport> pool = new(Lines);
     private readonly List<BattleUIBattleReport> shown = new(Lines);
 
-    /// <summary>Seconds since the older messages began to move up to make room for a new one. Null if no message is arriving.</summary>
+    /// <summary>
+    /// Seconds since the animation for a new message began. First, the older messages move up. Then the new message slides in. Null if no message is
+    /// arriving.
+    /// </summary>
     private float? coming;
     private BattleUIBattleReport? newest;
 

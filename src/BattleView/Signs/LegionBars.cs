@@ -24,12 +24,10 @@ public sealed class LegionBars : Component
     private const float LegionInfoCavalryHeight = 28;
     private const float LegionInfoElephantHeight = 33;
 
-    /// <summary>The area in which signs may be placed, so that the controls of the battle page don't cover them.</summary>
+    /// <summary>Limits for the positions of the signs. These limits keep the signs away from the controls of the battle page.</summary>
     private static readonly (Vector2 Least, Vector2 Most) room = (FreePart.Least + new Vector2(70, 30), FreePart.Most - new Vector2(115, 35));
 
-    /// <summary>
-    /// Signs are wider than high. Two signs side by side must therefore be 1.6 times as far apart as two signs one above the other.
-    /// </summary>
+    /// <summary>Shape of the area that each sign needs for itself: 1.6 times as wide as high.</summary>
     private static readonly Vector2 shape = new(1.6f, 1);
 
     public Node PagePanel;

@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Finds places for new numbers above the fighters. A good place is near the fighter, and isn't covered by other numbers, by signs or by the page of
-/// the fight.
+/// Finds places for the numbers that rise above fighters when they are hurt or healed. A good place is near the fighter, and nothing else on the
+/// screen covers the number there.
 /// </summary>
 internal sealed class NumberRoom(LegionBars legions)
 {
@@ -13,8 +13,8 @@ internal sealed class NumberRoom(LegionBars legions)
     private const int Columns = 2;
     private const int Rows = 4;
 
-    // Penalty for each unit of distance between a floating number and its normal place. The number appears at the place with the lowest total
-    // penalty.
+    // A floating number appears at the place with the lowest penalty. UnitOfWay is the penalty for each unit of distance from the number's normal
+    // place. UnderCover is the penalty if a sign or the page of the fight covers the whole place.
     private const float UnitOfWay = 0.003f;
     private const float UnderCover = 0.7f;
 

@@ -90,7 +90,8 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
         return found;
     }
 
-    /// <summary>Converts an entry of <see cref="seats"/> to a position in interface units, relative to the sign.</summary>
+    /// <summary>Returns the position of a skill's name, relative to the sign of the hero's legion.</summary>
+    /// <param name="seat">The place for the name: one of the entries of <see cref="seats"/>.</param>
     private static Vector2 PlaceOf(Vector2 seat, BattleLegionInfo sign)
     {
         var size = sign.Shout.Ground.Size;

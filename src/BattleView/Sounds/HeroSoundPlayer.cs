@@ -8,8 +8,8 @@ internal sealed class HeroSoundPlayer(BattleSoundController controller)
     private readonly List<Voice> voices = [];
 
     /// <summary>
-    /// The full name of each sound, by its short name, such as "Hit". The full name begins with a prefix for the hero, because other heroes have
-    /// sounds with the same short name.
+    /// The full names of the hero's sounds. The key is the short name of a sound, such as "Hit". Different heroes can have sounds with the same short
+    /// name, so each full name begins with a prefix for the hero.
     /// </summary>
     private readonly Dictionary<string, string> names = [];
 

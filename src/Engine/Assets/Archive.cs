@@ -105,9 +105,9 @@ internal sealed class Archive : IDisposable
         return entries;
     }
 
-    /// <summary>Returns the last bytes of the archive that begins at <c>start</c>. These bytes tell where the archive's list of entries is.</summary>
-    /// <remarks>The file can contain several archives, one after another. The length of an archive is only stored in its last bytes. So the search
-    /// begins with the last archive in the file and goes back from there.</remarks>
+    /// <summary>Returns the end record of the archive that begins at <c>start</c>. This record says where the archive's list of entries is.</summary>
+    /// <remarks>The file can contain several archives, one directly after another. Only the end record of an archive says how long the archive is. So
+    /// the search starts at the end of the file and goes back, archive by archive.</remarks>
     private byte[] FindEnd()
     {
         var record = new byte[EndSize];

@@ -31,8 +31,8 @@ public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainT
     };
 
     /// <summary>
-    /// Creates a texture from a picture file, but reads only its size. The pixels are read later, when they are needed. The arguments are the path of
-    /// the file and a function that opens it. Null for formats that aren't pictures.
+    /// Creates a texture from a picture file without loading the pixels. The pixels are loaded later, when they are needed. The arguments are the
+    /// path of the file and a function that opens the file. Null for formats that aren't pictures.
     /// </summary>
     internal Func<string, Func<Stream>, Texture>? ReadInParts { get; private init; }
 

@@ -22,8 +22,8 @@ internal sealed class PackedFile(Archive archive, Archive.Entry entry, byte[] pa
     public Stream Open() => Archive.Open(entry, Packed);
 
     /// <summary>
-    /// Frees the memory of the content. From now on, the content is read from the archive each time, so the archive must stay open. Call <see
-    /// cref="Hold"/> before closing it.
+    /// Frees the memory of the content. After that, the content is read from the archive whenever it is needed. Before you close the archive, call
+    /// <see cref="Hold"/>.
     /// </summary>
     public void LetGo()
     {

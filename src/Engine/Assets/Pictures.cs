@@ -10,7 +10,9 @@ public static class Pictures
     private const int PackedHeadSize = 8;
     private const int PixelSize = 4;
 
-    /// <summary>How often the size of a packed picture may be halved: down to a quarter of its width and height.</summary>
+    /// <summary>
+    /// Maximum number of smaller versions of a picture. The first version has half the width and height of the original, the second has a quarter.
+    /// </summary>
     private const int MostHalvings = 2;
 
     /// <summary>Pictures with fewer rows than this get no mipmaps. They are color tables, which are never drawn at a smaller size.</summary>

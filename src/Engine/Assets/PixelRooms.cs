@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Reuses the large pixel buffers for uploads to the graphics card, because new ones would make the garbage collector run when pages open. Can be
-/// used from any thread.
+/// Keeps large pixel buffers, so that the next pictures can use them again. New buffers for each picture would make the garbage collector run when
+/// pages open. Can be used from any thread.
 /// </summary>
 internal static class PixelRooms
 {

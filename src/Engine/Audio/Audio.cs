@@ -30,8 +30,8 @@ public static class Audio
     public static bool IsMuted { get; set; }
 
     /// <summary>
-    /// Whether to prepare much more sound in advance than usual. Set this while a scene is loading, so that the sound continues when the program
-    /// stalls. The disadvantage is that button sounds are delayed.
+    /// Whether sound is mixed longer in advance than usual. This keeps the sound from breaking off while a scene is loading. Turn it off after
+    /// loading, because it delays new sounds, for example those of buttons.
     /// </summary>
     public static bool IsFarAhead { get; set; }
 
@@ -56,7 +56,10 @@ public static class Audio
 
     public static void Remove(string name) => groups.Remove(name);
 
-    /// <summary>Whether a clip is a variant like "NAME~2". Variants are played at random in place of "NAME" and never by their own name.</summary>
+    /// <summary>
+    /// Returns whether a clip is a variant of another clip. For example, "Hit~2" is a variant of "Hit". When "Hit" is played, the game picks "Hit" or
+    /// one of its variants at random.
+    /// </summary>
     public static bool IsOtherKind(string clip) => clip.Contains('~');
 
     /// <summary>Starts to load a sound that will be needed soon.</summary>

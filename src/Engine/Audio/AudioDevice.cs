@@ -19,7 +19,7 @@ internal sealed unsafe class AudioDevice
 
     private const int FramesFarAhead = Mixer.Rate * 2 / 5;
 
-    /// <summary>Number of sound frames that should be left in the buffer each time the device has taken sound from it.</summary>
+    /// <summary>Number of sound frames in reserve. They keep the buffer from being empty after the device has taken sound from it.</summary>
     private const int SpareFrames = Mixer.Rate / 50;
 
     private const int FramesAtOnce = Mixer.Rate / 100;

@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Mixes all voices. The sound device calls <see cref="Mix(Span{float})"/> on its own thread. Without a device, call <see cref="Skip"/> instead,
-/// because sounds would never end otherwise.
+/// Mixes all sounds that are playing. The sound device calls <see cref="Mix(Span{float})"/> on its own thread. If there is no device, call <see
+/// cref="Skip"/> instead, so that the sounds still end after their normal time.
 /// </summary>
 internal sealed class Mixer
 {

@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Makes the sounds of the child nodes available. Each child with a <see cref="SoundGroup"/> is a sound. The game plays the sound by the name of the
-/// child. The sounds are available from the first update. Call <see cref="Register"/> if they are needed earlier.
+/// Lets the game play the sounds of the child nodes by name. Each child with a <see cref="SoundGroup"/> is a sound, and the child's name is the name
+/// of the sound. The sounds can be played from the first update on. To play them earlier, call <see cref="Register"/>.
 /// </summary>
 public sealed class SoundGroups : Component
 {

@@ -99,7 +99,9 @@ public sealed class Voice
         Track.Reader = sound.Packed == null ? null : new OpusReader(sound.Packed);
     }
 
-    /// <summary>Makes this voice a little louder, instead of playing the same sound twice at the same time.</summary>
+    /// <summary>
+    /// Makes this voice a little louder. Called when the same sound is started again in the same frame, instead of playing the sound twice.
+    /// </summary>
     internal void Join(Node? carrier, Vector3? at, float volume)
     {
         count++;

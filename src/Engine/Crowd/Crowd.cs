@@ -85,9 +85,10 @@ public sealed class Crowd
         Moved();
     }
 
-    /// <summary>Calls <paramref name="found"/> for each agent whose distance on the ground is below <paramref name="range"/>.</summary>
-    /// <param name="found">Receives an agent and the square of the current range. Returns the square of the range for the rest of the search: the
-    /// same value to go on, a smaller one to find only nearer agents, or 0 to stop.</param>
+    /// <summary>Finds agents near a position. Differences in height are ignored.</summary>
+    /// <param name="range">Only agents that are closer than this are found.</param>
+    /// <param name="found">Called for each agent that is found. Receives the agent and the square of the range. Returns the new square of the range:
+    /// the same value to go on, a smaller value to find only nearer agents, or 0 to stop.</param>
     public void Search(Vector3 position, float range, Func<CrowdAgent, float, float> found)
     {
         Sort();

@@ -19,7 +19,9 @@ internal sealed class SafeVelocity
     private int count;
     private int firm;
 
-    /// <summary>A limit for the velocity. Only velocities to the left of the line are allowed.</summary>
+    /// <summary>
+    /// A limit for the velocity. If each velocity is seen as a point on a plane, only the points to the left of this line are allowed.
+    /// </summary>
     private readonly record struct Line(Vector2 Point, Vector2 Direction);
 
     public void Begin() => count = firm = 0;
@@ -61,7 +63,7 @@ internal sealed class SafeVelocity
         var back = Vector2.Dot(deviation, way);
         Vector2 direction;
 
-        // The smallest vector that must be added to the velocity "closing" so that the two agents just touch, but don't overlap.
+        // The smallest change to the velocity "closing" after which the two agents would touch, but not overlap.
         Vector2 change;
         if (distance <= reach * reach || (back < 0 && back * back > reach * reach * length))
         {
@@ -95,13 +97,15 @@ internal sealed class SafeVelocity
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     /// <summary>
-    /// Finds the best velocity that all limits allow. If there is none, uses only the first limits in the list, as many as possible.
+    /// Finds the best velocity that meets all limits. The limits are added one by one. If no velocity meets a new limit and all earlier ones, the
+    /// method stops and ignores the remaining limits.
     /// </summary>
     /// <param name="lines">The limits. Each line allows only velocities to its left.</param>
     /// <param name="radius">The maximum speed.</param>
     /// <param name="isDirection">True to find the velocity that goes farthest in the direction of <paramref name="wish"/>. False to find the velocity
     /// that is closest to <paramref name="wish"/>.</param>
-    /// <returns>The number of limits that were used.</returns>
+    /// <returns>The number of limits that were added before the method stopped. If all limits are met, this is the length of <paramref
+    /// name="lines"/>.</returns>
     private static int Solve(ReadOnlySpan<Line> lines, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
         if (isDirection)
@@ -120,7 +124,8 @@ internal sealed class SafeVelocity
         return lines.Length;
     }
 
-    /// <summary>Finds the best velocity on a line. Returns false if the other lines or the maximum speed allow no velocity there.</summary>
+    /// <summary>Finds the best velocity on a line. Each point of the line is a velocity. Returns false if none of them is allowed.</summary>
+    /// <param name="others">Limits for the velocity. Each line allows only velocities to its left.</param>
     /// <param name="radius">The maximum speed.</param>
     /// <param name="isDirection">True to find the velocity that goes farthest in the direction of <paramref name="wish"/>. False to find the velocity
     /// that is closest to <paramref name="wish"/>.</param>

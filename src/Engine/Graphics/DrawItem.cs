@@ -27,7 +27,8 @@ public struct DrawItem
     public Matrix4x4 Transform;
 
     /// <summary>
-    /// Position of the first triangle index in the draw list or the mesh. If <see cref="IndexCount"/> is 0, the whole mesh is drawn.
+    /// Where the item's triangles begin in the index array. The array belongs to the mesh, or to the draw list if the item has no mesh. If <see
+    /// cref="IndexCount"/> is 0, the whole mesh is drawn.
     /// </summary>
     public int FirstIndex;
     public int IndexCount;

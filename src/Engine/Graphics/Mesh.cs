@@ -31,7 +31,10 @@ public sealed class Mesh
 
     public int IndexCount { get; set; } = -1;
 
-    /// <summary>Number of indices at the start that belong to simplified shapes, which are only drawn from far away.</summary>
+    /// <summary>
+    /// Number of indices at the start of <see cref="Indices"/> that belong to simplified shapes. They are only drawn if the mesh is far from the
+    /// camera.
+    /// </summary>
     internal int FarIndices { get; set; }
 
     /// <summary>
@@ -45,8 +48,8 @@ public sealed class Mesh
     public int Version { get; private set; } = 1;
 
     /// <summary>
-    /// Whether any part of the mesh has a dark outline. The alpha of a vertex color says which part the vertex belongs to. Alpha 255 means that the
-    /// part has no outline.
+    /// Whether an opaque mesh has dark outlines. The alpha of its vertex colors doesn't mean transparency: 255 means no outline, and any lower value
+    /// means an outline.
     /// </summary>
     public bool HasInk
     {
@@ -121,8 +124,8 @@ public sealed class Mesh
     }
 
     /// <summary>
-    /// Returns which part of <see cref="Indices"/> to draw. Far from the camera, the mesh is drawn with simplified shapes. Near the camera, it is
-    /// drawn with detailed shapes.
+    /// Returns which part of <see cref="Indices"/> to draw. A mesh can contain simplified shapes, which are only drawn far from the camera, and
+    /// detailed shapes, which are only drawn near the camera.
     /// </summary>
     /// <param name="place">Center of the mesh in the world.</param>
     /// <returns>Position of the first index, and the number of indices. If the number is 0, all indices are drawn.</returns>
@@ -141,8 +144,8 @@ public sealed class Mesh
     }
 
     /// <summary>
-    /// Frees the memory of the arrays after their upload to the graphics device. Keeps the bounding box and other values that are still needed for
-    /// drawing. Does nothing if <see cref="ReadAgain"/> is null, because the arrays would then be lost.
+    /// Frees the arrays after their upload to the graphics device, if <see cref="ReadAgain"/> can read them again. Keeps the values that are still
+    /// needed for drawing, such as the bounding box.
     /// </summary>
     internal void LetGo()
     {

@@ -5,7 +5,8 @@ namespace Hufu.Engine;
 public static class MeshTools
 {
     /// <summary>
-    /// Color for vertices whose color is never shown. The alpha must be 255, which means "no dark outlines" (see <see cref="Mesh.HasInk"/>).
+    /// Color for vertices whose color is never shown. The alpha must be 255. With any other alpha, <see cref="Mesh.HasInk"/> would report that the
+    /// mesh has dark outlines.
     /// </summary>
     private const uint PlaceholderColor = 0xFF000000;
 
@@ -33,7 +34,8 @@ public static class MeshTools
             if (owner < 0)
                 Fill(i, 2, Add(mesh.Positions[mesh.Indices[i + 2]]));
 
-            // Store the triangle's color and normal in its last vertex. Shaders that draw each triangle in a single color only read them there.
+            // Store the triangle's color and normal in its last vertex. Some shaders draw the whole triangle in one color. They use only the values
+            // of this vertex.
             var last = indices[i + 2];
             isTaken[last] = true;
             colors[last] = color;
@@ -74,8 +76,9 @@ public static class MeshTools
             return positions.Count - 1;
         }
 
-        // Writes the indices of a triangle's three vertices. Shaders read the triangle's color from the last vertex, so the vertex that stores the
-        // color is written last. owned is the number of this vertex in the old triangle (0 to 2), and corner is its index in the new mesh.
+        // Writes the indices of a triangle's three vertices to the new mesh. One of these vertices stores the triangle's color. Shaders read the
+        // color from the last vertex, so the vertex with the color is written last. The parameter owned tells which vertex of the old triangle this
+        // is (0, 1 or 2). The parameter corner is the index of this vertex in the new mesh.
         int Fill(int facet, int owned, int corner)
         {
             for (var k = 1; k < 3; k++)

@@ -9,8 +9,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     private Texture? half;
 
     /// <summary>
-    /// The larger texture, if this texture is a half-size copy of it. No code reads this field. It only keeps the larger texture in memory. Both
-    /// textures need the same file. When a bundle is closed, it only keeps this file if the larger texture is still in memory.
+    /// Keeps the larger texture in memory while this half-size copy is in use. The copy is unpacked from the file of the larger texture. When the
+    /// bundle is closed, this file is only kept if the larger texture is still in memory. Null if this texture isn't a copy.
     /// </summary>
     private Texture? original;
 
@@ -110,8 +110,10 @@ public class Texture(int width, int height, byte[]? pixels = null)
             Unpack = null;
     }
 
-    /// <summary>Chooses between the texture and its smaller copies, which are faster to unpack.</summary>
-    /// <param name="scale">Screen pixels per pixel of this texture.</param>
+    /// <summary>
+    /// Returns the texture to draw at the given scale. If the scale is 0.5 or less, this can be a smaller copy, which is faster to unpack.
+    /// </summary>
+    /// <param name="scale">How large the texture appears on the screen: 1 is its full size in pixels, 0.5 is half of that.</param>
     internal Texture Fitting(float scale)
     {
         if (scale > 0.5f || Unpack == null || IsDouble || IsOnCard || ready != null || Half is not { } smaller)
@@ -143,8 +145,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>
-    /// Returns the pixels for an upload. Call <see cref="LetGo"/> after the upload. If <see cref="IsHalved"/> is set, the picture may already be
-    /// scaled down to half its width and height. The array is then only a quarter as long.
+    /// Returns the pixels for the upload to the graphics device. Call <see cref="LetGo"/> after the upload. If <see cref="IsHalved"/> is set, check
+    /// the length of the array: the picture can have its full size, or only half its width and height.
     /// </summary>
     internal byte[]? Lend()
     {

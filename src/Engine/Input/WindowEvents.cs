@@ -28,8 +28,8 @@ internal sealed unsafe class WindowEvents : IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
 
-        // Watch redraws the window while the player resizes it. On some systems, the main loop can't do this, because it stands still until the
-        // player has finished.
+        // Redraw the window while the player resizes it. On some systems, the main loop can't do this, because it is paused until the player releases
+        // the mouse button.
         SDL_AddEventWatch(&Watch, 0);
     }
 

@@ -70,15 +70,15 @@ public static class LayoutBuilder
     }
 
     /// <summary>
-    /// Returns a separate scope for an extra copy of a node in a preview. The copy contains the same names as the original node. In a separate scope,
-    /// these names don't conflict.
+    /// Returns a scope for an extra copy of a node. Previews show some nodes several times, for example the rows of a list. Each copy needs its own
+    /// scope, because all copies contain nodes with the same names.
     /// </summary>
     private static LayoutScope SampleScope(LayoutScope around, LayoutLine line)
     {
         var scope = new LayoutScope(around);
 
-        // Each '^' before a node's name puts the name one scope further out. Create an extra scope for each '^'. Otherwise, the copy's name would get
-        // into the scope of the original nodes.
+        // Create an extra scope for each '^' before the node's name. Each '^' moves the name one scope further out. Without the extra scopes, the
+        // copy's name would end up in the same scope as the original node's name.
         for (var i = 0; i < line.OuterScopes; i++)
             scope = new LayoutScope(scope);
         return scope;
@@ -120,7 +120,8 @@ public static class LayoutBuilder
         if (part != null)
             BuildPart(part, partClasses, inside, guests);
 
-        // Build the child lines directly below the node, unless they have already been built in a slot of the reusable part.
+        // A reusable part can have a slot for the child nodes. In this case, they have already been created in the slot. Otherwise, create them
+        // directly below this node.
         if (!guests.AreSeated)
             guests.Seat(node, inside.Room);
         if (line.Has("slot"))
@@ -141,15 +142,15 @@ public static class LayoutBuilder
         scope.Bind(classes, part);
     }
 
-    /// <summary>The place where a node is created.</summary>
-    /// <param name="Room">The available width and height.</param>
-    /// <param name="Guests">A reusable part can have a slot, in which other nodes are created. These are the layout lines for the slot. Null outside
-    /// of reusable parts.</param>
+    /// <summary>Where a new node is created: its parent, its scene and the space around it.</summary>
+    /// <param name="Room">Width and height of the area that the node can use.</param>
+    /// <param name="Guests">Layout lines for the slot of a reusable part. The slot is the place in the part where each layout can add its own nodes.
+    /// Null if the node doesn't belong to a reusable part.</param>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>
-    /// The child lines of a layout line. Their nodes usually become children of the line's own node. If the line uses a reusable part, the part can
-    /// choose another node as the parent. This node is called a slot.
+    /// Builds the nodes for the child lines of a layout line. The nodes are usually placed directly below the line's own node. If the line uses a
+    /// reusable part with a slot, the nodes are placed in the slot. A slot is a node inside the part.
     /// </summary>
     private sealed class Guests(List<LayoutLine> lines, Surroundings home)
     {

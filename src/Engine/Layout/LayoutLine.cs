@@ -32,9 +32,9 @@ public sealed class LayoutLine(string file, int number, string kind)
     public int Index { get; set; } = -1;
 
     /// <summary>
-    /// Number of '^' characters before the node's name, as in <c>^Name</c>. They set the section of the layout in which components can find the node
-    /// by its name (see <see cref="LayoutScope"/>). Without '^', this is the smallest section around the node. Each '^' selects the next larger
-    /// section.
+    /// Number of '^' characters before the node's name, for example 2 in <c>^^Name</c>. Components only find nodes by name in their own section of
+    /// the layout (see <see cref="LayoutScope"/>). Each '^' moves the node's name to the next larger section, so that the components of that section
+    /// can find the node.
     /// </summary>
     public int OuterScopes { get; set; }
 
@@ -63,7 +63,7 @@ public sealed class LayoutLine(string file, int number, string kind)
 
     public List<LayoutLine> Children { get; } = [];
 
-    /// <summary>If this line belongs to a reusable part: the line where that part is used.</summary>
+    /// <summary>If this line comes from a part (a reusable piece of a layout): the line that uses the part. Otherwise null.</summary>
     public LayoutLine? UsedBy { get; set; }
 
     /// <summary>

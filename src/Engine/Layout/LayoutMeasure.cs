@@ -15,7 +15,7 @@ internal static class LayoutMeasure
         if (line.Has("full"))
             return room;
 
-        // A line of a layout file can create a reusable part. If the line contains no size, use the default size of this part.
+        // If the line contains no size, use the default size of the reusable part that the line creates.
         var source = line.Width.Length > 0 ? line : part;
         if (source == null)
             return Vector2.Zero;

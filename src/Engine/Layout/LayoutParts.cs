@@ -15,8 +15,8 @@ internal static class LayoutParts
             parameters[key] = value;
         var size = part;
 
-        // Apply the styles that are named in the line that uses the part. A style sets parameters of the part. For example, the part "button" has the
-        // style "gold", which sets the parameter "look" to "Gold". The line "button BuyButton gold" applies this style.
+        // Apply the styles that the layout asks for. A style is a named set of parameter values. For example, the line "button BuyButton gold" asks
+        // for the style "gold" of the part "button". This style sets the parameter "look" to "Gold".
         foreach (var style in part.Children)
         {
             if (!IsStyle(style) || !use.Has(style.Flags[0]))
@@ -52,7 +52,9 @@ internal static class LayoutParts
 
     private static bool IsStyle(LayoutLine line) => line.Kind == "style";
 
-    /// <summary>For a parameter such as <c>cell=24x30</c>, adds the parameters <c>cell.w=24</c> and <c>cell.h=30</c>.</summary>
+    /// <summary>
+    /// Adds the width and the height of each size as separate parameters. For example, <c>cell=24x30</c> adds <c>cell.w=24</c> and <c>cell.h=30</c>.
+    /// </summary>
     private static void AddSides(Dictionary<string, string> parameters)
     {
         foreach (var (key, value) in parameters.ToArray())

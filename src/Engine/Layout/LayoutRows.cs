@@ -39,7 +39,7 @@ internal static class LayoutRows
 
         var start = LayoutMeasure.Place(line, room);
 
-        // Normally, the first node is at the given position. With the flag "center", the middle of the whole group is there.
+        // The flag "center" centers the whole group on the given position. Without this flag, the first node is at the position.
         if (line.Has("center") && made.Count > 0)
         {
             var low = places.Aggregate(Vector2.Min);

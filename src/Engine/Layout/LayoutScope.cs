@@ -1,18 +1,19 @@
 namespace Hufu.Engine;
 
 /// <summary>Finds nodes by name within one part of a layout. Other parts can use the same names for their own nodes.</summary>
-/// <param name="isOpen">Whether the outer scope can also find these nodes.</param>
+/// <param name="outer">Scope of the surrounding part of the layout. Null if there is none.</param>
+/// <param name="isOpen">Whether the outer scope can also find the nodes of this scope.</param>
 internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false)
 {
     private readonly Dictionary<string, List<Entry>> entries = [];
     private readonly List<(Node Node, string Method, LayoutLine Line)> clicks = [];
 
-    /// <summary>Names of nodes from an outer scope that can also be used here (<c>ref</c> in layout files).</summary>
+    /// <summary>Names that can also refer to nodes outside this scope. Each <c>ref</c> line in the layout file adds a name.</summary>
     private readonly HashSet<string> lent = [];
 
     /// <summary>
-    /// Steps that must wait until all nodes of the layout file exist. They store nodes in the fields of components. Some of these nodes may come
-    /// later in the file.
+    /// Calls of <see cref="Bind"/> that wait for the end of the layout file, because they may need nodes from further down in the file. <see
+    /// cref="Finish"/> completes these calls.
     /// </summary>
     private readonly List<Action> later = outer?.later ?? [];
 
@@ -44,7 +45,7 @@ internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false
         return list.Count == 1 ? list[0].Node : throw list[1].Line.Fault($"'{name}' stands twice, and a class asks for it.");
     }
 
-    /// <summary>Returns all nodes with this name, sorted by their array index.</summary>
+    /// <summary>Returns all nodes with this name, in the order <c>Name[0]</c>, <c>Name[1]</c> and so on.</summary>
     public Node[] All(string name) =>
         entries.TryGetValue(name, out var list) ? [.. list.OrderBy(entry => entry.Index).Select(entry => entry.Node)] : [];
 
@@ -58,8 +59,8 @@ internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false
     }
 
     /// <summary>
-    /// Completes the calls of <see cref="Bind"/> that may need nodes from further down in the layout file. Call this at the end of the file, when all
-    /// nodes exist.
+    /// Completes the calls of <see cref="Bind"/> that had to wait for nodes further down in the layout file. Call this when all nodes of the file
+    /// exist.
     /// </summary>
     public void Finish()
     {

@@ -64,10 +64,11 @@ internal static class NodeSetup
     }
 
     /// <summary>
-    /// Applies the flags and values of a layout line to a node. If a style sets the same value as the line, the value from the line is used.
+    /// Applies the flags and values of a layout line to a node. A flag can be the name of a style, which sets several values. Values in the line
+    /// override those of the style.
     /// </summary>
-    /// <param name="isTaken">Receives the name of a flag or value. Returns true if it must be skipped, because it is a parameter of a reusable
-    /// part.</param>
+    /// <param name="isTaken">Receives the name of a flag or value. Returns true if it must be skipped, because a reusable part has already used
+    /// it.</param>
     public static void SetValues(LayoutLine line, Node node, Func<string, bool> isTaken)
     {
         SetFlags(line, node, isTaken);

@@ -32,7 +32,10 @@ public class ClipPlayer : Component
     /// <summary>Raised with the clip's name when it has reached its end. Not raised by <see cref="Stop"/>.</summary>
     public Signal<string> Finished { get; } = new();
 
-    /// <summary>Raised with a text at certain times of a clip, for example to play a sound. See <see cref="MotionClip.Calls"/>.</summary>
+    /// <summary>
+    /// Raised when a clip reaches one of the times in <see cref="MotionClip.Calls"/>. Receives the text that is listed for this time. Handlers can,
+    /// for example, play a sound.
+    /// </summary>
     public Signal<string> Called { get; } = new();
 
     public bool Has(string name) => Find(name) != null;

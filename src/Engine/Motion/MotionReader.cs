@@ -3,12 +3,13 @@ using System.Globalization;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Reads animation clips from a text. For example, the line <c>clip open 0.5</c> begins a clip with the name "open" and a length of 0.5 seconds. If
+/// Reads animation clips from a text. A clip begins with a line such as <c>clip open 0.5</c>. This clip has the name "open" and takes 0.5 seconds. If
 /// the line ends with <c>loops</c>, the clip repeats.
 /// </summary>
-/// <remarks>The next lines describe what happens in the clip. <c>Window alpha 0:0 0.5:1</c> changes the alpha of the node "Window" from 0 at the
-/// start to 1 after 0.5 seconds. A dot instead of "Window" means the node that plays the clip. An easing can follow each value, as in
-/// <c>0.5:1:OutBack</c>. <c>call 0.2 Ready</c> raises <see cref="ClipPlayer.Called"/> with the text "Ready" after 0.2 seconds.</remarks>
+/// <remarks>The next lines describe what happens in the clip. For example, <c>Window alpha 0:0 0.5:1</c> changes the alpha of the node "Window". Each
+/// pair of numbers is a time in seconds and the alpha at this time. An easing can follow, as in <c>0.5:1:OutBack</c>. A dot instead of "Window" means
+/// the node that plays the clip. The line <c>call 0.2 Ready</c> raises <see cref="ClipPlayer.Called"/> with the text "Ready" after 0.2
+/// seconds.</remarks>
 public static class MotionReader
 {
     public static List<MotionClip> Read(string file, string text)

@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
-/// <summary>An animated value of one node in a clip.</summary>
-/// <param name="Path">Path from the node that plays the clip to the animated one. Empty if they are the same.</param>
-/// <param name="Keys">At least one key, sorted by time.</param>
+/// <summary>Animates one property of a node, such as its position, while a <see cref="MotionClip"/> is played.</summary>
+/// <param name="Path">Path from the node that plays the clip to the animated node. Empty if the clip animates the node that plays it.</param>
+/// <param name="Keys">The values of the property at certain times, sorted by time. There must be at least one.</param>
 public sealed record MotionTrack(string Path, MotionProperty Property, IReadOnlyList<MotionKey> Keys)
 {
     public float ValueAt(float time)

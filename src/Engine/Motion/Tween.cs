@@ -25,12 +25,12 @@ public sealed class Tween : IWaitable
     private float time;
     private bool isReal;
 
-    /// <param name="target">The node that is moved. If it is destroyed, the motion stops.</param>
+    /// <param name="target">The node to change. If it is destroyed, the motion stops.</param>
     /// <param name="duration">Duration in seconds.</param>
-    /// <param name="begin">Called at the start. Reads the node's state and returns a function that applies the motion for a progress from 0 to
-    /// 1.</param>
-    /// <param name="measure">Returns the length of the motion. It is used to calculate the duration if a speed is set with <see
-    /// cref="AtSpeed"/>.</param>
+    /// <param name="begin">Called when the motion starts. Returns another function, which is then called in each frame to change the node. Its
+    /// argument is the progress: 0 is the start of the motion, 1 is the end.</param>
+    /// <param name="measure">Returns the size of the whole change, for example a distance or an angle. <see cref="AtSpeed"/> needs this to calculate
+    /// the duration.</param>
     private Tween(Node? target, float duration, Func<Action<float>> begin, Func<float>? measure = null)
     {
         this.target = target;

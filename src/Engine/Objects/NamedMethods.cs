@@ -11,8 +11,8 @@ internal static class NamedMethods
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// <summary>
-    /// Method names that a component type doesn't have. Looping animation clips call the same names again and again. Thanks to this set, each missing
-    /// name is only searched for once.
+    /// Methods that <see cref="Call"/> has searched for but not found. Without this set, an animation clip that repeats would start the same search
+    /// again and again.
     /// </summary>
     private static readonly HashSet<(Type Owner, string Name)> missing = [];
 

@@ -394,7 +394,8 @@ public sealed class Node
     }
 
     /// <summary>
-    /// Returns the next index for a loop over a list. The index stays the same if a callback has removed the current item from the list.
+    /// Returns the index at which a loop over a list continues. This is usually the next index. If the current item has been removed from the list,
+    /// the next item has moved to the current index, so the index stays the same.
     /// </summary>
     /// <param name="done">The current item.</param>
     /// <param name="place">The current index.</param>
@@ -403,7 +404,7 @@ public sealed class Node
 
     private void DestroyTree()
     {
-        // Callbacks may remove several children or components while these loops run. So limit the index to the remaining number.
+        // Destroying a child or component can also remove others from the list. Math.Min keeps the index inside the shortened list.
         for (var i = children.Count - 1; i >= 0; i = Math.Min(i, children.Count) - 1)
             children[i].DestroyTree();
         for (var i = components.Count - 1; i >= 0; i = Math.Min(i, components.Count) - 1)

@@ -21,7 +21,7 @@ public sealed class Scene(string name)
 
     internal void Clear()
     {
-        // Set this before destroying the nodes. Destroying a node can create new ones, and these must not become active.
+        // Do this first, so that new nodes stay inactive. A node's components may create new nodes while the node is being destroyed.
         IsLive = false;
         while (RootList.Count > 0)
             RootList[^1].DestroyNow();

@@ -184,7 +184,8 @@ public sealed class WalkMap
         var distance = float.MaxValue;
         for (var ring = 0; ring <= Math.Max(columns, rows); ring++)
         {
-            // Minimum distance from the position to the cells that haven't been checked yet. If a closer cell was already found, stop searching.
+            // All cells that haven't been checked yet are at least this far away from the position. If a nearer cell was already found, stop
+            // searching.
             var reach = (ring - 1) * cell;
             if (best >= 0 && reach > 0 && reach * reach > distance)
                 break;

@@ -64,9 +64,8 @@ public static unsafe class Machine
     public static int UsedMemory => (int)(Environment.WorkingSet / Megabyte);
 
     /// <summary>
-    /// Reduces the game's memory use on Linux. After this call, large blocks of memory are returned to the system as soon as they are freed. Smaller
-    /// blocks are kept for reuse, because a busy battle would otherwise be six times as slow. The threads share two stores of such blocks, with up to
-    /// 8 MB each.
+    /// Reduces the game's memory use on Linux. Large blocks of memory are given back to the system as soon as they are freed. Small blocks are kept
+    /// for reuse, because a busy battle would otherwise be six times as slow.
     /// </summary>
     internal static void ReturnLargeMemory()
     {

@@ -10,7 +10,10 @@ public static class Preferences
 {
     private const string FileName = "preferences.jsonl";
 
-    /// <summary>Number of outdated lines after which the file is rewritten.</summary>
+    /// <summary>
+    /// Maximum number of outdated lines in the file. Each change of a setting adds a new line, and the setting's old line becomes outdated. If there
+    /// are too many outdated lines, the file is rewritten without them.
+    /// </summary>
     private const int SpareLines = 200;
 
     private static readonly JsonSerializerOptions json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -117,7 +120,10 @@ public static class Preferences
         }
     }
 
-    /// <summary>Writes a new file first and replaces the old one when it is completely on the disk.</summary>
+    /// <summary>
+    /// Replaces the file with a new one that contains only the current settings. The old file is kept until the new file is complete, so that a crash
+    /// can't destroy the settings.
+    /// </summary>
     private static void Rewrite()
     {
         var fresh = Path + ".new";

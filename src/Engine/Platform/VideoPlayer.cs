@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A placeholder for videos: for five seconds it shows a picture that has the same path as the video file, except for the extension. If there is no
-/// such picture, it has no frames and ends immediately.
+/// Shows a still picture for five seconds instead of playing a video. The picture must be in the same folder as the video file and have the same
+/// name, but with the extension .png or .jpg. If there is no such picture, nothing is shown.
 /// </summary>
 public sealed class VideoPlayer : Component
 {

@@ -13,7 +13,8 @@ internal static class AddedMethods
     private const BindingFlags Any = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     /// <summary>
-    /// Returns the methods with this name that extension blocks add to the type. Instance methods take the object as their first argument.
+    /// Returns the methods with this name that extension blocks add to the type. The returned methods are all static. If a method works on an object,
+    /// this object is its first argument.
     /// </summary>
     public static List<MethodInfo> Of(Type type, string name) =>
     [

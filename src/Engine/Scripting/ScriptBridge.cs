@@ -99,9 +99,11 @@ internal sealed class ScriptBridge
     }
 
     /// <summary>
-    /// Creates a script function that calls one of the given overloads: the one that matches the arguments best. For instance methods, the first
-    /// argument is the object.
+    /// Creates a script function that calls a C# method. If the method has several overloads, the one that fits the arguments best is called.
     /// </summary>
+    /// <param name="methods">All overloads of the method.</param>
+    /// <param name="target">The object whose method is called. If this is null, the script must pass the object as the first argument. Static methods
+    /// need no object.</param>
     public LuaFunction ToFunction(string name, MethodInfo[] methods, object? target = null) => new(name, (context, _) =>
     {
         var arguments = context.Arguments;

@@ -66,7 +66,8 @@ public sealed class ScriptState
         lua.PreloadModules[name] = new LuaFunction(name, (context, _) => new ValueTask<int>(context.Return(module.Table)));
 
     /// <summary>
-    /// Makes a class available to scripts: its static members and enum values by name. Scripts create an instance by calling the class.
+    /// Makes a class or an enum available to scripts under the given name. To create an object of the class, a script calls the class like a
+    /// function.
     /// </summary>
     public void Offer(string name, Type type) => lua.Environment[name] = Bridge.Face(type);
 

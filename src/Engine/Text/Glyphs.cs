@@ -5,12 +5,15 @@ namespace Hufu.Engine;
 /// <summary>Renders each letter once per size and keeps it on a sheet.</summary>
 internal static class Glyphs
 {
-    /// <summary>Number of subpixel positions for which each letter is rendered.</summary>
+    /// <summary>
+    /// Number of images that are rendered for each letter. In each image, the letter is shifted sideways by a different fraction of a pixel. Texts
+    /// use the image that fits best, so that the gaps between letters look even.
+    /// </summary>
     public const int Phases = 4;
 
     /// <summary>
-    /// Maximum number of sheets with rendered letters, for a screen with one pixel per interface unit. With more pixels per unit, letters need more
-    /// space, so the maximum is higher.
+    /// Maximum number of sheets with rendered letters in memory. On screens with a high resolution, letters are larger, so <see cref="Tidy"/> allows
+    /// more sheets.
     /// </summary>
     private const int SheetsPerPixel = 6;
 

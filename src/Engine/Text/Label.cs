@@ -12,8 +12,7 @@ public class Label : Widget
     private const float SmallestSize = 8;
 
     /// <summary>
-    /// Minimum font size when the text is shrunk because a word is wider than the label. If the word doesn't fit at this size either, it is split
-    /// instead.
+    /// Smallest font size to which the text is shrunk to make a long word fit into a line. A word that needs an even smaller size is split instead.
     /// </summary>
     private const float SmallestForWords = 14;
 
@@ -208,9 +207,9 @@ public class Label : Widget
     private protected override bool HasFixedHeight => !Grow && base.HasFixedHeight;
 
     /// <summary>
-    /// The point of the label that is placed at the node's position. (0, 0) is the lower left corner, and (1, 1) is the upper right corner. Usually,
-    /// this point is the pivot. The exception is a label without a fixed width whose pivot is in the middle: left-aligned text starts at the node,
-    /// and right-aligned text ends there. The same applies to the height and the vertical alignment.
+    /// The point of the label that is placed at the node's position. (0, 0) is the label's lower left corner, and (1, 1) is its upper right corner.
+    /// Normally, this point is the pivot. If the label grows with its text and the pivot is in the middle, the alignment of the text decides instead.
+    /// For example, left-aligned text then starts at the node and grows to the right.
     /// </summary>
     private protected override Vector2 Anchor => new(
         HasFixedWidth || Pivot.X != 0.5f ? Pivot.X : Align switch { TextAlign.Left => 0, TextAlign.Right => 1, _ => 0.5f },

@@ -12,8 +12,8 @@ internal sealed class TextLayout
     private Line[] lines = [];
 
     /// <summary>
-    /// Colors for the letters, used while a text is read. A color mark adds a color, and the mark "[-]" removes the color that was added last. Each
-    /// letter gets the last color in this stack.
+    /// Colors from the color marks in the text, used while the text is read. Each new letter gets the last color. The mark "[-]" removes the last
+    /// color, so that the previous color applies again.
     /// </summary>
     private Stack<Color>? colors;
 
@@ -105,7 +105,7 @@ internal sealed class TextLayout
         Break(wide);
     }
 
-    /// <summary>Moves line breaks to the ends of phrases if this doesn't add more lines.</summary>
+    /// <summary>Ends lines after punctuation marks where this is possible without adding a line.</summary>
     public void KeepPhrases(float room)
     {
         var count = LineCount;
@@ -201,8 +201,8 @@ internal sealed class TextLayout
     private bool MayBreakAt(int letter) => !letters[letter].IsWithinWord && LineBreaks.Allows(letters[letter - 1].Character, letters[letter].Character);
 
     /// <summary>
-    /// Finds a better place to end a line: after the last punctuation mark in the second half of the line. Returns the index of the letter with which
-    /// the next line then begins. Returns null if the line should stay as it is.
+    /// Returns the index of the letter with which the next line should begin, so that the given line ends with a punctuation mark. Marks in the first
+    /// half of the line are ignored, because the line would become too short. Returns null if the line should stay as it is.
     /// </summary>
     private int? EndOfPhrase(Line line, float room)
     {

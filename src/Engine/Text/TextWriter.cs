@@ -9,7 +9,10 @@ namespace Hufu.Engine;
 /// <param name="offset">Position of the label's origin in its panel.</param>
 internal readonly ref struct TextWriter(Shape shape, float size, float density, Vector2 offset)
 {
-    /// <summary>Lower edge of sprites relative to the baseline, as a fraction of the font size.</summary>
+    /// <summary>
+    /// Height of a picture's lower edge above the baseline of the text, as a fraction of the font size. Negative, because the picture begins below
+    /// the baseline.
+    /// </summary>
     private const float PictureFoot = Label.Baseline - 0.5f;
 
     /// <param name="letter">The letter to draw.</param>
@@ -21,8 +24,8 @@ internal readonly ref struct TextWriter(Shape shape, float size, float density, 
     {
         if (letter.Picture is { } picture)
         {
-            // A text with an outline is drawn in two passes: first the outline, then the letters. Sprites in the text are only drawn in the second
-            // pass, because their pictures already contain an outline.
+            // Don't draw sprites together with the outline of the text, because their pictures already contain an outline. Sprites are drawn later,
+            // together with the letters.
             if (outline > 0)
                 return;
             shape.Use(Material.Interface, picture.Texture);
@@ -46,7 +49,10 @@ internal readonly ref struct TextWriter(Shape shape, float size, float density, 
         shape.Quad(place, image.Uv, top, bottom);
     }
 
-    /// <summary>Renders all digits in advance for every subpixel position.</summary>
+    /// <summary>
+    /// Renders all digits in advance, so that a clock or counter doesn't have to wait for a new digit. Each digit is rendered several times, for
+    /// different positions between two pixels.
+    /// </summary>
     public void PrepareDigits(FontKind font, float outline)
     {
         for (var digit = '0'; digit <= '9'; digit++)

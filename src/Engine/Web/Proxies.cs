@@ -28,9 +28,9 @@ public sealed class Proxies(IWebProxy outside, string exceptions) : IWebProxy
     public bool IsBypassed(Uri host) =>
         host.IsLoopback || Array.Exists(exceptions, exception => Covers(exception, host)) || outside.IsBypassed(host);
 
-    /// <summary>Returns whether an entry of <c>no_proxy</c> applies to a host, so that the host is contacted directly.</summary>
-    /// <param name="exception">The entry: a domain including its subdomains, an IP address or a range of addresses, each with or without a
-    /// port.</param>
+    /// <summary>Returns whether an entry of <c>no_proxy</c> includes a host. Such a host is contacted directly, without a proxy.</summary>
+    /// <param name="exception">The entry: a domain, an IP address or a range of addresses. A domain includes its subdomains. The entry can end with a
+    /// port, and then only includes this port. The entry "*" includes all hosts.</param>
     private static bool Covers(string exception, Uri host)
     {
         if (exception == Everything)

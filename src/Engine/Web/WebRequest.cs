@@ -49,9 +49,11 @@ public sealed class WebRequest : IWaitable
     public long MostBytes { get; set; } = LargestKept;
 
     /// <summary>
-    /// Called with each part of the body of a successful reply. <see cref="Bytes"/> then stays empty. The calls are made on another thread, in order,
-    /// and end before the request is done. <see cref="Status"/> is set before the first call.
+    /// Receives the body of a successful reply in parts. Use this for large downloads: the body isn't kept in memory, and <see cref="Bytes"/> stays
+    /// empty.
     /// </summary>
+    /// <remarks>Called on a background thread. <see cref="Status"/> is set before the first call. The last call ends before <see cref="IsDone"/>
+    /// becomes true.</remarks>
     public Action<ReadOnlyMemory<byte>>? Receiver { get; set; }
 
     public bool IsDone { get; private set; }

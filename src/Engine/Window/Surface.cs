@@ -67,7 +67,9 @@ internal sealed unsafe class Surface : IDisposable
         set => SDL_SetWindowTitle(window, value);
     }
 
-    /// <summary>Shows the drawn frame. Waits for the screen's refresh unless a frame rate above 120 is wanted.</summary>
+    /// <summary>
+    /// Shows the drawn frame. If <see cref="Time.TargetFrameRate"/> is 120 or less, waits for the next refresh of the screen (VSync).
+    /// </summary>
     public void Present()
     {
         var interval = Time.TargetFrameRate > 120 ? 0 : 1;

@@ -10,7 +10,10 @@ public sealed class Camera : Component
 {
     private const int FirstClearQueue = 2500;
 
-    /// <summary>If the picture shows more than this many units of the world from bottom to top, simplified shapes are drawn.</summary>
+    /// <summary>
+    /// Height of the visible part of the world, in world units, above which objects get simplified shapes. Measured at the object's distance from the
+    /// camera.
+    /// </summary>
     private const float ManyUnits = 600;
 
     private static readonly List<Camera> running = [];
@@ -68,7 +71,10 @@ public sealed class Camera : Component
     /// <summary>The items to draw in this frame.</summary>
     public DrawList List { get; } = new();
 
-    /// <summary>The items that look the same in every frame while the camera doesn't move. They are drawn before <see cref="List"/>.</summary>
+    /// <summary>
+    /// The static objects to draw in this frame, such as the land and the buildings. They have their own list, so that the picture of them can be
+    /// reused while the camera doesn't move.
+    /// </summary>
     internal DrawList Still { get; } = new();
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Node.Rotation);
@@ -161,10 +167,11 @@ public sealed class Camera : Component
     }
 
     /// <summary>
-    /// Follows the line of sight through a corner of the picture. Returns the start and the end of the part that lies between two heights.
+    /// Returns the part of a line of sight that lies between two heights. The line of sight starts at the camera and goes through a corner of the
+    /// picture.
     /// </summary>
     /// <param name="corner">The corner of the picture. Each coordinate is -1 or 1.</param>
-    /// <param name="distance">Maximum distance from the camera.</param>
+    /// <param name="distance">Maximum length of the line of sight.</param>
     internal (Vector3 From, Vector3 To) ReachAt(Vector2 corner, float low, float high, float distance)
     {
         Matrix4x4.Invert(ViewProjection, out var back);

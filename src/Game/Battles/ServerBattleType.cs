@@ -1,6 +1,6 @@
 namespace Hufu.Game.Battles;
 
-/// <summary>The types of battle that the server distinguishes when a battle starts and when its result is reported.</summary>
+/// <summary>Types of battle. The client sends the type to the server at the start and at the end of a battle.</summary>
 public static class ServerBattleType
 {
     public const int Ordinary = 0;

@@ -24,8 +24,8 @@ public sealed class VSLoading : Component
     private const float WakingSeconds = 0.2f;
 
     /// <summary>
-    /// Panels with a depth below this value are hidden during a duel, because they belong to the screen behind the duel. Panels with a depth from
-    /// AwardDepth up to MessageDepth are hidden too. They show awards, which must wait until the duel is over.
+    /// During a duel, panels with a lower depth than this are hidden. They belong to the screen behind the duel. Awards are also hidden until the
+    /// duel is over. Their depth is at least AwardDepth and less than MessageDepth.
     /// </summary>
     private const int DuelDepth = 490;
     private const int AwardDepth = 700;
@@ -54,7 +54,8 @@ public sealed class VSLoading : Component
     /// <summary>Whether a duel is loading, open or closing. This includes the time in which the doors of the loading screen open and close.</summary>
     public static bool IsUnderWay => HasDuel || AreDoorsClosed;
 
-    /// <param name="load">True to open the duel whose data is stored in PlayerData, false to leave it.</param>
+    /// <summary>Opens the duel in <see cref="PlayerData.VSData"/>, or leaves the current duel.</summary>
+    /// <param name="load">True to open the duel, false to leave it.</param>
     public static void Show(bool load) => (sInstance = sInstance.Alive() ?? Create()).ShowVSLoading(load);
 
     /// <summary>

@@ -3,7 +3,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.City;
 
-/// <summary>Marks the point of a town where a building's button is shown, and towards which the camera flies.</summary>
+/// <summary>
+/// The position of a building in a town. The building's button is shown near this position. When the player enters the building, the camera flies
+/// towards it.
+/// </summary>
 public sealed class CityBuilding : Component
 {
     public CityBuildingType BuildingType { get; set; }

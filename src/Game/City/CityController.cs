@@ -24,8 +24,8 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
     private const float PanReach = 40;
 
     /// <summary>
-    /// In each frame, the camera moves by this fraction of the distance that is left to its target. If the distance is less than NearEnough, the
-    /// camera jumps to the target. On machines without a graphics card, drawing is faster once the camera stands still.
+    /// Fraction of the remaining distance that the camera moves in each frame. When the distance is less than <see cref="NearEnough"/>, the camera
+    /// jumps to its target and stands still. This saves time on machines without a graphics card, because they draw a still view faster.
     /// </summary>
     private const float Drift = 0.2f;
     private const float NearEnough = 0.03f;

@@ -20,7 +20,8 @@ public sealed class TownLife : Component
     private const float SwaysPerUnit = 2.6f;
 
     /// <summary>
-    /// Gives each traveller a different speed and starting point. With this number (the golden ratio), the differences are spread evenly.
+    /// Makes the travellers differ in speed and starting point. This number (the golden ratio) spreads the differences evenly, however many
+    /// travellers there are.
     /// </summary>
     private const float GoldenStep = 0.618f;
 

@@ -28,8 +28,8 @@ public sealed class TownModels
     public bool IsLoaded => blocks.Concat(movers).All(static model => model.Request.IsDone);
 
     /// <summary>
-    /// The lines of the town's file life.txt. Each line describes the button of a building, or moving objects. For example, "boat 3" and a list of
-    /// coordinates stand for three boats and their route.
+    /// The lines of the town's file life.txt. Each line contains the position of a building's button, the position of a water wheel, or a route for
+    /// people, carts or boats.
     /// </summary>
     public string[] Life { get; }
 

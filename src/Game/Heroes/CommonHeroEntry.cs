@@ -15,8 +15,8 @@ public sealed class CommonHeroEntry : Component
     public Label? NameLabel;
     public Node? Empty;
 
-    /// <param name="isEnemy">True for an enemy, who has their own portrait and frame. False for a hero: all cards of the same hero have the same
-    /// portrait and frame.</param>
+    /// <param name="isEnemy">True to show the portrait and frame of the hero's current card. False to show the hero's usual portrait and frame, which
+    /// are the same on all cards of this hero.</param>
     public void InitHero(LocalHeroData? hero, bool isEnemy = false)
     {
         Empty?.Active = hero == null;

@@ -12,8 +12,9 @@ public sealed class HeroDutyMark : Component
 {
     public Label DutyLabel;
 
-    /// <param name="isTask">Whether the hero is being selected for work in a city. Heroes who are away with a team are then marked "By letter",
-    /// because they can do this work by sending letters.</param>
+    /// <summary>Shows a mark if the hero is away with a team. The mark says what the team is doing.</summary>
+    /// <param name="isTask">True if the hero is shown for a quest in a city. The mark then says "By letter", because heroes who are away can help
+    /// with such a quest by letter.</param>
     public void Show(LocalHeroData? hero, bool isTask = false)
     {
         var team = hero == null ? -1 : Player.TeamOf(hero.UID);

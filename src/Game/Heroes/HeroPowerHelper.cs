@@ -25,8 +25,9 @@ public static class HeroPowerHelper
     }
 
     /// <summary>
-    /// Returns the bonuses that a player's heroes get from cities, the guild, the player's title and the atlas (a collection of heroes). Also
-    /// requests new data about the cities, because the current data may be outdated. The next call uses the new data.
+    /// Returns the bonuses that a player's heroes get. They come from the cities of the player's country and guild, from the player's title, and from
+    /// the atlas (a catalog of all heroes). Also asks the server for new data about the cities. The answer arrives later, so the result is still
+    /// based on the old data.
     /// </summary>
     public static List<CityBuffData> GetPlayerBuffData(int forceid, ulong guildid, int titleId, IEnumerable<uint> atlasIds)
     {

@@ -42,7 +42,8 @@ public sealed class LearnHeroForSelect : HeroCard
 
     private float sinceRefresh;
 
-    /// <param name="sub">Strength of the lesson's effect: above 0 strong, 0 normal, below 0 weak.</param>
+    /// <summary>Returns a text that says how well a hero learns in a lesson: fair, good or excellent.</summary>
+    /// <param name="sub">Below 0: fair. 0: good. Above 0: excellent.</param>
     public static string GetLearnStr(int sub)
     {
         var (color, effect) = sub switch
@@ -79,7 +80,9 @@ public sealed class LearnHeroForSelect : HeroCard
         SkillRoot.Reposition();
     }
 
-    /// <param name="isSameName">Whether the hero has the same name as the teacher.</param>
+    /// <summary>Shows on the card how much the hero would learn from the teacher.</summary>
+    /// <param name="sub">Strength of the lesson's effect: above 0 strong, 0 normal, below 0 weak.</param>
+    /// <param name="isSameName">Whether the teacher is the same hero. The card then also says that this makes the lesson better.</param>
     public void SetLearnEffect(int sub, bool isSameName)
     {
         EffectPlate.Active = true;

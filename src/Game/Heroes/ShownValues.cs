@@ -4,8 +4,8 @@ using Hufu.Game.State;
 namespace Hufu.Game.Heroes;
 
 /// <summary>
-/// Calculates the battle values that pages show for heroes and teams. <see cref="LocalHeroData"/> contains the total health of a hero's soldiers. The
-/// methods of this class return the number of soldiers instead.
+/// Returns the battle values of heroes and teams as pages show them. Pages show the number of soldiers, but <see cref="LocalHeroData"/> only contains
+/// the soldiers' total health. This class converts the health to the number.
 /// </summary>
 public static class ShownValues
 {

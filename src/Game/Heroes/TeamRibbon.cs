@@ -3,7 +3,9 @@ using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>The ribbon on a hero's card that names the hero's troop or line-up.</summary>
+/// <summary>
+/// Chooses the sprite and the text of a ribbon on a hero's card. The ribbon names a team that the hero belongs to, for example "Troop 1".
+/// </summary>
 public static class TeamRibbon
 {
     /// <param name="row">Index of the team or battle formation.</param>

@@ -87,9 +87,11 @@ public class TutorialControllerBase : MenuPanel
             PointAt(widget);
     }
 
-    /// <summary>Returns the height at which a centered widget hides as little as possible of what the player needs to read or tap.</summary>
-    /// <param name="size">The widget's size.</param>
-    /// <param name="heights">The possible heights, the preferred one first.</param>
+    /// <summary>
+    /// Chooses the vertical position at which a widget covers as little text and as few buttons as possible. The widget is centered horizontally.
+    /// </summary>
+    /// <param name="size">The widget's width and height.</param>
+    /// <param name="heights">The vertical positions to choose from, the preferred one first.</param>
     public float FreeHeight(Vector2 size, IEnumerable<float> heights) => new ScreenGround(Node).FreeHeight(size, heights);
 
     /// <summary>Draws attention to the highlighted widget when the player taps somewhere else.</summary>

@@ -18,7 +18,10 @@ public class PhaseLoader
         set => LoadingScreen.Instance?.Progress = value;
     }
 
-    /// <summary>Resets the state, because the previous load may have been aborted while it was waiting.</summary>
+    /// <summary>
+    /// Call this before each load. If the previous load was aborted while it waited for the server, <see cref="IsWaitingNet"/> is still true and must
+    /// be reset.
+    /// </summary>
     internal void Begin() => IsWaitingNet = false;
 
     public virtual IEnumerator<Wait> load(string levelName)

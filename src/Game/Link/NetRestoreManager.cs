@@ -67,17 +67,17 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
 
         NetNotifyUI.Show(notice, LeaveForLogin);
 
-        // If a level starts to load, the message closes before the player can confirm it. In this case, return to the login screen anyway, and show
-        // the message there.
+        // When a level starts to load, the message disappears, even if the player hasn't confirmed it. In this case, return to the login screen and
+        // show the message again there.
         StartTask(LeaveWhenLevelLoads(TellAtLogin));
 
         void TellAtLogin() => NetNotifyUI.Show(notice, static () => { });
     }
 
     /// <summary>
-    /// Call this when a restore that was requested with <see cref="NetManager.requestRestore"/> has ended. Hides the waiting page. After an error,
-    /// also returns to the login screen.
+    /// Call this after an attempt to restore a lost connection. Hides the waiting page. If the attempt failed, also returns to the login screen.
     /// </summary>
+    /// <param name="error">The reason for the failure. Null or empty on success.</param>
     public void OnRestoreComplete(string? error)
     {
         MenuHelper.HideWaiting();
@@ -128,7 +128,7 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
         MenuHelper.HideWaiting();
         NetNotifyUI.Show(LocalizationManager.text("LOC_NET_CONNECTION_BREAK"), Restore);
 
-        // If a level starts to load, don't wait for the player to confirm the message, because loading closes the message.
+        // If a level starts to load, the message closes before the player can confirm it. In this case, return to the login screen.
         StartTask(RestoreWhenLevelLoads());
     }
 
@@ -179,8 +179,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     }
 
     /// <summary>
-    /// Waits until the current level is loaded, then returns to the login screen. Stops waiting if the level needs data from the server, because the
-    /// connection is already closed.
+    /// Waits until the current level is loaded, then returns to the login screen. If the level is waiting for data from the server, returns to the
+    /// login screen immediately, because the connection is closed and the data can't arrive.
     /// </summary>
     /// <param name="then">Called when the login scene is loaded.</param>
     private IEnumerator<Wait> LeaveLoad(Action? then = null)

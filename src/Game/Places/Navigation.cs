@@ -45,11 +45,11 @@ public static class Navigation
         public static void MoveToTargetPosition(Vector3 targetPos, int cameraLevel, Action? callBack) => MoveToTargetPosition(targetPos, callBack);
 
         /// <summary>
-        /// Sends the player's figure to a city and shows the figure on the map. This cancels any earlier trip, and removes all subscriptions that
-        /// wait for the end of a trip. To be notified when the new trip ends, subscribe after this call.
+        /// Sends the player's figure to a city and shows the figure on the map. Any earlier trip is cancelled. Code that waits for the arrival must
+        /// subscribe after this call, because the call ends the subscriptions for earlier trips.
         /// </summary>
-        /// <param name="callback">Called when the figure has set out, or at once if it is already in the city.</param>
-        /// <param name="args">Passed to the page that shows the journey.</param>
+        /// <param name="callback">Called when the trip begins, not when it ends. If the figure is already in the city, called at once.</param>
+        /// <param name="args">Passed to the page that shows the trip.</param>
         public static void GotoCity(int cityID, Action? callback = null, EventArgs? args = null)
         {
             if (Player.CurrentCityId == cityID)
@@ -67,10 +67,10 @@ public static class Navigation
         }
 
         /// <summary>
-        /// Sends the player's figure to another city and calls <paramref name="arrived"/> there, unless the player chooses another destination on the
-        /// way.
+        /// Sends the player's figure to another city. Calls <paramref name="arrived"/> when the figure gets there, but not if the player chooses
+        /// another destination on the way.
         /// </summary>
-        /// <param name="trip">Holds the subscriptions that wait for the arrival.</param>
+        /// <param name="trip">To prevent the call of <paramref name="arrived"/>, call <see cref="Following.End"/> on this object.</param>
         public static void RideToCity(int cityId, Following trip, Action arrived, EventArgs? args = null)
         {
             GotoCity(cityId, null, args);

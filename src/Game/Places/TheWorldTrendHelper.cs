@@ -55,12 +55,12 @@ public static class TheWorldTrendHelper
     public static int GetCurrentStageDeclareWarCityMaxLv(int forceId, int stage) => GetCurrentStageMaxValueByType(forceId, stage, CityLevelRight);
 
     /// <summary>
-    /// Returns which stage of the world's development a country must finish before its players may do something, for example declare war on cities of
-    /// level 5.
+    /// Finds the stage of the world's development that unlocks a level for a country. For example, the country must finish this stage before its
+    /// players may declare war on cities of level 5.
     /// </summary>
-    /// <param name="level">The level that must be allowed, for example 5 for cities of level 5.</param>
+    /// <param name="level">The level to unlock.</param>
     /// <param name="type">What the level belongs to, for example <see cref="CityLevelRight"/> for cities.</param>
-    /// <returns>The localization key of the stage's name. Empty if no stage allows this level.</returns>
+    /// <returns>The localization key of the stage's name. Empty if no stage unlocks the level.</returns>
     public static string GetRightValueByType(int forceId, int level, int type) => TheWorldTrendTrendTable.Instance
         .find(row => row.ForceID == forceId && GetTheWorldTrendRights(forceId, row.ID).Exists(right => right.Type == type && right.Data >= level))
         ?.Name ?? "";

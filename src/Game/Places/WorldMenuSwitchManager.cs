@@ -21,7 +21,10 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
 
     private static bool IsInCity => CityLoading.Instance.IsShowed;
 
-    /// <summary>Whether the player is still on the way to another place.</summary>
+    /// <summary>
+    /// Whether the game is still switching between the world, the camp and a city. Also true while an action that was passed to <see cref="Follow"/>
+    /// hasn't started yet.
+    /// </summary>
     internal bool IsUnderWay => way is { IsDone: false } || followers > 0;
 
     /// <summary>Creates the instance, which registers the event handlers.</summary>
@@ -115,7 +118,10 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
         Arrive(WorldEventType.WORLD_EVENT_ENTER_CAMP, null, MainUICityType.CITY_CAMP);
     }
 
-    /// <summary>Enters the city. If the player's figure is no longer in this city, sends the figure there instead.</summary>
+    /// <summary>
+    /// Enters the city. The player's figure may have left the city while an earlier change of view was running. If so, only sends the figure back
+    /// there.
+    /// </summary>
     private static IEnumerator<Wait> EnterCity(int city)
     {
         if (city != Player.CurrentCityId)
@@ -132,7 +138,8 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
             yield break;
         }
 
-        // Load the town, and wait until the camera has arrived there. The town then sends this event itself, so don't send it here.
+        // Load the town, and wait until the town sends the event that the player has entered. Don't call Arrive here, because Arrive would send the
+        // same event again.
         yield return Until(WorldEventType.WORLD_EVENT_ENTER_CITY, () => CityLoading.Instance.Show(WorldCityCityTable.Instance.findById(city)!));
         TellSite(MainUICityType.CITY_CAMPCITY);
     }

@@ -82,7 +82,7 @@ public static class QuestTrip
     }
 
     /// <summary>
-    /// Called when the city hall asks whether to show its quest page first. Answers "yes", because the player came here for a quest.
+    /// Called when the player has entered the city hall. Makes the hall open its quest page at once, because the player came for a quest.
     /// </summary>
     private static void OnEnterCityHallQuest(Const.SubBuildingEnterArgs answer)
     {

@@ -14,7 +14,9 @@ public static class RestPrice
 
     public static int Of(int seconds) => Util.GetCDNumberByTime(seconds) * Terms.ClearCDCostMoney;
 
-    /// <param name="text">Localization key of a text with placeholders for the price and the currency.</param>
+    /// <summary>Returns a text with the price for ending a hero's rest period now.</summary>
+    /// <param name="text">Localization key of the text. The text has placeholders for the price and the currency.</param>
+    /// <param name="seconds">Remaining seconds of the rest period.</param>
     public static string Tell(string text, int seconds) => Util.Fill(text, Of(seconds), Wording.Within(Util.sGetCurrencyName(Currency, 0)));
 
     /// <summary>Offers to end a hero's rest period for a price. Calls <paramref name="pay"/> if the player agrees and has enough money.</summary>

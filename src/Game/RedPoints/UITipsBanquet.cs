@@ -30,7 +30,10 @@ public sealed class UITipsBanquet
         return canOpenBanquet || hasUnseenBanquet;
     }
 
-    /// <summary>Removes finished banquets from a stored list like "12;15;" and returns the number of those that remain.</summary>
+    /// <summary>
+    /// Removes finished banquets from a list that is stored on this machine. Returns the number of banquets that remain in the list.
+    /// </summary>
+    /// <param name="list">Name of the list. Each player has their own list with this name.</param>
     private static int KeepExisting(string list)
     {
         var key = Player.PlayerId.ToString(CultureInfo.InvariantCulture) + list;

@@ -85,8 +85,8 @@ public sealed class UITipsBio
     });
 
     /// <summary>
-    /// Asks the server whether the player has won a level of the mini wars. Despite the method's name, the callback gets false if the level is won,
-    /// and true if it isn't. If the request fails, the callback gets true.
+    /// Asks the server whether the player still has to win a level of the mini wars. The callback gets true if the level isn't won yet, or if the
+    /// request fails. The method's name suggests the opposite.
     /// </summary>
     /// <param name="level">Number of the level in its chapter. The first level is 1.</param>
     public void IsMiniWorldWarChapterFinish(int chapter, int level, Action<bool>? cb)
@@ -100,7 +100,11 @@ public sealed class UITipsBio
         });
     }
 
-    /// <summary>Passes true to the callback if the star award of a stage can be taken. Stages are counted from 1.</summary>
+    /// <summary>
+    /// Asks the server whether the player can take an award of a mini war chapter. Each chapter has several awards for different numbers of stars.
+    /// The callback gets the answer, or false if the request fails.
+    /// </summary>
+    /// <param name="stage">Number of the award in the chapter. The first award is 1.</param>
     public void IsMiniWorldWarStarAwardFinish(int chapter, int stage, Action<bool>? cb) => AskForSmallWars(answer =>
         cb?.Invoke(answer != null
             && RaidPeripheryChapterTable.Instance.findById(chapter) is { } row

@@ -10,8 +10,8 @@ using Shareproto;
 namespace Hufu.Game.RedPoints;
 
 /// <summary>
-/// Knows when the player can recruit random heroes, and whether to show a red dot for this. The dot appears if the player can do it for free or has
-/// an item to pay for it. The code has several names for recruiting at random: "hero draw", "feast" and "raffle".
+/// Data about the hero draw, in which players recruit heroes at random. For example, the time until the next free draw. Also decides whether the
+/// button for the hero draw has a red dot. Other names for the hero draw in the code are "feast" and "raffle".
 /// </summary>
 public sealed class UITipsFeast
 {
@@ -39,10 +39,10 @@ public sealed class UITipsFeast
     public bool IsKnown => freeDraws.Count > 0;
 
     /// <summary>
-    /// Requests the times of the next free hero draws and the closing times of temporary hero pools, then calls the callback. If requests overlap,
-    /// only the last callback is used.
+    /// Requests the times of the next free hero draws and the closing times of temporary hero pools, then calls the callback. If this method is
+    /// called again during the request, the earlier callback is not called.
     /// </summary>
-    /// <param name="isQuiet">True to let the player continue during the request.</param>
+    /// <param name="isQuiet">True to send the request in the background. Otherwise, the player sees a waiting page until the reply arrives.</param>
     public void ShowRedPoint(Action? callback, bool isQuiet = false)
     {
         refreshed = callback;
@@ -57,7 +57,10 @@ public sealed class UITipsFeast
         OnRequestRaff(pools, isQuiet);
     }
 
-    /// <summary>Returns whether a free draw is available, or the player has an item to draw with.</summary>
+    /// <summary>
+    /// Returns whether to show a red dot for recruiting random heroes. The dot is shown if the player can recruit for free or has an item to pay
+    /// with.
+    /// </summary>
     public bool GetFeastRedpoint() =>
         freeDraws.Values.Any(static draw => draw.Left == 0)
         || Player.GetPropListOfType(ItemType.ITEM_RAFFLE_MATERIAL).Exists(static prop => prop.Number > 0);

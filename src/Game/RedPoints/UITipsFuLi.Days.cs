@@ -22,7 +22,10 @@ public sealed partial class UITipsFuLi
     /// <summary>Number of the current week in the talent search, an event with new tasks every week. The first week is 1.</summary>
     public int mCurrentId { get; private set; }
 
-    /// <summary>Has one entry for each award that the player can claim this week in the talent search. Only the number of entries matters.</summary>
+    /// <summary>
+    /// Contains one entry for each award that the player can claim this week in the talent search. All entries have the same value, so only their
+    /// number is useful.
+    /// </summary>
     public List<uint> needGetAward { get; } = [];
 
     public int mLoginTimes { get; private set; }
@@ -40,7 +43,7 @@ public sealed partial class UITipsFuLi
             return;
         }
 
-        // Ask the server when the event started. The event starts again after its last week, so the client asks again every day.
+        // Ask the server when the event started. After its last week, the event starts again and has a new start time. So ask again every day.
         hasAskedForStart = true;
         Send(MessageId.CSGetTalentSeekStartTime, reply =>
         {

@@ -11,9 +11,10 @@ public sealed class UITipsSkillBook
     public bool GetSkillBookPropTips() => skills.Count > 0;
 
     /// <summary>
-    /// Marks skills as new because the player has received book pages for them. The first call after each game entry is ignored, because it only
-    /// lists the pages that the player already owns.
+    /// Remembers that the player has new book pages for some skills. The first call does nothing, because its list contains the pages that the player
+    /// already had before entering the game.
     /// </summary>
+    /// <param name="list">Ids of the skills.</param>
     public void UpdateSkillBookPropTips(List<long> list)
     {
         if (!isFirst)

@@ -61,8 +61,8 @@ public sealed class UITipsWeapon
     }
 
     /// <summary>
-    /// Returns whether the forge needs a red dot, because the player can forge a piece of equipment. After the player's first visit since the login,
-    /// the dot only appears for equipment of the highest quality.
+    /// Returns whether the forge shows a red dot. The dot means that the player can forge a piece of equipment. If the player has already opened the
+    /// forge since the login, the dot only appears for equipment of the highest quality.
     /// </summary>
     public bool CheckWeaponForge()
     {

@@ -13,7 +13,10 @@ namespace Hufu.Game.RedPoints;
 /// </summary>
 public sealed class UITipsWorldObjectives
 {
-    /// <summary>Bit i is set if the player can take the award for stage i.</summary>
+    /// <summary>
+    /// The awards that the player can take now. Each bit stands for a stage of the country's development: bit 3 is set if the player can take the
+    /// award for stage 3.
+    /// </summary>
     public long UITipsWorldObjectivesResult { get; private set; }
 
     /// <summary>The last stage that the player's country has completed.</summary>

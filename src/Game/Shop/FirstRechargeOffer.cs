@@ -21,7 +21,7 @@ public sealed record FirstRechargeOffer(int Hero, string Picture, string NameSpr
         [6] = new(19, "UI_Recharge/zhouyuActivity", "Rechargezhouyuzi", "RechargeEffectShow_ZY"),
     };
 
-    /// <summary>The offer of the player's country; null if the country has no hero to give.</summary>
+    /// <summary>The offer for the player's country. Null if there is no such offer.</summary>
     public static FirstRechargeOffer? OfPlayer => byForce.GetValueOrDefault(Player.ForceId);
 
     public static bool IsEarned => (int)Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) > 0;

@@ -18,7 +18,10 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
     private readonly List<TLine> lines = [];
     private readonly List<TLine> spare = [];
 
-    /// <summary>Scroll position of the line that was the newest when <see cref="ScrollToNewest"/> was last called.</summary>
+    /// <summary>
+    /// The scroll position that <see cref="ScrollToNewest"/> has set last. If the lines move within the list, this value is adjusted, so that the
+    /// same lines are visible at this position.
+    /// </summary>
     private float positionOfNewest;
 
     /// <summary>The current lines, oldest first.</summary>

@@ -67,7 +67,9 @@ public sealed partial class TextMessageFrame : Component
         });
     }
 
-    /// <param name="obj">If this is the id of a guild, a tap on the line asks to join that guild. Other values are ignored.</param>
+    /// <summary>Shows a message from the system.</summary>
+    /// <param name="obj">Id of a guild, as a <c>ulong</c>. The player can then tap the message to ask to join this guild. Values of other types are
+    /// ignored.</param>
     public void InitSystemMessage(string message, object? obj, int maxWidth)
     {
         this.maxWidth = maxWidth;

@@ -32,9 +32,7 @@ public static class MachineNotices
             yield return Wait.For(askOrQuit($"{text}\n{Util._T("LOC_UPDATERUI_NOTICE_GO_ON")}"));
     }
 
-    /// <summary>
-    /// Call this when the updater has finished. From then on, messages are shown as message boxes of the game instead of on the updater's page.
-    /// </summary>
+    /// <summary>Starts to show the messages in message boxes of the game. Call this when the updater has finished.</summary>
     internal static void ShowInGame()
     {
         if (!isWatching)

@@ -6,7 +6,10 @@ using Hufu.Game.World;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>Connects parts of the game that don't reference each other. This happens before any other code of this assembly runs.</summary>
+/// <summary>
+/// Informs the chat when the player enters a siege, and the shop when the world is loaded. The code of sieges and of the world can't do this itself,
+/// because its projects don't reference the chat and the shop.
+/// </summary>
 internal static class RoomLinks
 {
     [ModuleInitializer]

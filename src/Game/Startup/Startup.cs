@@ -133,10 +133,10 @@ public sealed class Startup : Component
     }
 
     /// <summary>
-    /// Returns whether the player skips the splash picture by touching the screen. Always false at the first start, because developers can make a
-    /// secret gesture on the picture then.
+    /// Returns whether the player touches the screen to skip the splash picture. At the first start, the picture can't be skipped, because developers
+    /// can make a secret gesture on it.
     /// </summary>
-    /// <param name="watch">The task that waits for the gesture; null if this isn't the first start.</param>
+    /// <param name="watch">The task that waits for the gesture. Null if this isn't the first start.</param>
     private static bool IsSkipped(GameTask? watch) => watch == null && Gestures.TouchCount > 0;
 
     /// <summary>

@@ -50,7 +50,9 @@ public sealed class TeamInfoTeam : Component
 
     public int TeamIndex { get; private set; }
 
-    /// <param name="dispatched">Whether the team is already selected for the mini war.</param>
+    /// <param name="miniWorldWar">Whether the player is choosing teams for a mini war, which is a siege without other players.</param>
+    /// <param name="dispatched">Whether the player has already chosen this team for the mini war. Only used if <paramref name="miniWorldWar"/> is
+    /// true.</param>
     public void InitData(int teamIndex, bool miniWorldWar = false, bool dispatched = true)
     {
         TeamIndex = teamIndex;
@@ -99,7 +101,9 @@ public sealed class TeamInfoTeam : Component
         ShowMarch();
     }
 
-    /// <summary>Shows which job an adviser has given to the team. Returns false if there is none.</summary>
+    /// <summary>
+    /// Shows which job the team has, such as gathering resources, or that the job is finished. Returns false if the team has no job.
+    /// </summary>
     public bool TeamAgentSetSp()
     {
         var job = Util.JobOf(TeamIndex)?.Type;

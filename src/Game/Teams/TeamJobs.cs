@@ -24,8 +24,8 @@ public static class TeamJobs
         });
 
         /// <summary>
-        /// Calls <paramref name="callBack"/> if the team has no job. Otherwise asks the player whether to end the job. In this case, <paramref
-        /// name="callBack"/> is never called, even if the player agrees.
+        /// Calls <paramref name="callBack"/> if the team has no job. If the team has a job, only asks the player whether to end the job. Then
+        /// <paramref name="callBack"/> isn't called, whatever the player answers.
         /// </summary>
         public static void CheckTeamIsAgent(int teamIndex, Action callBack) => AskForJobs(jobs =>
         {
@@ -36,8 +36,8 @@ public static class TeamJobs
         });
 
         /// <summary>
-        /// Calls <paramref name="callBack"/> if the team is free for a job of the given type. Otherwise shows a message that the team is busy. Quests
-        /// don't make a team busy.
+        /// Calls <paramref name="callBack"/> if the team has no job, or if its job is of the given type. Otherwise shows a message that the team is
+        /// busy. Quests don't count as jobs here.
         /// </summary>
         public static void CheckTeamIsOtherAgent(int teamIndex, WorkAgentType type, Action callBack) => AskForJobs(jobs =>
         {

@@ -24,7 +24,10 @@ public static class Guiding
         /// <summary>Undoes all <c>ShowGuide</c> calls of the page.</summary>
         public void HideFromGuide() => Guide.RemoveAllDataByType(PageOf(speaker));
 
-        /// <summary>Reports an event to the tutorial. Returns true if a step of the tutorial replaces what the page would do next.</summary>
+        /// <summary>
+        /// Tells the tutorial about an event, such as a click on a button. Returns true if the tutorial decides what happens next. The page must then
+        /// not do what it usually does.
+        /// </summary>
         public bool GuideTakesOver(string eventName) => TakesOver(PageOf(speaker), eventName);
     }
 

@@ -70,8 +70,8 @@ public sealed partial class TutorialSystem : Component
     public bool IsUnderWay => current != null;
 
     /// <summary>
-    /// Whether a lesson of the tutorial is guiding the player. This is false during a battle that belongs to the lesson, and after the lesson has
-    /// restarted too often.
+    /// Whether the tutorial is guiding the player now. False during a battle that belongs to the current lesson. Also false after the player has left
+    /// the lesson too often, because the player then continues without the tutorial.
     /// </summary>
     public bool IsLeading => current != null && MenuManager.Instance.isPageShowed(MaskPage);
 
@@ -293,7 +293,8 @@ public sealed partial class TutorialSystem : Component
 
     private IEnumerator<Wait> OpenAfterCelebrations()
     {
-        // Seconds to wait after a celebration, such as the presentation of a new hero. Another celebration may follow during this time.
+        // The tutorial continues when there has been no celebration for this many seconds. Celebrations, such as the presentation of a new hero, can
+        // follow each other after short pauses.
         const double longestPause = 0.3;
         for (var pause = 0.0; pause < longestPause;)
         {

@@ -23,8 +23,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     private readonly Dictionary<string, MenuPanel> registry = [];
 
     /// <summary>
-    /// Pages that can't be shown or hidden yet, because they are still being loaded or are still appearing. The key is the page's name. The value
-    /// contains the request to show the page later, if there is one.
+    /// Pages that are being loaded, and pages that will be hidden as soon as they have fully appeared. The key is the page's name. The value says
+    /// whether to show the page after it has been loaded or hidden.
     /// </summary>
     private readonly Dictionary<string, Prospect> coming = [];
     private readonly HashSet<string> loadedFromBundles = [];
@@ -209,7 +209,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     public void sendEvent(string name, EventArgs? args = null) => NamedEvents.Send(name, args);
 
-    /// <summary>Sends a yes-or-no question as an event. Returns true only if a handler answers yes.</summary>
+    /// <summary>Asks a yes-or-no question by sending an event. Returns true only if a handler of this event answers yes.</summary>
+    /// <param name="question">Name of the event.</param>
     public bool AskAll(string question)
     {
         var answer = new Const.SubBuildingEnterArgs(enter: false);
@@ -247,7 +248,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     internal void pushRoot(MenuRoot root) => roots.Add(root);
 
-    /// <summary>Removes the root node of a scene's pages. Scenes can be unloaded in any order.</summary>
+    /// <summary>Removes the root node of a scene's pages from the list. Called when the scene is unloaded.</summary>
     internal void popRoot(MenuRoot root) => roots.Remove(root);
 
     protected override void _init()
@@ -271,9 +272,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
             living.Active = true;
     }
 
-    /// <summary>Loads a page. Then shows the page if this is still wanted.</summary>
-    /// <param name="prospect">Says whether to show the page after loading. This can change while the page is loading.</param>
-    /// <param name="made">Called when the page has been loaded. Receives SUCCESS if the page could be created, otherwise FAIL.</param>
+    /// <summary>Loads a page. Shows the page after loading if this was requested.</summary>
+    /// <param name="prospect">Contains the request to show the page. Contains no request if the page should stay hidden. This can change while the
+    /// page is loading.</param>
+    /// <param name="made">Called after loading. Receives SUCCESS if the page could be created, otherwise FAIL.</param>
     private IEnumerator<Wait> Load(string name, Prospect prospect, ActionResult? made = null)
     {
         coming.Add(name, prospect);
@@ -318,8 +320,11 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
             Hide(page, _ => Conclude(page.PageName), isTransition);
     }
 
-    /// <summary>Called when a page has been loaded or hidden. Shows the page if this was requested in the meantime.</summary>
-    /// <param name="canShow">False if the page can't be shown. A request to show it then fails.</param>
+    /// <summary>
+    /// Shows a page if this was requested while the page was being loaded or hidden. Call this when the loading or hiding has ended.
+    /// </summary>
+    /// <param name="canShow">False if the page can't be shown, for example because the loading has failed. The request then gets the result
+    /// FAIL.</param>
     private void Conclude(string name, bool canShow = true)
     {
         if (!coming.Remove(name, out var prospect))
@@ -341,7 +346,9 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         return null;
     }
 
-    /// <summary>Creates a page. If its initialisation fails, destroys it and returns false. The next request then creates it again.</summary>
+    /// <summary>
+    /// Creates a page and returns whether this succeeded. If the page can't be initialised, it is destroyed, so that the game can try again later.
+    /// </summary>
     private bool TryCreate(string name, LayoutLine line)
     {
         if (UnlessFaulty(() => Create(name, line)) is not { } page)
@@ -475,7 +482,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     private sealed record Opening(object? Data, ActionResult? Ended, bool IsTransition);
 
-    /// <summary>Stores whether to show a page after it has been loaded or hidden.</summary>
+    /// <summary>Belongs to a page that is still being loaded or hidden. Says whether to show the page afterwards.</summary>
     private sealed class Prospect
     {
         public bool IsLoading { get; init; }
@@ -484,12 +491,13 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         public Opening? Opening { get; set; }
 
         /// <summary>
-        /// Callbacks of cancelled requests to show the page. They are called with the result FAIL when the page has been loaded or hidden.
+        /// Callbacks of cancelled requests to show the page. They get the result FAIL, but only when the page has finished loading or closing.
         /// </summary>
         public ActionResult? Refused { get; private set; }
 
         /// <summary>
-        /// Stores a request to show the page as soon as possible. If a request is already stored, the new request fails: its callback gets FAIL.
+        /// Stores a request to show the page as soon as it has been loaded or hidden. Only one request can be stored. Further requests are refused:
+        /// their callbacks get the result FAIL.
         /// </summary>
         public void Ask(Opening opening)
         {

@@ -37,7 +37,10 @@ public class MenuPanel : Component
     /// </summary>
     public bool HearsAlways;
 
-    /// <summary>If true, changing <see cref="Depth"/> is faster, but ignores panels that were added after the page was initialised.</summary>
+    /// <summary>
+    /// Whether a change of <see cref="Depth"/> only affects the panels that the page had when it was initialised. This is faster, because the page
+    /// doesn't search for newer panels.
+    /// </summary>
     public bool UseFastDepth = true;
 
     /// <summary>Whether to destroy the page after it was hidden, if the device has little memory.</summary>
@@ -287,8 +290,8 @@ public class MenuPanel : Component
     }
 
     /// <summary>
-    /// Returns whether the player could close the page by accident with a tap on this node, for example on the area beside the page. Such taps are
-    /// ignored for a moment after the page opens.
+    /// Returns whether taps on this node are ignored for a moment after the page opens. This keeps players from closing a new page by accident, for
+    /// example with a tap beside the page.
     /// </summary>
     public virtual bool GoesByTapOn(Node thing) => false;
 

@@ -38,7 +38,7 @@ public static class ScreenChange
     /// <summary>Returns whether opening this page takes the player to another screen.</summary>
     internal static bool LeadsTo(string page) => !asides.Contains(page) && !news.Contains(page);
 
-    /// <summary>Returns whether touches and the back key are currently ignored on a page.</summary>
-    /// <param name="page">Null for the world and for everything else that isn't on a page.</param>
+    /// <summary>Returns whether a page currently ignores touches and the back key, because the game is changing to another screen.</summary>
+    /// <param name="page">The page. Null for things that aren't on a page, such as the world map.</param>
     internal static bool Silences(MenuPanel? page) => page is not ({ IsNotice: true } or { HearsAlways: true }) && IsUnderWay;
 }

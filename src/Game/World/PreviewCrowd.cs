@@ -19,10 +19,7 @@ internal static class PreviewCrowd
     private const uint FirstForce = 3;
     private const int ChallengeSeconds = 7200;
 
-    /// <summary>
-    /// Each traveller starts on the same road as one of the player's teams, at most this far ahead of the team or behind it. The distance is a
-    /// fraction of the road's length.
-    /// </summary>
+    /// <summary>Maximum distance between a new traveller and the player's team on the same road, as a fraction of the road's length.</summary>
     private const float Spread = 0.25f;
     private const float Pace = 4;
 

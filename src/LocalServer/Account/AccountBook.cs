@@ -8,7 +8,9 @@ namespace Hufu.LocalServer.Account;
 /// <summary>Manages all accounts and checks their sessions. An account is created the first time its name is used.</summary>
 internal sealed class AccountBook(Realm realm)
 {
-    /// <summary>To sign in automatically, a client sends this prefix and the session text that it saved at its last sign-in.</summary>
+    /// <summary>
+    /// Start of the session text if a client signs in automatically. The rest of the text is the session that the client saved at its last sign-in.
+    /// </summary>
     private const string AutomaticPrefix = "AUTO|";
 
     private const int MaxNameLength = 64;
@@ -22,8 +24,11 @@ internal sealed class AccountBook(Realm realm)
     /// </summary>
     public string Sign(string text) => Convert.ToHexStringLower(HMACSHA256.HashData(realm.Get<SigningKey>().Bytes, Encoding.UTF8.GetBytes(text)));
 
-    /// <summary>Checks the key of an account. The first client that signs in to the account sets the key.</summary>
-    /// <returns>A ticket with which the client signs in on the same connection.</returns>
+    /// <summary>
+    /// Checks whether a client may sign in to an account. The client must send the account's key, unless the client runs in the same program as the
+    /// servers. A new account gets the key that the client sends.
+    /// </summary>
+    /// <returns>A ticket that lets the client sign in on the same connection.</returns>
     public LoginTicket Admit(LoginClaim claim)
     {
         Refusal.Unless(claim.Account.Length is > 0 and <= MaxNameLength, ErrorCode.SourceAccountIllegal);
@@ -44,10 +49,10 @@ internal sealed class AccountBook(Realm realm)
         return new LoginTicket(claim.Account, Secret());
     }
 
-    /// <summary>
-    /// Signs in to an account and creates a new session. If developer commands are allowed, clients that use no external login platform (platform 0)
-    /// need no ticket.
-    /// </summary>
+    /// <summary>Signs in to an account and creates a new session.</summary>
+    /// <param name="platform">Id of the external login platform; 0 if the client uses none.</param>
+    /// <param name="ticket">Proof that the client knows the account's key. Not needed for an automatic sign-in. Also not needed for platform 0 if
+    /// developer commands are allowed.</param>
     public (UserAccount Account, string Session) LogIn(string name, string session, uint platform, LoginTicket? ticket)
     {
         Refusal.Unless(name.Length is > 0 and <= MaxNameLength, ErrorCode.SourceAccountIllegal);

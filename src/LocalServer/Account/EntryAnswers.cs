@@ -13,7 +13,7 @@ internal static class EntryAnswers
     {
         var account = client.Realm.Accounts.Find(request.SourceNumber, request.Session);
 
-        // The client has already asked the player whether to keep the account, so entering the game cancels its deletion.
+        // Cancel the planned deletion of the account. The client has already asked the player, who wants to keep the account.
         if (account.DiscardStatus == Loginproto.AccountDiscardStatus.Discarding)
             account.DiscardStatus = Loginproto.AccountDiscardStatus.Normal;
         return Enter(client, account, request.Userid);

@@ -18,7 +18,10 @@ internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm,
 
     private enum Stage
     {
-        /// <summary>The client waits for the reply to its enter request. Pushes are dropped, because that reply contains all data.</summary>
+        /// <summary>
+        /// The client has asked to enter the game and waits for the reply. Other messages to the client are dropped, because the reply contains all
+        /// data.
+        /// </summary>
         Entering,
 
         /// <summary>The client is loading and can't process messages yet. Pushes are kept until it is ready.</summary>

@@ -5,7 +5,8 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.Account;
 
 /// <summary>
-/// Keeps track of a player's progress in the tutorial. The tutorial has several variants ("tracks"), and each consists of rows of the tutorial table.
+/// Keeps track of the tutorial lessons that a player has finished. Each lesson is a row of the tutorial table. The tutorial has several variants
+/// ("tracks") with different lessons.
 /// </summary>
 internal static class GuideRows
 {
@@ -26,7 +27,7 @@ internal static class GuideRows
         if (IsNext(player, page))
             return true;
 
-        // Also accept the last finished page, because the client may report a page as finished before it sends the last request from that page.
+        // The last finished page counts too. The client may report a page as finished and then send one more request from this page.
         return Track(player).Any(row => row.ID == player.Record.NewGuide && row.TutorialPage == page);
     }
 

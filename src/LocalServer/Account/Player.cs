@@ -78,9 +78,9 @@ internal sealed class Player(Realm realm, uint id)
     public void Report<TNews>(TNews news) => Listeners<Player, TNews>.Tell(this, news);
 
     /// <summary>
-    /// Reports a <see cref="Deed"/>: something that the player did and that goals can count, such as a donation to the guild. The totals are stored
-    /// in <see cref="Deeds"/>.
+    /// Call this when the player has done something that counts for goals, daily tasks or activities, such as a donation to the guild.
     /// </summary>
+    /// <param name="amount">How often the player did it, or how much they collected, spent or defeated.</param>
     public void Did(GoalType kind, uint amount = 1)
     {
         if (amount > 0)

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Hufu.LocalServer.Account;
 
 /// <summary>
-/// The key for the realm's signatures. The key is stored, because payments that were signed before a restart must still be valid after it.
+/// The secret key with which the servers sign payments and other texts. The key is stored, so that the signatures are still valid after a restart.
 /// </summary>
 internal sealed class SigningKey : RealmPart
 {

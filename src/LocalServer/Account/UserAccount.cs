@@ -24,7 +24,9 @@ internal sealed class UserAccount : RealmPart
     /// </summary>
     public bool HasPassword { get; set; }
 
-    /// <summary>Time at which the host last signed in to this account. The host is the player whose game runs the servers.</summary>
+    /// <summary>
+    /// Time of the last sign-in to this account from the game that also runs the servers. Sign-ins from other players' games don't change this time.
+    /// </summary>
     public uint SeenAtHome { get; set; }
 
     public bool IsBanned { get; set; }

@@ -33,7 +33,7 @@ internal static class Claims
 
     public static void SetBit(this Player player, uint key, int bit) => player.SetAttribute(key, player.ReadAttribute(key) | (1u << bit));
 
-    /// <summary>Sets an attribute to 0, but doesn't create it if it was never set.</summary>
+    /// <summary>Sets an attribute of the player to 0. Does nothing if the player doesn't have this attribute.</summary>
     public static void Clear(this Player player, uint key)
     {
         if (player.ReadAttribute(key) != 0)

@@ -5,9 +5,13 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>Three offers that can each be bought once a day. A player who has bought something on enough days of a week can open a box.</summary>
-/// <param name="BoughtKey">Attribute with one bit for each offer, set if it was bought today.</param>
-/// <param name="Box">Name of the table parameter that holds the required number of days and the award of the box.</param>
+/// <summary>
+/// Three offers that can each be bought once a day. A player who has bought something on enough days of a week can open a box with an award.
+/// </summary>
+/// <param name="BoughtKey">Key of the player attribute that stores which offers the player has bought today. Each offer has its own bit.</param>
+/// <param name="DaysKey">Key of the player attribute that counts the days of this week on which the player has bought an offer.</param>
+/// <param name="TakenKey">Key of the player attribute that stores whether the player has opened the box this week.</param>
+/// <param name="Box">The table parameter that holds the required number of days and the award of the box.</param>
 internal sealed record DailyOffers(Activity Activity, int FirstId, uint BoughtKey, uint DaysKey, uint TakenKey, ActivityParameter Box)
 {
     private const int Offers = 3;

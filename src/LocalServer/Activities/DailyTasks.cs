@@ -11,7 +11,9 @@ namespace Hufu.LocalServer.Activities;
 /// </summary>
 internal static class DailyTasks
 {
-    /// <summary>Despite the word TAKEN in its name, this attribute marks the awards that the player can collect now.</summary>
+    /// <summary>
+    /// The attribute that stores which awards the player can collect now, with one bit per task. The word TAKEN in its name is misleading.
+    /// </summary>
     private const uint Waiting = USER_ATTR.SVR_DAY_HUO_YUE_DAILY_AWARD_TAKEN;
 
     [Answers(MessageId.ReqTakeHuoYueAward)]

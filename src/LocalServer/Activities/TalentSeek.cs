@@ -21,8 +21,7 @@ internal sealed class TalentSeek : RulerPart
         [GoalType.QUEST, GoalType.FEAST, GoalType.PVP_TIMES, GoalType.ADVANTURE, GoalType.RESOURCE_ANY, GoalType.CAMP_SOLDIERS];
 
     /// <summary>
-    /// Value of <see cref="Round"/> when the awards were last reset. The awards are reset in each new round, so that the player can collect them
-    /// again.
+    /// Number of the round in which the awards were last reset. The awards are reset in each new round, so that the player can collect them again.
     /// </summary>
     private int notedRound;
 

@@ -53,8 +53,8 @@ internal static class BorderErrands
     [Hears(Order = 1)]
     private static void Return(Realm realm, CityFell news)
     {
-        // The city has been captured, so the troops that advisers sent here can go home. They are in the garrison, because the city now belongs to
-        // their country.
+        // Advisers have sent teams to attack this city. The city has now been captured, so send these teams home. They are in the city's garrison,
+        // because the city already belongs to their country.
         foreach (var troop in Border.GarrisonOf(realm, news.City).Where(troop => troop.Ruler.Get<Council>().Running(WorkAgentType.AgBorder, troop.Team) != null).ToList())
             troop.SendHome();
     }

@@ -33,7 +33,7 @@ internal sealed class Council : RulerPart, IPushed<Council>
         errands.Find(errand => errand.Type == type && errand.Teamid == team && errand.Status == WorkAgentStatus.Doing);
 
     /// <summary>
-    /// Returns the adviser who runs an errand. Their seat can't be empty, because advisers only leave it after their errands have ended.
+    /// Returns the adviser who runs an errand. Throws a <see cref="Refusal"/> if there is no adviser in the seat that was chosen for the errand.
     /// </summary>
     public WorkAgentHeroData AdviserOf(WorkAgentEvent errand) =>
         (seats.TryGetValue(errand.Seat, out var heroClass) ? Advisers.findByClass((int)heroClass) : null) ?? throw new Refusal(ErrorCode.WorkAgentNoHero);
@@ -100,7 +100,7 @@ internal sealed class Council : RulerPart, IPushed<Council>
         var adviser = council.AdviserOf(errand);
         Refusal.Unless(order.Teamid < Player.TeamCount, ErrorCode.TeamIdNotFound);
 
-        // Errands of the same type must have the same adviser. Errands of different types must have different advisers.
+        // All errands of one type must have the same adviser. This adviser can't have errands of another type.
         Refusal.Unless(council.errands.TrueForAll(other => (other.Type == errand.Type) == (other.Seat == errand.Seat)), ErrorCode.WorkAgentFieldUsed);
         Refusal.Unless(council.errands.TrueForAll(other => !other.TakesSameTeam(errand)), ErrorCode.WorkAgenting);
         council.errands.Add(errand);

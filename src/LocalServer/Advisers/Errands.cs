@@ -12,7 +12,7 @@ internal static class Errands
         /// <summary>Number of the seat in the council that the errand's adviser holds. 0 if the errand has no adviser.</summary>
         public uint Seat => errand.Quest?.Pos ?? errand.Gather?.Pos ?? errand.Border?.Pos ?? errand.Worldwar?.Pos ?? 0;
 
-        /// <summary>Whether two errands can't run at the same time, because both need the same team or both are quest errands.</summary>
+        /// <summary>Whether two errands can't run at the same time. This is the case if both are quests, or if both need the same team.</summary>
         public bool TakesSameTeam(WorkAgentEvent other) =>
             (errand.Type == WorkAgentType.Quest) == (other.Type == WorkAgentType.Quest) && (errand.Type == WorkAgentType.Quest || errand.Teamid == other.Teamid);
 

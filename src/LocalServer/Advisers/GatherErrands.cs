@@ -45,9 +45,10 @@ internal static class GatherErrands
     }
 
     /// <summary>
-    /// Sends the team to the resource point that the player chose, or to any point with the resource that they chose. Returns false if there is none.
+    /// Sends the team to a resource point. If the player has chosen a certain point, the team goes there. If they have only chosen a kind of
+    /// resource, the team goes to any point with this resource that no other country holds. Returns false if there is no such point.
     /// </summary>
-    /// <param name="isDaring">Whether the team may go to the chosen point even if another country holds it.</param>
+    /// <param name="isDaring">Whether the team may go to a chosen point even if another country holds it.</param>
     private static bool Go(Player player, WorkAgentEvent errand, bool isDaring = false)
     {
         var plan = errand.Gather;

@@ -65,7 +65,7 @@ internal static class FightAnswers
         return new BattleEndAck { BattleId = report.BattleId, Victory = paid != null };
     }
 
-    /// <summary>Returns how many times as strong as the enemies a player must be to skip a battle.</summary>
+    /// <summary>Returns how much stronger than the enemies a player must be to skip a battle. For example, 2 means twice as strong.</summary>
     public static float SkipMultiple(Realm realm) =>
         float.Parse(realm.Tables.Get<ParameterActivityTable>().findByName(ActivityParameter.SKIP_BATTLE_UI_MULTIPLE)!.Value);
 
@@ -114,7 +114,10 @@ internal static class FightAnswers
         player.Give(award, heroes);
     }
 
-    /// <summary>Answers a battle report that the client has sent a second time. The player doesn't get the award again.</summary>
+    /// <summary>
+    /// Answers a battle report that the client has sent a second time. The message about the award is sent again, but the player doesn't get the
+    /// award twice.
+    /// </summary>
     private static void Repeat(Player player, Encounter? last, ulong id)
     {
         Refusal.Unless(last?.Id == id, ErrorCode.BattleNotFound);

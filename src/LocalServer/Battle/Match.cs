@@ -11,7 +11,10 @@ namespace Hufu.LocalServer.Battle;
 /// <summary>Adjusts the strength of bandits to the strength of a new player's heroes, so that a player who fights well can win.</summary>
 internal static class Match
 {
-    /// <summary>The lowest and the highest factor by which the attributes of bandits can be multiplied to match the player's strength.</summary>
+    /// <summary>
+    /// Lowest factor by which the attributes of bandits can be multiplied. <see cref="Strongest"/> is the highest factor. The factor adjusts the
+    /// bandits' strength to the player's heroes.
+    /// </summary>
     private const double Weakest = 0.7;
     private const double Strongest = 1.8;
 
@@ -22,8 +25,8 @@ internal static class Match
     public static IReadOnlyList<int> Bands { get; } = [4, 3, 15, 14, 2, 13, 1, 12];
 
     /// <summary>
-    /// Returns the team ids of all bandits, the easiest opponents first. What counts is how strong the player's soldiers are against the soldiers of
-    /// the bandits' leader. If this is the same for two teams, the weaker team comes first.
+    /// Returns the ids of all bandit teams, the easiest opponents first. A team is easy if the player's soldiers are strong against the soldiers of
+    /// the team's leader. Equally easy teams are sorted by their strength, the weakest first.
     /// </summary>
     /// <param name="hunters">Type of the player's soldiers.</param>
     public static IEnumerable<int> PreyOf(Realm realm, SoldierType hunters)
@@ -40,10 +43,10 @@ internal static class Match
         HeroWorth.Of(player, heroes).Sum(static hero => hero.Power) * shares[Math.Min(heroes.Length, shares.Length - 1)];
 
     /// <summary>
-    /// Gives a band of enemies the strength of another enemy team: the same number of members, the same levels and the same attributes. The band
-    /// keeps its portraits and soldier types.
+    /// Makes the enemies in a battle as strong as another enemy team. Their number, levels and attributes become the same as in that team. Their
+    /// portraits and soldier types stay.
     /// </summary>
-    /// <param name="size">Id of the enemy team whose strength the band gets.</param>
+    /// <param name="size">Id of the other enemy team.</param>
     public static void Resize(Realm realm, Encounter battle, int size)
     {
         if (battle.TeamId == size)

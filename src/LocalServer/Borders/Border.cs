@@ -114,7 +114,7 @@ internal sealed class Border : RealmPart
     [Hears]
     private static void SendLosersHome(Realm realm, CityFell news)
     {
-        // The city already belongs to the winner, so its attackers are now the losers: the troops of all other countries.
+        // The city already belongs to the winner. Its attackers are now the troops of all other countries, including the former defenders.
         foreach (var troop in Of(realm, news.City).Attackers)
             troop.SendHome();
     }

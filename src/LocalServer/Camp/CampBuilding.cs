@@ -12,7 +12,10 @@ internal sealed class CampBuilding(CampType type)
     /// <summary>Time at which the upgrade to the next level is finished.</summary>
     public uint Ready { get; set; }
 
-    /// <summary>Amount of goods in the building's store when it was last counted. What was produced since then isn't included.</summary>
+    /// <summary>
+    /// Amount of goods that the building's store contained at the time <see cref="Counted"/>. <see cref="Yield.Stored"/> returns the current amount,
+    /// which includes the goods produced since then.
+    /// </summary>
     public uint Stored { get; set; }
 
     public uint Counted { get; set; }
@@ -22,6 +25,6 @@ internal sealed class CampBuilding(CampType type)
 
     public List<Boost> Boosts { get; } = [];
 
-    /// <summary>All times at which something changes in the building.</summary>
+    /// <summary>The times at which the upgrade ends, the player can fill the store for free again, and each boost ends.</summary>
     public IEnumerable<uint> Moments => [Ready, FreeFilling, .. Boosts.Select(boost => boost.End)];
 }

@@ -18,7 +18,9 @@ internal sealed class CampVisitors : RulerPart
 
     private Adventures Own => Player.Get<Adventures>();
 
-    /// <summary>Returns the visitors in the camp. Each visitor is identified by the id of their adventure.</summary>
+    /// <summary>
+    /// Returns the id of each visitor's adventure. Before that, adds new visitors to the camp if the player can talk to more visitors now.
+    /// </summary>
     public List<int> Present(NewAdvWareHouseData giver)
     {
         var heard = Own.All.Where(adventure => adventure.Wid == giver.ID && adventure.State != Adventures.Missed).Select(adventure => adventure.Eid).ToList();

@@ -28,7 +28,8 @@ internal static class GuideCamp
                 yard.SetLevel(house, 2);
         }
 
-        // Fill the stores before the player first sees them. Otherwise the shown amounts would suddenly jump.
+        // The player will soon learn to collect money and provisions in the camp. Fill the stores for this lesson before the player first sees the
+        // camp. Otherwise the shown amounts would suddenly jump.
         if ((ahead.Is("TutorialCampLevel") || ahead.Is("TutorialGather")) && player.Get<GuideBook>().Owes("harvest"))
             yard.Ripen(CampType.MarketCamp, CampType.FarmlandCamp);
     }

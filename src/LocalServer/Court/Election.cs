@@ -36,7 +36,7 @@ internal sealed class Election : RealmPart
         {
             var merit = office.Rank.Exp + span * (count - place + Realm.Chance.NextDouble()) / count;
 
-            // Before the first election, one seat of the office is free. The courtiers with the most merit hold the other seats.
+            // One seat of this office stays free until the first election. The courtiers with the most merit get the other seats now.
             var isSeated = place < office.Row.NumLimit;
             courtiers.Add(new Courtier(Naming.Invent(Realm), (uint)Realm.Chance.Next(Icons) + 1, (uint)merit + 1, isSeated));
         }

@@ -12,7 +12,7 @@ internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
     /// <summary>Students with more luck than this learn faster.</summary>
     private const int CommonLuck = 80;
 
-    /// <summary>A teacher multiplies the chance of an insight by this number.</summary>
+    /// <summary>Every lesson has a teacher, who multiplies the chance of an insight by this number.</summary>
     private const int ByTeacher = 2;
 
     /// <summary>Decides at random which bonuses a lesson gets.</summary>

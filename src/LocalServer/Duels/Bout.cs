@@ -14,8 +14,8 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
     public const uint Drawn = 3;
 
     /// <summary>
-    /// The damage in the table of duel rules is multiplied by this number. With this value, a hero is defeated after about five normal attacks by an
-    /// equally strong opponent.
+    /// Health that a hero loses for each point of damage in the table of duel rules, if both heroes are equally strong. With this value, about five
+    /// normal attacks defeat a hero.
     /// </summary>
     private const double HealthPerRulePoint = 3;
     private const double WeightOfStrength = 1.5;
@@ -72,7 +72,7 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
         var rule = tables.Get<VSRuleTable>().find(row => row.Player1Input == first && row.Player2Input == second)!;
         long[] health = [Left(0, rule.Player1LostHealth), Left(1, rule.Player2LostHealth)];
 
-        // If both heroes would be defeated in the same turn, the one with less damage survives with 1 health.
+        // Health can be below 0 here. If both heroes would be defeated, the hero with the higher value survives with 1 health.
         if (health.Max() <= 0 && health[0] != health[1])
             health[health[0] > health[1] ? 0 : 1] = 1;
         var turn = new VSBattleTurn

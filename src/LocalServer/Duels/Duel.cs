@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Duels;
 
 /// <summary>
-/// A player's latest duel. It continues even if the player disconnects. The server decides the clashes one by one during the duel. Until a clash is
-/// decided, the player can change the action that they have planned for it.
+/// A player's latest duel. A duel consists of several clashes, which the server decides one after the other. The player can change their action for a
+/// clash until the server decides it. The duel continues even if the player disconnects.
 /// </summary>
 internal sealed class Duel : RulerPart
 {
@@ -21,7 +21,7 @@ internal sealed class Duel : RulerPart
     private bool hasMetGuidesOpponent;
 
     /// <summary>
-    /// Time at which the client shows the next clash. 0 until the heroes start to charge at each other, and again after the duel has ended.
+    /// Time at which the client shows the next clash. 0 if no clash is planned: before the heroes charge at each other, and after the duel.
     /// </summary>
     private double nextClash;
 
@@ -43,8 +43,8 @@ internal sealed class Duel : RulerPart
         var hasWaitedForPlayer = !IsPlanned;
         Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], IsLesson ? VSInputType.ATTACK : bout.Choose(side: 1)).Clone());
 
-        // If the server has waited for the player's action, this clash happens late. Count the time to the next clash from now, not from the planned
-        // time.
+        // If the player hasn't chosen an action, the server waits until the last moment before it decides the clash. The client then shows the clash
+        // late, so count the time to the next clash from now.
         if (hasWaitedForPlayer)
             nextClash = Math.Max(nextClash, Realm.Clock.Present);
         nextClash = course.Result != null ? 0 : nextClash + DuelPace.BetweenClashes;
@@ -119,8 +119,8 @@ internal sealed class Duel : RulerPart
         var victory = course.Result.Player1Victory;
         Player.Push(MessageId.VSBattleEnd, course.Result.Clone());
 
-        // Don't give the award for the tutorial's duel to a disconnected player. This award is only given once, and the player may have to repeat the
-        // duel after they return. They get the award then.
+        // If the player is offline, don't give the award for the tutorial's duel yet. The player gets the award when they return to this duel or
+        // repeat it. The award is only given once, so a repeated duel would otherwise end without an award.
         if (!IsLesson || Player.IsPresent)
             Pay();
         if (kind == VSType.PRACTICE)
@@ -143,7 +143,7 @@ internal sealed class Duel : RulerPart
             prizes = null;
         var award = Treasury.Reckon(Player, victory switch { Bout.FirstWins => prizes?.WinAwardId, Bout.Drawn => prizes?.DrawAwardId, _ => prizes?.LoseAwardId } ?? 0);
 
-        // Duels in stories have no page of their own that shows the award. So let the client open its general award page.
+        // Give also opens the client's general award page. Only duels in stories need this page. All other duels show the award on their own page.
         if (kind == VSType.BIOGRAPHY)
             Player.Give(award, [request.HeroId]);
         else

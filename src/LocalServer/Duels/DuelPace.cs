@@ -6,9 +6,7 @@ internal static class DuelPace
     public const double ToFirstClash = 4.6;
     public const double BetweenClashes = 6.7;
 
-    /// <summary>
-    /// The server normally decides the result of a clash this many seconds before the client shows the clash. This way, the result arrives in time.
-    /// </summary>
+    /// <summary>Seconds that the server reserves for sending the result of a clash to the client.</summary>
     private const double SecondsToSend = 2;
 
     /// <summary>

@@ -12,7 +12,7 @@ internal sealed class ForcePoint : RealmPart
     private const int PlaceBits = 32;
     private const uint SecondsOfFight = 60;
 
-    /// <summary>Marks messages that only report the new holder of a resource point.</summary>
+    /// <summary>Value of the field "Change" in messages that only report which country now holds a resource point.</summary>
     private const uint OnlyHolder = 1;
 
     private readonly List<Troop> attackers = [];
@@ -25,8 +25,8 @@ internal sealed class ForcePoint : RealmPart
     public override uint Due => Earliest(quarry.Due, nextFight, recovery);
 
     /// <summary>
-    /// Id of the resource point in messages. The upper 32 bits contain the id of the place. The lower 32 bits contain the same id again, because
-    /// reports of fights only have room for the lower bits.
+    /// Id of the resource point in messages. Both the upper and the lower 32 bits contain the id of the place. Clients read the place from the upper
+    /// bits. Reports of fights only contain the lower bits.
     /// </summary>
     public ulong Uid => (ulong)Place.ID << PlaceBits | (uint)Place.ID;
 
@@ -84,8 +84,8 @@ internal sealed class ForcePoint : RealmPart
             {
                 quarry.Gatherers.Where(gatherer => gatherer.Troop.Ruler == viewer).Select(gatherer => gatherer.Show()),
 
-                // Leave NumSoldier at 0, because these teams aren't gathering yet. The client uses this number to calculate how much a team has
-                // gathered.
+                // Leave NumSoldier at 0. It is the number of soldiers who gather resources, but these teams are still fighting for the resource
+                // point.
                 attackers.Where(troop => troop.Ruler == viewer).Select(troop => new ResourceDetailInfo { TeamPosOrClusterId = (ulong)troop.Team }),
             },
             DefencerInfo = ShowSide([.. Defenders]),

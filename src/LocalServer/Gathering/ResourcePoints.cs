@@ -16,8 +16,8 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
     private const int LevelsPerStar = 10;
 
     /// <summary>
-    /// The resource points that the player can see. Here, LeftTime is the time at which a point expires. <see cref="Show"/> converts it to the
-    /// remaining seconds for the client.
+    /// The resource points that the player can see. In this list, LeftTime is the time at which a point expires, in Unix seconds. In messages to the
+    /// client, LeftTime is the number of seconds until then.
     /// </summary>
     private readonly List<ResourceInfo> points = [];
 

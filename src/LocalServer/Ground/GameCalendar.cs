@@ -42,10 +42,10 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
 
     public uint NextWeek(uint moment) => Start(Monday(DayOf(moment)).AddDays(DaysOfWeek));
 
-    /// <summary>Returns the time at which a week begins, or the beginning of a later day.</summary>
-    /// <param name="moment">Any time in the week from which <paramref name="weeks"/> counts.</param>
-    /// <param name="weeks">0 for the week of <paramref name="moment"/>, 1 for the next week, -1 for the week before.</param>
-    /// <param name="days">Number of days after the Monday of the week.</param>
+    /// <summary>Returns the time at which a certain day of a week begins. By default, this is the Monday.</summary>
+    /// <param name="moment">Any time. Weeks are counted from the week that contains this time.</param>
+    /// <param name="weeks">0 for the week that contains <paramref name="moment"/>, 1 for the next week, -1 for the week before.</param>
+    /// <param name="days">0 for Monday, 1 for Tuesday, and so on.</param>
     public uint StartOfWeek(uint moment, int weeks, int days = 0) => Start(Monday(DayOf(moment)).AddDays(weeks * DaysOfWeek + days));
 
     /// <summary>
@@ -54,7 +54,8 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
     public int WeeksBetween(uint from, uint to) => Math.Max(0, Monday(DayOf(to)).DayNumber - Monday(DayOf(from)).DayNumber) / DaysOfWeek;
 
     /// <summary>
-    /// Returns the number of days that have begun between two times, and whether a week or a month has begun. Null if no day has begun.
+    /// Checks whether a new day has begun between two times. If so, returns the number of new days, and whether a new week or month has begun too.
+    /// Otherwise returns null.
     /// </summary>
     public NewDay? Turned(uint from, uint to)
     {

@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Stored data that clients also have. The server uses this interface to handle such data without knowing its type. Classes implement <see
-/// cref="IPushed{TPart}"/> instead.
+/// Stored data that the server sends to clients when it changes. Don't implement this interface directly: implement <see cref="IPushed{TPart}"/>. The
+/// server uses this interface where it doesn't know the type of the data.
 /// </summary>
 internal interface IPushed
 {
@@ -15,8 +15,8 @@ internal interface IPushed
 /// <summary>Stored data that clients also have. When the data changes, the server calls <see cref="Push"/> to update the clients.</summary>
 internal interface IPushed<TPart> : IPushed where TPart : Part
 {
-    /// <summary>Sends the client what the request has changed in this data. Must not change the data itself.</summary>
-    /// <param name="before">The data as it was before the request.</param>
+    /// <summary>Tells the client what has changed in this data. This method must not change the data itself.</summary>
+    /// <param name="before">The data before the change.</param>
     void Push(TPart before);
 
     void IPushed.PushSince(Part before) => Push((TPart)before);

@@ -4,8 +4,8 @@ using Google.Protobuf;
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>Records of one type, which can be found by their ids. They stay in the order in which they were added.</summary>
-/// <remarks>A <see cref="Part"/> (a class with saved data) must create a ledger where it declares the field or property. Loading fills the existing
-/// ledger with the saved records, but can't create a ledger.</remarks>
+/// <remarks>A class derived from <see cref="Part"/> must create its ledgers where it declares them. When saved data is loaded, the saved records are
+/// put into these existing ledgers.</remarks>
 internal sealed class Ledger<TRecord>(Func<TRecord, ulong> key) : ICollection<TRecord>, IReadOnlyCollection<TRecord>
     where TRecord : class, IMessage<TRecord>
 {
@@ -39,11 +39,11 @@ internal sealed class Ledger<TRecord>(Func<TRecord, ulong> key) : ICollection<TR
     public IEnumerable<ulong> GoneSince(Ledger<TRecord> before) => before.records.Keys.Where(id => !records.ContainsKey(id));
 
     /// <summary>
-    /// Returns what has changed since an earlier state: the new and changed records, and an empty record for each removed one. Returns null if
-    /// nothing has changed.
+    /// Returns the records that were added, changed or removed since an earlier state. Returns null if there are none. Each removed record is
+    /// replaced by an empty record with the same id.
     /// </summary>
     /// <param name="before">The earlier state.</param>
-    /// <param name="gone">Creates the empty record for a removed one. Only its ids are filled in.</param>
+    /// <param name="gone">Creates an empty record with the id of a removed record.</param>
     public List<TRecord>? ChangesSince(Ledger<TRecord> before, Func<ulong, TRecord> gone) =>
         ChangedSince(before).Concat(GoneSince(before).Select(gone)).ToList() is { Count: > 0 } changes ? changes : null;
 

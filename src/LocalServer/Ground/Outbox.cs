@@ -9,7 +9,7 @@ internal sealed class Outbox
     private readonly List<(Connection To, Outgoing Message)> drafts = [];
     private readonly List<(Connection To, Outgoing Message)> accepted = [];
 
-    /// <summary>Default <see cref="PushTurn"/> for messages that don't specify one.</summary>
+    /// <summary>Place in the sending order for messages that don't specify one.</summary>
     public PushTurn UsualTurn { get; set; } = PushTurn.AfterRecords;
 
     public void Add(Connection to, MessageId type, IMessage? body, PushTurn? turn = null, ErrorCode error = ErrorCode.NoError) =>

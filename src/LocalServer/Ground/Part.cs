@@ -3,7 +3,7 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>Base class for data that the servers save, for example a guild or a player's camp.</summary>
-/// <remarks>Don't keep a reference to a part. Get the part again for each request.</remarks>
+/// <remarks>Get the part again for each request. Changes to a part from an earlier request may not be saved.</remarks>
 internal abstract class Part
 {
     public Realm Realm { get; private set; }

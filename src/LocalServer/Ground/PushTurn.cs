@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// The order in which the server sends the messages that one request causes. Messages with the same value are sent in the order in which they were
-/// created. <c>Records</c> are updates of saved data, such as the player's heroes.
+/// Determines when a message is sent if a request causes several messages. The server sends them in the order of these values. Messages with the same
+/// value are sent in the order in which they were created. <c>Records</c> is for messages about changes of saved data, such as the player's heroes.
 /// </summary>
 internal enum PushTurn
 {

@@ -1,9 +1,9 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// The clock of the realm, which is the stored game world. The time stands still during a transaction. If the machine's clock is set back while the
-/// program is running, the realm's clock doesn't go back. Some events happen late, for example because the program was closed when they were due.
-/// During such an event, the clock shows the time at which the event was due.
+/// The clock of the game world. Usually it shows the computer's time, but it stands still during a transaction. If an event is handled late, for
+/// example because the program was closed, the clock shows the time at which the event was due. If the computer's clock is set back while the program
+/// is running, the clock of the game world isn't set back.
 /// </summary>
 internal sealed class RealmClock(TimeProvider time)
 {

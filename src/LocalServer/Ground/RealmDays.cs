@@ -10,14 +10,14 @@ internal sealed class RealmDays : RealmPart
 
     public override uint Due => turned == 0 ? 0 : Realm.Calendar.NextDay(turned);
 
-    /// <summary>Returns the approximate time when the servers last ran. This class only knows the day, not the exact time.</summary>
-    /// <param name="moment">The current time.</param>
+    /// <summary>Estimates when the servers last ran. The result can be wrong by up to a day.</summary>
+    /// <param name="moment">The current time of the machine's clock.</param>
     public uint LatestBefore(uint moment)
     {
         var isClockSetBack = turned > moment;
 
-        // The exact time is unknown, but it is between turned and Due. If the machine's clock was set back, return the later one (Due), so that the
-        // time in the realm doesn't go back.
+        // The servers last ran at some time between turned and Due. Usually, return the earliest possible time. But if the machine's clock was set
+        // back, return the latest possible time, so that the time in the realm doesn't go back.
         return isClockSetBack ? Due : turned;
     }
 

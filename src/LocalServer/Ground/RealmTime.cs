@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Corrects the realm's time when the servers start, if the machine's clock was set back. Otherwise, the realm's time would go back too. The
-/// correction is a number of whole days, so a new day in the realm still begins at 05:00.
+/// Keeps the time in the game from going back if the machine's clock was set back. The time is corrected when the servers start. The correction is a
+/// number of whole days, so a new day in the game still begins at 05:00.
 /// </summary>
 internal sealed class RealmTime : RealmPart
 {
@@ -16,7 +16,7 @@ internal sealed class RealmTime : RealmPart
 
     public override uint Due => latest + Interval;
 
-    /// <summary>Estimates when the servers last ran. Only old save files need this estimate, because they don't contain the time.</summary>
+    /// <summary>Estimates when the servers last ran. Only called if the save file doesn't contain this time yet.</summary>
     public override void Begin() => latest = Realm.Get<RealmDays>().LatestBefore(Seconds(Realm.Clock.Wall));
 
     public override void Advance() => latest = (uint)Realm.Clock.Present;

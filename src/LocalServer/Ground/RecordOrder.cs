@@ -1,6 +1,9 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>The order in which changed data is pushed to the clients. Data that other data refers to is pushed first.</summary>
+/// <summary>
+/// The order in which changed data is sent to the clients, starting with the lowest number. For example, heroes are sent before teams, because teams
+/// contain the ids of heroes.
+/// </summary>
 internal static class RecordOrder
 {
     public const int Heroes = 10;

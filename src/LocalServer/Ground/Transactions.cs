@@ -10,7 +10,10 @@ namespace Hufu.LocalServer.Ground;
 /// </summary>
 internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTrouble>? complain) : IDisposable
 {
-    /// <summary>Prevents an endless loop in which the same data is updated again and again.</summary>
+    /// <summary>
+    /// Maximum number of times that the same data is updated in a row. After that, the next update is postponed, so that an error can't cause an
+    /// endless loop.
+    /// </summary>
     private const int MostUpdatesInARow = 1_000;
 
     private const uint SecondsUntilRetry = 10 * GameCalendar.Minute;
@@ -62,8 +65,8 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
     }
 
     /// <summary>
-    /// Prevents transactions on other threads until the returned scope is disposed. The caller must still use <see cref="Run"/> to change stored
-    /// data.
+    /// Makes the transactions of other threads wait until the returned scope is disposed. To change stored data inside the scope, call <see
+    /// cref="Run"/>.
     /// </summary>
     public Lock.Scope Between() => gate.EnterScope();
 
@@ -163,7 +166,7 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
             }
             catch (Refusal)
             {
-                // The game's rules no longer allow this postponed work, so skip it.
+                // The game's rules don't allow this work now, so skip it. This isn't an error, so nothing is logged.
             }
             catch (Exception fault) when (fault is not RealmFileException)
             {

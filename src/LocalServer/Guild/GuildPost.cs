@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Guild;
 
 /// <summary>
-/// A member's post in a guild, with the numbers used in messages. A lower number is a higher post. Only posts that the rules refer to are listed; the
-/// design tables can define more (<see cref="GuildRules.Posts"/>).
+/// The posts in a guild, from the highest to the lowest. Players without a guild have the post None. Messages contain the posts as numbers, so don't
+/// change the order. The design tables can define more posts (<see cref="GuildRules.Posts"/>).
 /// </summary>
 internal enum GuildPost
 {

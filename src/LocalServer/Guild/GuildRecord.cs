@@ -22,7 +22,8 @@ internal sealed class GuildRecord : RealmPart
     private const char ValueSign = '$';
 
     /// <summary>
-    /// Rights that the guild's leader has chosen for each post, with one bit for each <see cref="GuildRight"/>. The design tables can override them.
+    /// The rights that the guild's leader has given to each post, with one bit for each <see cref="GuildRight"/>. Some rights are fixed in the design
+    /// tables. Their bits are ignored.
     /// </summary>
     private readonly Dictionary<GuildPost, uint> rights = [];
     private readonly List<GuildHistoryInfo> news = [];
@@ -178,8 +179,8 @@ internal sealed class GuildRecord : RealmPart
     }
 
     /// <summary>
-    /// Returns whether members with a post have a right. 0: never. 1: yes, unless the guild's leader forbids it. 2: no, unless the leader allows it.
-    /// 3: always.
+    /// Returns whether a guild post includes a right. 0: never. 1: yes by default. 2: no by default. 3: always. The guild's leader can change the
+    /// defaults.
     /// </summary>
     private static int Switch(GuildPositionDataData post, GuildRight right) => right switch
     {

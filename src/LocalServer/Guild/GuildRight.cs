@@ -1,9 +1,7 @@
 namespace Hufu.LocalServer.Guild;
 
-/// <summary>
-/// What members with a certain post (for example deputies) may do in their guild. Each value is the index of a bit in the number that stores the
-/// rights of a post.
-/// </summary>
+/// <summary>The rights that guild members can have. A member's rights depend on the member's post, for example deputy.</summary>
+/// <remarks>The rights of a post are stored as the bits of one number. The value of each right is the index of its bit.</remarks>
 internal enum GuildRight
 {
     Admit,

@@ -10,7 +10,9 @@ internal sealed class GuildRoll : RealmPart
 
     public IEnumerable<GuildRecord> All => names.Keys.Select(Realm.Get<GuildRecord>);
 
-    /// <summary>Returns the guilds of a country, the largest first.</summary>
+    /// <summary>
+    /// Returns the guilds of a country. The guild with the highest level comes first. If levels are equal, the guild with more members comes first.
+    /// </summary>
     public IEnumerable<GuildRecord> Of(uint force) =>
         All.Where(guild => guild.Force == force).OrderByDescending(guild => (guild.Level, guild.Members.Count)).ThenBy(guild => guild.Id);
 

@@ -84,9 +84,10 @@ internal sealed class GuildStores : RealmPart
     }
 
     /// <summary>
-    /// Begins a new day: resets the amounts that the stores have received today, and takes the members' shares out of the gold store.
+    /// Begins a new day. Sets the amounts that the stores have received today to 0, and takes the gold for the members out of the gold store.
     /// </summary>
-    /// <returns>The gold that each member gets today.</returns>
+    /// <param name="members">Number of members.</param>
+    /// <returns>The amount of gold for each member.</returns>
     public uint Turn(int members)
     {
         foreach (var store in All)

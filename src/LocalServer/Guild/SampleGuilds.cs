@@ -16,7 +16,7 @@ internal static class SampleGuilds
     private const int Icons = 4;
 
     /// <summary>
-    /// Highest merit among the members of the sample player's guild, not counting the sample player. Each member's level is added to their merit.
+    /// Approximate merit of the best member in the sample player's guild, apart from the sample player. The other members have less.
     /// </summary>
     private const int MostMerit = 460;
 
@@ -91,8 +91,7 @@ internal static class SampleGuilds
     }
 
     /// <summary>
-    /// Fills the guild's stores almost to the level that an upgrade requires: one gift of food and one of coins are still missing. Also gives the
-    /// guild a city.
+    /// Gives the guild resources and a city. Afterwards, the guild can almost be upgraded: a member only has to give food once and coins once.
     /// </summary>
     private static void Endow(GuildRecord guild)
     {
@@ -105,7 +104,8 @@ internal static class SampleGuilds
         foreach (var store in guild.Stores.All)
             store.TodayVal = 0;
 
-        // Subtract RecentActivity here, because the next line adds it again. The next line also gives the guild points that it needs to declare wars.
+        // Enliven adds RecentActivity in the next line, so subtract it here. Enliven is needed because it also gives the guild points for declaring
+        // wars.
         guild.Stores.Activity = (uint)(next.ActivityRequire - rules.ProvisionsActivity / 2 - RecentActivity);
         guild.Stores.Enliven(RecentActivity, guild.City);
 

@@ -67,7 +67,8 @@ internal static class BanquetAnswers
             reply.LeftHeroId = feast.Heros[last];
         }
 
-        // Also send a feast that has no guests left, so that the client can tell the player that this feast is over.
+        // Don't call Feasts here, because it removes feasts without guests. When the last guest is gone, the client still needs the feast, to tell
+        // the player that the feast is over.
         player.Push(MessageId.ReqBanquetInfo, Show(player));
         player.Did(GoalType.BANQUET);
         return reply;

@@ -14,10 +14,7 @@ internal static class BreakDownAnswers
 {
     private const uint SoulStones = 100024;
 
-    /// <summary>
-    /// When a hero is converted into soul stones, an awakening counts as this number of promotions. The player gets more stones for a hero with more
-    /// promotions.
-    /// </summary>
+    /// <summary>Number of promotions that one awakening counts as. When a hero is converted into soul stones, each promotion adds stones.</summary>
     private const int AwakeningWorth = 10;
 
     [Answers(MessageId.CSHeroBreakDownReq)]

@@ -102,8 +102,9 @@ internal static class DrawAnswers
     private static int Rarity(Player player, FeastPoolData pool) => player.Realm.Chance.Pick([.. pool.Rarities.Zip(pool.Chances)], rank => rank.Second).First;
 
     /// <summary>
-    /// Chooses the rarity of the hero that the player wins. It is random, but after a certain number of heroes without one of the highest rarity, the
-    /// player always gets one. The pool defines this number. Heroes from tickets don't count.
+    /// Chooses the rarity of the hero that the player wins in a draw. Usually the rarity is random. But after many draws without a hero of the
+    /// highest rarity, the player is sure to win one. The pool's <c>MustFive</c> sets how many draws this can take. Hero tickets have no such
+    /// guarantee.
     /// </summary>
     private static int PaidRarity(Player player, FeastPoolData pool)
     {

@@ -79,8 +79,8 @@ internal static class GrowthAnswers
         var forms = player.Realm.Tables.Get<EvolveEvolveTable>();
         for (var i = from.Awakening; i < to.Awakening; i++)
         {
-            // Each awakening gives the hero a new card, but the hero keeps the skills of the old card. So first unlock the old card's skills up to
-            // the highest promotion level.
+            // Before each awakening, the hero reaches the highest promotion level. Unlock the skills for this level now, because the awakening
+            // replaces the hero's card. The new card may not contain these skills.
             var highestLevel = player.Realm.Tables.Get<EvolveCostTable>().getHeroMaxStarLevel(Recruiting.Card(player, hero).Star, i);
             hero.StarLevel = (uint)highestLevel;
             Recruiting.Unlock(player, hero);

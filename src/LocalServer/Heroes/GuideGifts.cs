@@ -6,8 +6,8 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// Gives a new player what they need for the tutorial's lessons about getting new heroes: gifts for the hero that they visit, and souls to recruit
-/// this hero. Also gives them some heroes who join without being recruited.
+/// Gives new players items and heroes during the tutorial. The items are gifts for a hero whom the player visits, and souls, with which the player
+/// recruits this hero. Other heroes join the player by themselves after certain lessons.
 /// </summary>
 internal static class GuideGifts
 {

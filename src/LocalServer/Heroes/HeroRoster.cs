@@ -3,8 +3,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// A player's heroes. <c>CdTime</c> and <c>NewadvcdTime</c> are the times until which a hero is busy with a task. The client receives the remaining
-/// seconds instead of these times.
+/// A player's heroes. On the servers, <c>CdTime</c> and <c>NewadvcdTime</c> are the times at which a hero can start a new task. The client receives
+/// the number of seconds until then instead.
 /// </summary>
 internal sealed class HeroRoster : RulerPart, IPushed<HeroRoster>
 {

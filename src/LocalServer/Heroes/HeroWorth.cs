@@ -56,7 +56,11 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
     /// </summary>
     public static HeroWorth Bare(Player player, HeroInfo hero) => Of(player, hero, []);
 
-    /// <summary>Returns one of the five attributes: the hero's base value, plus training, plus the player's bonuses.</summary>
+    /// <summary>
+    /// Returns the value of a hero's attribute, such as strength or luck. This is the sum of the base value, the training and the player's bonuses.
+    /// </summary>
+    /// <param name="born">The base value.</param>
+    /// <param name="learned">What the hero has gained by training. Null if there was no training.</param>
     /// <param name="bearer">If given, the bonuses of this hero's weapons are added too.</param>
     public static int Points(Player player, int born, HeroAttr? learned, COEffectType type, HeroInfo? bearer = null) => born + (int)(learned?.Lv ?? 0)
         + Bonuses.All(player).Concat(bearer == null ? [] : Weapons(player, bearer))

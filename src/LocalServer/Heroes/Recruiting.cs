@@ -83,8 +83,8 @@ internal static class Recruiting
         ForceForceTableCustom.findById(player.Realm.Tables.Get<ForceForceTable>(), (int)player.Record.Force)?.Leader == heroClass
         || OfClass(player, heroClass).Any();
 
-    /// <summary>Removes entries about heroes who are already on the player's side. If no entry would be left, returns all of them.</summary>
-    /// <param name="people">Entries that are each about one hero, for example possible guests.</param>
+    /// <summary>Returns the entries about heroes who aren't on the player's side yet. If there are no such entries, returns all entries.</summary>
+    /// <param name="people">The entries. Each entry is about one hero, for example a possible guest.</param>
     /// <param name="classOf">Returns the class id of the hero that an entry is about.</param>
     public static List<T> Strangers<T>(Player player, List<T> people, Func<T, int> classOf) =>
         people.FindAll(one => !StandsBy(player, (uint)classOf(one))) is { Count: > 0 } strangers ? strangers : people;

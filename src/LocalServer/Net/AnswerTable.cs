@@ -4,8 +4,9 @@ using Empty = Google.Protobuf.WellKnownTypes.Empty;
 
 namespace Hufu.LocalServer.Net;
 
-/// <summary>The handlers for all requests that one type of sender can make.</summary>
-/// <typeparam name="TAsker">Type of the sender: the first parameter of the methods marked with <see cref="AnswersAttribute"/>.</typeparam>
+/// <summary>Finds and calls the method that answers a request. There is a separate table for each type of sender, for example for players.</summary>
+/// <typeparam name="TAsker">Type of the sender. The table contains all methods with an <see cref="AnswersAttribute"/> whose first parameter has this
+/// type.</typeparam>
 internal static class AnswerTable<TAsker> where TAsker : class
 {
     /// <summary>The handlers by request. A handler's delegate is created when it is first used, so that the servers start faster.</summary>

@@ -87,7 +87,8 @@ internal abstract class Connection(Realm realm, Peer peer)
         }
         catch (Exception fault) when (fault is RealmFileException or ObjectDisposedException)
         {
-            // Don't log this exception: either the player has already been told that the realm's file can't be used, or the servers are stopping.
+            // Don't log these exceptions. The player has already been told about a RealmFileException. An ObjectDisposedException only means that the
+            // servers are stopping.
             return ErrorCode.DataError;
         }
         catch (Exception fault)

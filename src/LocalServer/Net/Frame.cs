@@ -3,8 +3,9 @@ using System.Buffers.Binary;
 namespace Hufu.LocalServer.Net;
 
 /// <summary>
-/// A message as sent over the network: five little-endian 32-bit words (length including the header, sequence number, message id, result code, 0) and
-/// the encoded body. Clients scramble their bodies, servers don't.
+/// A message in the form in which it is sent over the network: a header, followed by the encoded body. The header contains five numbers of 32 bits
+/// each (little-endian): the length of the whole message in bytes, the sequence number, the message id, the result code and 0. Clients scramble the
+/// body, servers don't.
 /// </summary>
 internal readonly record struct Frame(MessageId Type, uint Sequence, byte[] Body)
 {

@@ -44,9 +44,7 @@ internal static class BanditHunts
             Gather(player, hunt, (int)quest.Title, quest.Uid);
     }
 
-    /// <summary>
-    /// Creates the rival troop for a quest. The troop is stronger than the bandits that the design tables assign to the player's office.
-    /// </summary>
+    /// <summary>Creates the rival troop for a quest. The troop is one step stronger than the usual bandits for the player's office.</summary>
     /// <param name="title">Id of the player's office.</param>
     public static QuestBattleTeam DrawRival(Player player, int title, ulong quest)
     {

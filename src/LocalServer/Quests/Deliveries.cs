@@ -68,8 +68,8 @@ internal static class Deliveries
     }
 
     /// <summary>
-    /// Adjusts the target of a quest to buy items. The client compares the target with the number of these items in the player's bag. A player who
-    /// already has 3 of them and must buy 2 more therefore gets the target 5. Other quests stay unchanged.
+    /// If the quest is to buy items, increases the target by the number of these items that the player already has. This is necessary because the
+    /// client counts all of these items in the player's bag, not only the newly bought ones. Does nothing for other quests.
     /// </summary>
     public static void Begin(Player player, QuestInfoAck quest)
     {
@@ -108,8 +108,8 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// When the player gets or loses items, changes the targets of purchase quests by the same number. The number of items that the player still has
-    /// to buy then stays the same.
+    /// Updates quests to buy items when the player gets or loses such items. The target of a quest is the number of items that the player must have
+    /// in the end. The target changes by the same number, so that the player must still buy as many items as before.
     /// </summary>
     [Hears]
     private static void AdjustTargets(Player player, StackChanged news)
@@ -125,7 +125,7 @@ internal static class Deliveries
             return;
         foreach (var quest in Orders(player, news.Offer.ItemId).ToArray())
         {
-            // Bought items count as progress. But AdjustTargets has already added them to the target, so subtract them again.
+            // AdjustTargets has just raised the target by the number of bought items. Undo this, because bought items count as progress.
             quest.Data.Purchase.Target -= news.Number;
             if (Bag.Stack(player, news.Offer.ItemId)?.Num >= quest.Data.Purchase.Target)
                 player.Get<QuestLog>().Finish(quest);

@@ -107,8 +107,8 @@ internal static class GuideQuests
     }
 
     /// <summary>
-    /// Marks completed quests as paid if the player skips the tutorial's last lesson about quests. The city hall then replaces these quests with new
-    /// ones.
+    /// Marks completed quests as paid if the player skips the lesson in which the last award is collected. The city hall can then replace these
+    /// quests with new ones.
     /// </summary>
     [Hears]
     private static void Clear(Player player, GuideRowDone done)

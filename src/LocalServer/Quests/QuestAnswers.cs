@@ -76,8 +76,8 @@ internal static class QuestAnswers
     }
 
     /// <summary>
-    /// Replaces all quests that the player hasn't accepted, and charges the player for it. If no quest changes, this is free. The list is pushed even
-    /// then, because the client waits for it.
+    /// Replaces the quests that the player hasn't accepted, and charges the player for this. If the quests stay the same, the player pays nothing.
+    /// The client gets the list of quests in both cases, because it waits for the list.
     /// </summary>
     [Answers(MessageId.ReqRefreshQuest)]
     public static RefreshQuestAck Refresh(Player player)

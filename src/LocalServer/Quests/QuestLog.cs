@@ -16,7 +16,7 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     private readonly Dictionary<ulong, uint> deputedUntil = [];
 
     /// <summary>
-    /// For each kind of quest, which of the two possible dialogs the latest quest uses: 0 or 1. The next quest of this kind uses the other dialog.
+    /// Number of the dialog (0 or 1) that the latest quest of each kind uses. Each kind of quest has two dialogs, which are used in turn.
     /// </summary>
     private readonly Dictionary<QuestType, uint> latestTalks = [];
 
@@ -24,7 +24,10 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
 
     public Ledger<QuestInfoAck> Quests { get; } = new(quest => quest.Uid);
 
-    /// <summary>Friendship points earned so far in each quest to win over a hero, by the quest's id.</summary>
+    /// <summary>
+    /// Number of friendship points earned in each quest, by the quest's id. Only used for quests in which the player must win over a hero from
+    /// another country.
+    /// </summary>
     public Dictionary<ulong, uint> Persuasion { get; } = [];
 
     public override uint Due => Earliest([clearedAt, .. deputedUntil.Values]);
@@ -91,8 +94,8 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     }
 
     /// <summary>
-    /// Sends the client each quest that is new or has changed. Also sends the list of all quests if a quest was removed or the city hall offers a new
-    /// one. The list isn't sent in other cases, because the client requests every quest again each time it receives the list.
+    /// Sends the client all quests that are new or have changed. Also sends the list of quest ids if a quest was removed or the city hall offers a
+    /// new one. Otherwise, the list isn't sent, because the client would request every quest again.
     /// </summary>
     public void Push(QuestLog before)
     {

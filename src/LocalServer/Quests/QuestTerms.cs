@@ -8,9 +8,7 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>Gives access to the properties that all kinds of quests have. Each kind stores them in its own message and table.</summary>
 internal static class QuestTerms
 {
-    /// <summary>
-    /// Add this number to a QuestKind to get the id of the quest's award. Only for kinds of quests that have no table with award ids.
-    /// </summary>
+    /// <summary>If a kind of quest has no table with award ids, the id of its award is this number plus the value of its QuestKind.</summary>
     private const int FirstAward = 200;
 
     extension(QuestInfoAck quest)

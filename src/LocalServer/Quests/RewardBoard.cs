@@ -17,7 +17,8 @@ internal sealed class RewardBoard : RealmPart
     private const int Rows = 10;
 
     /// <summary>
-    /// Kinds of quests that the board can show. The texts of the other kinds need the name of a place, which the board doesn't have.
+    /// Kinds of quests that can be on the board. The texts of the other kinds name a place, but a quest on the board has no place until somebody
+    /// takes it.
     /// </summary>
     private static readonly QuestKind[] kinds =
     [

@@ -25,9 +25,9 @@ internal static class Searches
         return Lay(player, title, chance.Pick(outcomes, odds => odds.Chance).Outcome, building);
     }
 
-    /// <summary>Creates a quest to search a place, with a given result.</summary>
-    /// <param name="player">The player.</param>
-    /// <param name="title">The player's office, which determines the row of the design tables.</param>
+    /// <summary>Creates a quest to search a place. What the player will find is already decided.</summary>
+    /// <param name="player">The player who gets the quest.</param>
+    /// <param name="title">Id of the player's office. The possible finds and the award depend on the office.</param>
     /// <param name="outcome">The result of the search.</param>
     /// <param name="building">The building to search; null for a place beside a road.</param>
     public static QuestDiscovery Lay(Player player, int title, QuestDiscoveryFinishedType outcome, CityBuildingType? building)

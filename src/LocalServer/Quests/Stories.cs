@@ -17,8 +17,7 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
     private readonly Dictionary<int, bool> victories = [];
 
     /// <summary>
-    /// The awards that the player has already received, each identified by a fight and its result. They aren't given again when the player repeats a
-    /// chapter.
+    /// The fight results that have already given the player an award. Each result gives an award only once, even if the player repeats the chapter.
     /// </summary>
     private readonly HashSet<StoryFight> paid = [];
 

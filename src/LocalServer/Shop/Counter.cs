@@ -29,8 +29,8 @@ internal sealed class Counter
     private bool IsFixed => Rules.GoodsNumber == 0;
 
     /// <summary>
-    /// Returns a shop's offers so that a player can buy something. Refuses the purchase if it is time for new offers. The player has chosen from the
-    /// old offers, and the request contains only a position in the list. The new list could have a different item at this position.
+    /// Returns the shop's offers when a player wants to buy something. Refuses the purchase if the player has chosen from an outdated list. The
+    /// request only contains a position in the list, and the new list could have a different item there.
     /// </summary>
     public static Counter AsSeen(Player player, uint shop)
     {

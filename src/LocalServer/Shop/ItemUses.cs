@@ -4,7 +4,10 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>The handlers that define what items do when they are used; see <see cref="UsesAttribute"/>.</summary>
+/// <summary>
+/// Lets players use items from their bag. The effect of each type of item is in a separate method, marked with <see cref="UsesAttribute"/>.
+/// </summary>
+/// <typeparam name="TUse">Type of the second parameter of these methods, for example <see cref="ItemUse"/>.</typeparam>
 internal static class ItemUses<TUse>
 {
     private static readonly Dictionary<ItemType, Action<Player, TUse>> uses = Marks.Of<UsesAttribute>()
@@ -13,7 +16,7 @@ internal static class ItemUses<TUse>
 
     /// <summary>Removes items from the player's bag and applies their effect.</summary>
     /// <param name="stack">Id of the stack in the bag from which the items are taken.</param>
-    /// <param name="describe">Receives the item's table row, and returns the data for the method that applies the effect.</param>
+    /// <param name="describe">Returns the data that the effect needs, for example the hero who gets the item. Receives the item's table row.</param>
     public static void Use(Player player, ulong stack, uint number, Func<ItemPropData, TUse> describe)
     {
         var things = Bag.Own(player, stack, number);

@@ -7,8 +7,8 @@ using Onlineproto;
 namespace Hufu.LocalServer.Shop;
 
 /// <summary>
-/// Answers requests about purchases for real money. The player pays with play money from a <see cref="Purse"/>. Everything else works as in a real
-/// store: an order, a signature for the platform, a proof of payment, and goods that are given only once.
+/// Answers requests about goods that are normally sold for real money. Here, the player pays with play money from a <see cref="Purse"/>. The client
+/// sends three requests for each purchase: <see cref="Order"/>, <see cref="Sign"/> and <see cref="Finish"/>.
 /// </summary>
 internal static class PaymentAnswers
 {
@@ -55,9 +55,8 @@ internal static class PaymentAnswers
         return new SCGetDiscountAwardAck();
     }
 
-    /// <summary>
-    /// Reads the platform's proof of payment. It contains the id of the order and the signature that the servers have made for this id.
-    /// </summary>
+    /// <summary>Returns the id of the order that was paid, and whether the signature in the proof is valid.</summary>
+    /// <param name="proof">The platform's proof of payment, as JSON. If it can't be read, the method returns 0 and false.</param>
     private static (ulong Order, bool IsProven) ReadProof(Player player, string proof)
     {
         try

@@ -24,17 +24,15 @@ internal sealed class Siege : RealmPart
     private bool isMatched;
 
     /// <summary>
-    /// Data of the war. Null if no war has been declared, or if the war is over. Here, StartLeftTime and EndLeftTime are the times when the war
-    /// starts and ends. In messages to the client, they are the seconds that are left until then.
+    /// Data of the war. Null if no war has been declared, or if the war is over. Despite their names, StartLeftTime and EndLeftTime contain the times
+    /// when the war starts and ends. Messages to the client contain the seconds left instead.
     /// </summary>
     public WorldWarInfo? War { get; private set; }
 
     /// <summary>The battlefield with its troops and buildings. Null until the war has begun.</summary>
     public Field? Field { get; private set; }
 
-    /// <summary>
-    /// Whether the field is paused until the duels at the start of the siege are over. This pause doesn't postpone the end of the war.
-    /// </summary>
+    /// <summary>True while the battle is paused for the duels at the start of the siege. The war still ends at the planned time.</summary>
     public bool IsHeld { get; set; }
 
     /// <summary>The script of a mini war, which a single player fights; null in a war between cities.</summary>
@@ -178,9 +176,8 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Returns how many soldiers the player's team has now. After a defeat, only soldiers who are ready to fight again count. Barracks can add
-    /// soldiers to a troop during the siege, but the player can't keep them. So the result is never higher than the number of soldiers that the
-    /// player has provided.
+    /// Returns how many soldiers the player's team has now. After a defeat, only soldiers who are ready to fight again count. The player can't keep
+    /// extra soldiers from barracks, so the result is never higher than the number of soldiers that the player has provided.
     /// </summary>
     private int SoldiersOf(Agent agent) => Math.Min(agent.Brought, (int)(agent.Soldiers * Field!.Gathered(agent)));
 
@@ -228,9 +225,7 @@ internal sealed class Siege : RealmPart
         }
     }
 
-    /// <summary>
-    /// Adds an arriving team to the field. The first team to arrive determines the strength of all troops that aren't led by players.
-    /// </summary>
+    /// <summary>Adds an arriving team to the siege. The size of the computer's troops is adapted to the first team that arrives.</summary>
     private void Join(Troop troop)
     {
         if (troop.Soldiers == 0 || troop.Places.OfType<NetMsg.HeroInfo>().FirstOrDefault() is not { } leader)

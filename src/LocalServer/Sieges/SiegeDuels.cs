@@ -25,7 +25,8 @@ internal sealed class SiegeDuels : RealmPart
     public const uint SecondsOfPatience = 40;
 
     /// <summary>
-    /// Index of the first duel that a player can fight. Players can't fight the duel before it, because they may still be entering the siege.
+    /// Index of the first duel that a player can fight. This is the second duel of the siege. During the first duel, players may still be entering
+    /// the siege.
     /// </summary>
     private const int FirstOfPlayers = 1;
 
@@ -64,7 +65,8 @@ internal sealed class SiegeDuels : RealmPart
     private bool IsPlanned => plan[Course.Turns.Count] != VSInputType.NONE;
 
     /// <summary>
-    /// Whether at least one player is watching the current duel. The player who fights the duel only counts after ordering their hero to charge.
+    /// Whether at least one player is watching the current duel. If a player's own hero fights in the duel, this player only counts as watching after
+    /// ordering the hero to charge.
     /// </summary>
     private bool IsWatched => Siege.Watchers.Any(viewer => audience.Contains(viewer) && (viewer != Rider || hasCharged));
 
@@ -73,7 +75,10 @@ internal sealed class SiegeDuels : RealmPart
 
     private int RidersSide => Course.Players[0].UserId == Rider?.Id ? 0 : 1;
 
-    /// <summary>Returns the duels of the siege in which the player is fighting the given duel now. Returns null if there is no such siege.</summary>
+    /// <summary>
+    /// Finds the siege in which the player is fighting the given duel, and returns all duels of this siege. Returns null if the player isn't fighting
+    /// this duel in a siege.
+    /// </summary>
     /// <param name="id">Id of the duel.</param>
     public static SiegeDuels? FoughtBy(Player player, ulong id) =>
         player.BattleLink is { War: not 0 } link && player.Realm.Get<SiegeDuels>(link.War) is { IsOver: false } duels
@@ -183,8 +188,8 @@ internal sealed class SiegeDuels : RealmPart
     ];
 
     /// <summary>
-    /// Lets a player's hero fight the next duel that is open to players. Chooses the strongest hero from all teams that players lead on the field.
-    /// Does nothing if there is no such team.
+    /// Puts a player's hero into the siege's next duel, but never into the first one. Chooses the strongest hero from all teams that players lead in
+    /// the siege. Does nothing if there is no such team, or if a player's hero has already been chosen.
     /// </summary>
     private void CallChampion()
     {
@@ -205,8 +210,7 @@ internal sealed class SiegeDuels : RealmPart
             var replacedHero = duels[place].Players[seat];
             var duelOfSameCharacter = duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero));
 
-            // The same character must not fight in two duels. If the character of the player's hero is already in another duel, the replaced hero
-            // takes that place.
+            // The same hero must not fight in two duels. If the player's hero is already in another duel, the replaced hero fights there instead.
             if (duelOfSameCharacter != null)
                 duelOfSameCharacter.Players[seat] = replacedHero;
             duels[place].Players[seat] = hero;
@@ -214,8 +218,8 @@ internal sealed class SiegeDuels : RealmPart
     }
 
     /// <summary>
-    /// Returns the class id of a hero in a duel. It is the same for all cards of the hero. For a player's hero, <c>duellist.Id</c> is the id of the
-    /// card, so the class id is looked up in the table of heroes. For all other heroes, <c>duellist.Id</c> is already the class id.
+    /// Returns the class id of a hero in a duel. All cards of the same hero have the same class id. For a player's hero, <c>duellist.Id</c> is the id
+    /// of a card. For all other heroes, it is already the class id.
     /// </summary>
     private int ClassOf(VSBattlePlayer duellist) =>
         duellist.UserId == 0 ? (int)duellist.Id : Realm.Tables.Get<HeroHeroTable>().findById((int)duellist.Id)!.Class;
@@ -264,8 +268,8 @@ internal sealed class SiegeDuels : RealmPart
     {
         var bout = Bout;
 
-        // If the player hasn't chosen an action, the server has waited until the last moment. The client then shows this clash late, so the next
-        // clash must be later too.
+        // If the player hasn't chosen an action, the server waits for one until the last moment. The client then gets the result late and shows this
+        // clash late. The next clash must therefore be delayed too.
         var isLate = hasCharged && !IsPlanned;
         var turn = bout.Clash(Action(side: 0), Action(side: 1));
         foreach (var viewer in audience)

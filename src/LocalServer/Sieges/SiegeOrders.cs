@@ -25,8 +25,8 @@ internal static class SiegeOrders
     public static WorldWarWorldWarData Rule(this BattleConnection client) => SiegeRules.Of(client.Realm.Tables).War(client.Siege(client.War).War!.Type)!;
 
     /// <summary>
-    /// Moves a troop along a path. If the troop is already on the path, it continues from its current block. Otherwise, it may cross one extra block
-    /// to reach the path.
+    /// Orders a troop to move along a path of blocks. If the troop is already on the path, it continues from its current block. Otherwise, the path
+    /// must begin at most two blocks away from the troop.
     /// </summary>
     [Answers(MessageId.ReqWorldWarMove)]
     private static WorldWarMoveAck Move(BattleConnection client, ReqWorldWarMove request)

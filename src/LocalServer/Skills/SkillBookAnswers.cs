@@ -18,8 +18,8 @@ internal static class SkillBookAnswers
     private const int TopGrade = 8;
 
     /// <summary>
-    /// Number of blank books per skill with which a retiring hero always succeeds in writing the skills down. With fewer blank books, the hero can
-    /// fail.
+    /// Number of blank books that a retiring hero needs for each skill to write down all skills for certain. With fewer blank books, the hero may
+    /// fail to write down some skills.
     /// </summary>
     private const int BlanksToBeSure = 2;
 
@@ -104,8 +104,8 @@ internal static class SkillBookAnswers
             var given = blanks.GetValueOrDefault(grade);
             var skills = skillsByGrade[grade].Count();
 
-            // With this many blank books of this grade, the hero certainly writes down all skills of the grade. Each skill needs two blank books of
-            // its own grade, or one that is left over from a higher grade.
+            // With at least this many blank books of this grade, the hero certainly writes down all skills of the grade. The hero needs two blank
+            // books for each skill. A blank book that is left over from a higher grade counts as two.
             var need = BlanksToBeSure * (skills - spareIfSure);
             foreach (var skill in skillsByGrade[grade])
             {

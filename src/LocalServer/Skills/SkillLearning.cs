@@ -54,8 +54,8 @@ internal static class SkillLearning
     }
 
     /// <summary>
-    /// Returns the skills that the hero gets without books, including those that need an awakening. The keys are the ids of the skills, the values
-    /// are their slots.
+    /// Returns the slot of each skill that the hero gets without books. The keys are the ids of the skills. Skills that the hero only gets later,
+    /// with more stars, are included.
     /// </summary>
     private static Dictionary<int, uint> Destined(Player player, HeroInfo hero)
     {
@@ -80,7 +80,8 @@ internal static class SkillLearning
     }
 
     /// <summary>
-    /// Returns the hero's unlocked slots for learnt skills. A slot with the condition "5;3" requires 5 stars and 3 promotions, or more than 5 stars.
+    /// Returns the hero's unlocked slots for learnt skills. The condition of a slot consists of stars and promotions, for example "5;3". A hero with
+    /// 5 stars then needs at least 3 promotions. A hero with more stars needs no promotions.
     /// </summary>
     private static IEnumerable<uint> OpenPlaces(Player player, HeroInfo hero)
     {

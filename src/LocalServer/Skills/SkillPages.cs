@@ -4,8 +4,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Skills;
 
 /// <summary>
-/// The number of pages that a player has collected for each skill. A skill book can be made from several pages. When all pages of a skill are used
-/// up, the skill stays in the list with the number 0, so that the game client is told about the change.
+/// The pages of skill books that a player has collected. Pages for the same skill can be combined into a skill book. When the player has used all
+/// pages for a skill, the skill stays in the list with the number 0. Otherwise, the game client wouldn't be told that the pages are gone.
 /// </summary>
 internal sealed class SkillPages : RulerPart, IPushed<SkillPages>
 {

@@ -54,7 +54,7 @@ internal static class ChatAnswers
     [Answers(MessageId.CSReadOfflineMsg)]
     public static void ReadMissedLines(Player player)
     {
-        // Nothing to do: missed messages were sent when the player entered the game, and the client keeps them.
+        // Nothing to do: the server already deletes missed messages when it sends them to the player.
     }
 
     /// <summary>Sends a message in a siege. Only players on the same side receive it.</summary>

@@ -69,7 +69,8 @@ internal static class Chatter
     }
 
     /// <summary>
-    /// Sometimes lets a computer player send a friend request to an online player of the same country who has no other request pending.
+    /// Sometimes lets a computer player send a friend request to an online player of the same country. Only players without unanswered friend
+    /// requests are chosen.
     /// </summary>
     [Hears]
     private static void MakeFriends(Player ruler, ComputerTurn turn)

@@ -12,7 +12,9 @@ internal sealed class Correspondence : RulerPart
     private const int ShortestThought = 6;
     private const int LongestThought = 25;
 
-    /// <summary>Marks an answer that waits until the computer player is online again. It is stored in place of the answer's time.</summary>
+    /// <summary>
+    /// Replaces the time of an answer if the computer player is offline at that time. The computer player then answers after coming online again.
+    /// </summary>
     private const uint WhenHeIsBack = uint.MaxValue;
 
     /// <summary>Time at which the computer player will answer a message. The key is the id of the player who sent the message.</summary>
@@ -51,7 +53,8 @@ internal sealed class Correspondence : RulerPart
     [Hears]
     private static void Return(Player ruler, ComputerTurn turn)
     {
-        // The computer player may go online or offline in this turn. Wait until this is decided, because only players who are online answer messages.
+        // Wait until the end of the computer player's turn. During the turn, the computer player may go online or offline, and only online players
+        // answer messages.
         ruler.Realm.Afterwards(() => ruler.Get<Correspondence>().SchedulePostponedAnswers());
     }
 

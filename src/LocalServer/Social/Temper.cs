@@ -6,7 +6,10 @@ namespace Hufu.LocalServer.Social;
 /// </summary>
 internal enum Temper
 {
-    /// <summary>The neutral temper. Its texts suit everyone, for example LOC_CHATTER_WORLD_1.</summary>
+    /// <summary>
+    /// The neutral temper. Its texts suit every computer player. The keys of these texts don't contain the name of a temper, for example
+    /// LOC_CHATTER_WORLD_1.
+    /// </summary>
     Dry,
     Eager,
     Terse,

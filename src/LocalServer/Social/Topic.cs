@@ -5,11 +5,12 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Social;
 
 /// <summary>
-/// A topic that computer players talk about in the chat. Its texts have the keys LOC_CHATTER_NAME_1, LOC_CHATTER_NAME_2 and so on. Texts that only
-/// suit a speaker with a certain temper have keys like LOC_CHATTER_NAME_EAGER_1.
+/// A topic that computer players talk about in the chat. For example, the texts about the topic SIEGE have the keys LOC_CHATTER_SIEGE_1,
+/// LOC_CHATTER_SIEGE_2 and so on. Texts that only suit eager speakers have the keys LOC_CHATTER_SIEGE_EAGER_1 and so on.
 /// </summary>
-/// <param name="Name">The part of the keys that is written as NAME above, for example SIEGE.</param>
-/// <param name="Facts">Returns the values for the placeholders in the texts, or null if the computer player can't talk about this topic now.</param>
+/// <param name="Name">The topic's name in the keys of its texts, for example SIEGE.</param>
+/// <param name="Facts">Returns the values for the placeholders in the texts, for example the name of a city. Returns null if the computer player
+/// can't talk about this topic now.</param>
 internal sealed record Topic(string Name, Func<Player, string[]?> Facts)
 {
     /// <summary>Returns the text keys of the lines about this topic that suit a speaker with the given temper.</summary>

@@ -17,8 +17,8 @@ internal sealed class FieldsForm : StoredForm
     private readonly OrderedDictionary<string, FieldInfo> fields = [];
 
     /// <summary>
-    /// Fields that get an empty collection when an object is created. Only needed for types without a parameterless constructor. For other types, the
-    /// constructor creates the collections.
+    /// Fields that need an empty collection when <see cref="Make"/> creates an object. If the type has a parameterless constructor, this array is
+    /// empty, because the constructor creates the collections.
     /// </summary>
     private readonly FieldInfo[] collections;
 

@@ -70,8 +70,8 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
                     changes.Add(change);
             }
 
-            // Send the changes to the clients. This can add more parts to the list of fetched parts. The outer loop then looks for changes in these
-            // parts too.
+            // Send the changes to the clients. This can add new parts to the list "fetched". The outer loop then runs again, to check these parts for
+            // changes too.
             Push(changes.Skip(first));
         }
 
@@ -90,8 +90,8 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
     }
 
     /// <summary>
-    /// Undoes the changes of the current transaction. To do this, discards all parts (stored pieces of the realm) that the transaction has fetched.
-    /// They are loaded from the file again when they are needed.
+    /// Undoes the changes of the current transaction. Removes the changed data from memory, so that the old data is loaded from the file when it is
+    /// next needed.
     /// </summary>
     public void Undo()
     {

@@ -21,8 +21,8 @@ internal sealed class RealmFile : IDisposable
     private const string InMemory = ":memory:";
 
     /// <summary>
-    /// SQL statement at the start of each transaction. It makes SQLite copy the first page of the file into the journal, because the version is
-    /// stored on this page. The page also contains a random number, which shows that the journal belongs to the file (see <see cref="Mark"/>).
+    /// SQL statement that sets the version of the file. Each transaction sets the same version again, because SQLite then also copies the file's
+    /// random number into the journal. This number shows that the journal belongs to the file (see <see cref="Mark"/>).
     /// </summary>
     private static readonly string writeHead = $"PRAGMA user_version = {Version}";
 
@@ -31,7 +31,7 @@ internal sealed class RealmFile : IDisposable
     private readonly Dictionary<string, SqliteCommand> commands = [];
     private bool isWriting;
 
-    /// <param name="path">Path of the file; null keeps the realm in memory.</param>
+    /// <param name="path">Path of the file. If this is null, the game world is only kept in memory and isn't saved.</param>
     public RealmFile(string? path)
     {
         this.path = path ?? InMemory;
@@ -75,7 +75,7 @@ internal sealed class RealmFile : IDisposable
         return owners;
     });
 
-    /// <summary>Returns the earliest appointment up to the given time, or null if there is none.</summary>
+    /// <summary>Returns which part of the realm's data must be updated next, and when. Null if nothing must be updated by the given time.</summary>
     public Appointment? NextDue(uint until) => Guarded(() =>
     {
         using var row = Command("SELECT kind, owner, due FROM parts WHERE due > 0 AND due <= $0 ORDER BY due, owner, kind LIMIT 1", until).ExecuteReader();
@@ -138,7 +138,8 @@ internal sealed class RealmFile : IDisposable
     {
         database.Open();
 
-        // Don't merge the journal into this file yet, because the journal may belong to another file. The next lines check this.
+        // On closing, SQLite merges the journal (a second file with the latest changes) into this file. A journal that belongs to another file would
+        // destroy the data. So turn the merging off until the checks below have passed.
         MergeJournalOnClose(isEnabled: false);
         Ask("PRAGMA locking_mode = EXCLUSIVE");
         if (!IsJournalOurs())
@@ -167,8 +168,9 @@ internal sealed class RealmFile : IDisposable
         raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, isEnabled ? 0 : 1, out _);
 
     /// <summary>
-    /// Writes a new random number into the file. Each commit also writes this number into the journal, a second file with the latest changes. If both
-    /// files contain the same number, they belong together. An old journal contains an old number, so it is merged into the file first.
+    /// Gives the file a new random number, which shows later whether a journal belongs to the file. The journal is a second file with the latest
+    /// changes. Each commit copies the number into the journal. An old journal still contains the old number, so its changes are moved into the file
+    /// first.
     /// </summary>
     private void Mark()
     {

@@ -71,8 +71,8 @@ internal static class RealmFiles
             var aside = FreeName(path, options.Time.GetLocalNow());
             if (RealmJournal.Exists(path))
             {
-                // The cause may be the journal, a second file in which SQLite keeps the latest changes. Move the journal away and try to open the
-                // realm's file without it.
+                // Perhaps only the journal is damaged. The journal is a second file in which SQLite keeps the latest changes. Move the journal away,
+                // and try to open the realm's file without it.
                 File.Move(path + RealmJournal.Ending, aside + RealmJournal.Ending);
                 if (TryOpen(path) is { } file)
                 {

@@ -15,8 +15,8 @@ internal static class RealmJournal
     private const int FrameHeadSize = 24;
 
     /// <summary>
-    /// Byte offset of the salt in the journal's header. The salt is a number that SQLite changes each time it starts to overwrite the journal. Each
-    /// frame (an entry of the journal) also contains the salt. Frames with an old salt are outdated and must be ignored.
+    /// Position of the salt in the journal's header, in bytes. The salt is a number that shows which entries ("frames") of the journal are valid.
+    /// Valid entries contain the same salt as the header. All other entries are outdated.
     /// </summary>
     private const int SaltInHead = 16;
 
@@ -27,8 +27,8 @@ internal static class RealmJournal
     /// <summary>Minimum page size of a SQLite database, in bytes. SQLite ignores a journal if the page size in its header is smaller.</summary>
     private const int SmallestPage = 512;
 
-    // Positions of two numbers in a database file, in bytes from the start of the file. The first number is SQLite's change counter. The second
-    // number, the mark, is a random number that identifies the file.
+    // Byte offsets of two numbers in a database file. At ChangeCounter, SQLite counts the changes to the file. At Mark, the game stores a random
+    // number that identifies the file.
     private const int ChangeCounter = 24;
     private const int Mark = 68;
     private const int IdentitySize = Mark + sizeof(uint);
@@ -53,8 +53,8 @@ internal static class RealmJournal
         if (hasMark)
             return true;
 
-        // Files from older versions of the game have no mark, so compare the change counters instead. SQLite can increase the counter in the journal
-        // by 1 before it updates the counter in the file.
+        // Files from older versions of the game have no mark, so compare the change counters instead. If the journal belongs to the file, both
+        // counters are equal, or the journal's counter is higher by 1 because SQLite hasn't updated the file yet.
         var difference = ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter);
         return difference is 0 or 1;
     }

@@ -26,8 +26,9 @@ internal abstract class StoredForm(ValueTag tag)
             WriteValue(writer, value);
     }
 
-    /// <param name="present">The field's current value. If it is a collection or a <see cref="Part"/>, the method fills this object with the stored
-    /// data and returns it.</param>
+    /// <summary>Reads a value from the realm's file. If the stored value has the wrong type, returns <paramref name="present"/>.</summary>
+    /// <param name="present">The field's current value. If this is a collection or a <see cref="Part"/>, the method fills the existing object with
+    /// the stored data and returns it.</param>
     public object? Read(BinaryReader reader, object? present, Realm realm)
     {
         var found = (ValueTag)reader.ReadByte();

@@ -72,8 +72,8 @@ internal static class Ranks
             {
                 var health = remainder + (hero == null ? 0 : worths[worthIndex++].SoldierHealth);
 
-                // The client divides the health of the whole team by the health of one soldier. To get the same number of soldiers here, add each
-                // hero's remainder to the health of the next hero.
+                // If some health is left that isn't enough for another soldier, add it to the health of the next hero. The team then has as many
+                // soldiers as on the client, which divides the health of the whole team at once.
                 (var most, remainder) = Math.DivRem(health, HeroWorth.HealthPerSoldier);
                 var kept = Math.Min(info.CurrentSoldiers[place], (uint)most);
                 player.Record.Soldiers[0] += info.CurrentSoldiers[place] - kept;

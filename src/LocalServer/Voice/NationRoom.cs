@@ -6,7 +6,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Voice;
 
 /// <summary>
-/// The voice room of a country. The country's highest-ranking player decides who may speak there, and can appoint a manager who may decide this too.
+/// The voice room of a country. The country's highest-ranking player chooses who may speak there. This player can also appoint a manager, who may
+/// then choose speakers too.
 /// </summary>
 internal sealed class NationRoom : RealmPart, IPushed<NationRoom>
 {

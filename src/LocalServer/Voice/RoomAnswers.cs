@@ -50,8 +50,8 @@ internal static class RoomAnswers
         new() { CanSpeak = NationRoom.Of(player).Speaks(player), MemberNum = NationRoom.Of(player).Members.Count() };
 
     /// <summary>
-    /// Appoints a speaker or the manager of the country's voice room, dismisses one, or replaces one by another. Speakers may talk in the room. The
-    /// manager may appoint speakers.
+    /// Appoints or dismisses a speaker or the manager of the country's voice room. The request names the player who loses the role, the player who
+    /// gets it, or both. Speakers may talk in the room. The manager may appoint speakers.
     /// </summary>
     [Answers(MessageId.CSNationalRoomAppointReq)]
     public static SCNationalRoomAppointAck Appoint(Player player, CSNationalRoomAppointReq request)

@@ -6,8 +6,8 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Voice;
 
 /// <summary>
-/// Stores voice messages and sends them to clients. A client first gets a key by proving that it belongs to the game. To fetch a message, it also
-/// needs the message's id.
+/// Stores voice messages and sends them to clients. Clients need a key for each upload and download. To get a key, a client must send a signature
+/// that only the game can create.
 /// </summary>
 internal sealed class VoiceHost(LocalWorldOptions options, Realm realm)
 {

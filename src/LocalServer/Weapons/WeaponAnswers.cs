@@ -134,8 +134,8 @@ internal static class WeaponAnswers
     }
 
     /// <summary>
-    /// Call this when a piece of equipment has changed. Notifies the client if a hero wears the piece, because the hero's strength has changed too.
-    /// Returns the same piece.
+    /// Reports <see cref="HeroGrown"/> if a hero wears this piece of equipment. Call this after a change to the piece, because the change also
+    /// affects the hero's strength. Returns the same piece.
     /// </summary>
     private static EquipData Tell(Player player, EquipData piece)
     {

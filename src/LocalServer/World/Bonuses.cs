@@ -6,7 +6,9 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>The sum of several effects on the same value.</summary>
+/// <summary>Several bonuses for the same value, added up. An example is the total bonus for the speed of a player's marches.</summary>
+/// <param name="Percent">Relative increase as a fraction: 0.1 is 10%.</param>
+/// <param name="Addition">Absolute increase.</param>
 internal readonly record struct Bonuses(float Percent, float Addition)
 {
     /// <summary>Adds up all of a player's bonuses for one effect, for example those from cities, advisers and the guild.</summary>
@@ -40,8 +42,8 @@ internal readonly record struct Bonuses(float Percent, float Addition)
     }
 
     /// <summary>
-    /// Returns the ids of the buffs that a player gets from several cities. A city is skipped if it has the same buffs as the first city. Later
-    /// cities aren't compared with each other. The game client has the same rule.
+    /// Returns the ids of the buffs that a player gets from several cities. If other cities have the same buffs as the first city, these buffs count
+    /// only once. All other cities count, even if some of them have the same buffs. The game client has the same rule.
     /// </summary>
     /// <param name="cities">The ids of each city's buffs.</param>
     private static IEnumerable<int> Counting(IEnumerable<int[]> cities)

@@ -8,7 +8,7 @@ namespace Hufu.LocalServer.World;
 /// <summary>Answers requests about the goods of a city and the heroes who live there.</summary>
 internal static class CityAnswers
 {
-    /// <summary>A city's stock of each of its goods is the city's trade value divided by this number, but at least 1.</summary>
+    /// <summary>Number of trade points that a city needs for one piece of each of its goods. Cities with fewer points have one piece too.</summary>
     private const uint TradePerWare = 50;
 
     /// <summary>The level of a city's heroes is the level of the city times this number.</summary>
@@ -30,7 +30,7 @@ internal static class CityAnswers
         {
             CityHero =
             {
-                // Each hero has several cards. Use the one with the fewest stars.
+                // The table can contain several cards of the same hero. Send the card with the fewest stars.
                 city.HeroClass.Select(person => cards.filter(card => card.Class == person).MinBy(card => card.Star)).OfType<HeroHeroData>()
                     .Select(card => new CityHeroInfo { HeroId = (uint)card.ID, HeroName = player.Realm.Text(card.Name1), HeroLevel = city.Level * HeroLevels }),
             },

@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.World;
 
-/// <summary>The last id that was assigned to anything in the realm.</summary>
+/// <summary>Stores the last id that <see cref="Realm.NextId"/> has returned, so that no id is used twice.</summary>
 internal sealed class IdSource : RealmPart
 {
     public ulong Last { get; set; } = 1_000_000;

@@ -55,9 +55,11 @@ internal sealed class Land
     }
 
     /// <summary>
-    /// Returns the last city on the way from the home city to a road. This can be the home city itself. The text of an adventure names this city, so
-    /// that the player knows where the adventure is.
+    /// Returns the last city that the player passes on the way from home to a road. If there is no other city on the way, returns the home city. The
+    /// text of an adventure names this city, so that the player can find the adventure.
     /// </summary>
+    /// <param name="road">Id of the road.</param>
+    /// <param name="home">Id of the home city.</param>
     public uint CityBefore(uint road, uint home)
     {
         var way = Routes.Plan(this, new Destination(City: home), new Destination(new RoadSpot(road, 0.5f)));

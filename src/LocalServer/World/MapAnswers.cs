@@ -7,7 +7,10 @@ namespace Hufu.LocalServer.World;
 /// <summary>Answers requests about the map: cities and the countries that own them.</summary>
 internal static class MapAnswers
 {
-    /// <summary>Answers a request that the client sends when it opens the map.</summary>
+    /// <summary>
+    /// Returns the data of all cities when the client opens the map. Also sends the client a list of the other players on the map and their marching
+    /// teams.
+    /// </summary>
     [Answers(MessageId.ReqAllCityForces)]
     public static AllCityForcesAck OpenMap(Player player)
     {

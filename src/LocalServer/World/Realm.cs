@@ -89,9 +89,11 @@ internal sealed class Realm
     }
 
     /// <summary>
-    /// Returns a part, which is a stored piece of the realm's data. The caller may change the part. If the current transaction succeeds, the changes
-    /// are saved, and sent to clients that keep a copy.
+    /// Returns a piece of the realm's stored data. Creates the piece if it doesn't exist yet. The caller may change the data. The changes are saved
+    /// if the current transaction succeeds.
     /// </summary>
+    /// <param name="key">Selects one of several objects of the same type, for example the object of one country. Empty if there is only one
+    /// object.</param>
     public TPart Get<TPart>(string key = "") where TPart : RealmPart, new() => (TPart)Store.Get(typeof(TPart), key);
 
     public TPart Get<TPart>(ulong key) where TPart : RealmPart, new() => Get<TPart>(key.ToString(CultureInfo.InvariantCulture));
@@ -112,8 +114,8 @@ internal sealed class Realm
     }
 
     /// <summary>
-    /// Returns when a regular event must happen next. Normally, this is one interval from now. Events that were missed while the program was closed
-    /// happen after the next start. If many events were missed, this method skips those that are more than 12 intervals old.
+    /// Returns when a regular event happens next: one interval from now. Events that were missed while the program was closed happen at the next
+    /// start. Events that were due more than 12 intervals ago are skipped.
     /// </summary>
     /// <param name="seconds">Length of the interval: the seconds between two events.</param>
     public uint Again(uint seconds)

@@ -5,9 +5,9 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Plans the routes of teams on the roads. If a team starts in the middle of a road, the first waypoint of its route is the end of the road behind
-/// the team. Positions in a route are numbers from 0 to 1, counted in the direction of travel: 0.25 means that a quarter of the road is behind the
-/// team.
+/// Plans the routes of teams on the roads. A route lists the waypoints that the team passes. Waypoints are the ends of roads. If a team starts in the
+/// middle of a road, the list begins with the waypoint behind the team. A route also contains positions on roads, for example where the team is now.
+/// They are numbers from 0 to 1: at 0.25, the team has covered a quarter of the road.
 /// </summary>
 internal static class Routes
 {

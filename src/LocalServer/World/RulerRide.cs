@@ -30,7 +30,7 @@ internal sealed class RulerRide : RulerPart
         {
             Refusal.Unless(way.TargetID <= uint.MaxValue && way.WayPoint[^1] == land.WayPoint((uint)way.TargetID), ErrorCode.InvalidWorldPathRoute);
 
-            // A ride to a city goes to the end of its last road (100%). The client sometimes sends 0% instead.
+            // A ride to a city always goes to the end of the last road, so this value must be 1. The client sometimes sends 0.
             way.EndPer = 1;
         }
 

@@ -11,7 +11,9 @@ namespace Hufu.LocalServer.World;
 /// <summary>Tracks the development of one country. Completed stages raise limits, for example the highest level of heroes.</summary>
 internal sealed class WorldTrend : RealmPart
 {
-    /// <summary>Limits for a country that hasn't completed any stage yet. The numbers are row ids of <see cref="TheWorldTrendRightTable"/>.</summary>
+    /// <summary>
+    /// Ids of rows in <see cref="TheWorldTrendRightTable"/>. These rows contain the limits for a country that hasn't completed any stage yet.
+    /// </summary>
     private static readonly int[] firstLimitIds = [16, 21, 31];
 
     private uint began;
@@ -35,8 +37,8 @@ internal sealed class WorldTrend : RealmPart
             if (began == 0 || Running is not { } stage)
                 return 0;
 
-            // Each stage of a country's development ends after LastTime days at the latest. If the country meets the targets sooner, the stage ends
-            // at that moment, but not before EarlyTime days have passed.
+            // The stage ends when the country has met the targets and EarlyTime days have passed. If the country doesn't meet the targets, the stage
+            // ends after LastTime days.
             return met == 0 ? AfterDays(stage.LastTime) : Math.Max(met, AfterDays(stage.EarlyTime));
         }
     }
@@ -60,10 +62,8 @@ internal sealed class WorldTrend : RealmPart
         CheckTargets();
     }
 
-    /// <summary>
-    /// Returns the current limit for ranks, for the level of heroes, or for the level of cities that can be attacked. Each stage that the country
-    /// completes can raise these limits.
-    /// </summary>
+    /// <summary>Returns the highest value that the country currently allows, for example the highest level of its heroes.</summary>
+    /// <param name="right">What is limited.</param>
     public uint Limit(TrendRight right)
     {
         var granted = Row(Reached)?.Rigths ?? firstLimitIds;

@@ -61,7 +61,9 @@ public sealed class FastList<T>(int capacity)
 
     public Enumerator GetEnumerator() => new(this);
 
-    /// <summary>Compares the index with the current size at each step, so the list can change during the loop.</summary>
+    /// <summary>
+    /// Goes through the elements in a foreach loop. The list may change during the loop. Elements that are added to the end are then visited too.
+    /// </summary>
     public struct Enumerator(FastList<T> list)
     {
         private int index = -1;

@@ -15,9 +15,10 @@ public abstract class AnyNotice
     protected Delegate[] Listeners { get; private set; } = [];
 
     /// <summary>
-    /// Returns the given value. Call this method in the getter of a property whose changes this notice reports. If a <see cref="Drawing"/> shows the
-    /// property, the drawing is then updated after each change.
+    /// Call this method in the getter of a property whose changes this notice reports. Each <see cref="Drawing"/> that shows the property is then
+    /// updated when the property changes.
     /// </summary>
+    /// <param name="value">The value of the property. The method returns it unchanged.</param>
     public T Of<T>(T value)
     {
         Drawing.Read(this);

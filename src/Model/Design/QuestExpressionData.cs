@@ -2,7 +2,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Design;
 
-/// <summary>The variables in the formula for a hero's result in a city construction quest.</summary>
+/// <summary>Provides a hero's attributes to a formula. The formula calculates how much the hero contributes to a city construction quest.</summary>
 public sealed class QuestExpressionData : ExpressionBase
 {
     private IHeroAttributes? owner;

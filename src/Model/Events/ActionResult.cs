@@ -1,7 +1,7 @@
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Receives the result of an operation on a page, such as opening the page. If the operation ends at once, the result arrives before the method that
-/// started the operation has returned.
+/// Called when an operation on a page has ended, for example when the page has been opened. The call can come before the method that started the
+/// operation returns.
 /// </summary>
 public delegate void ActionResult(ActionResultType result);

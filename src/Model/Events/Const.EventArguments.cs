@@ -248,7 +248,7 @@ public static partial class Const
     }
 
     /// <summary>
-    /// Request for the emblem of a kind of office, such as civil or military. The page about ranks stores the emblem in <see cref="retIcon"/>.
+    /// Asks the page about ranks for the emblem of a kind of office, such as civil or military. The page answers by setting <see cref="retIcon"/>.
     /// </summary>
     public sealed class CityTitleRankGetData(TitleType type, Panel? retpanel = null, Image? retIcon = null) : EventArgs
     {
@@ -265,9 +265,10 @@ public static partial class Const
     }
 
     /// <summary>
-    /// Asks the open pages for a widget on which an effect will be shown. The page that contains the widget stores it in <see cref="trans"/>.
+    /// Asks the open pages where to show an effect: on the painting of a hero, or on the button of a city building. The page that contains the
+    /// painting or button stores it in <see cref="trans"/>.
     /// </summary>
-    /// <param name="index">-1 to ask for the painting of a hero. Otherwise the index of a city building, to ask for its button.</param>
+    /// <param name="index">-1 for the painting. Otherwise the index of the building in the city's list of buildings.</param>
     public sealed class MainUIGoalGetCityData(Node? trans, Panel? panel, int index) : EventArgs
     {
         public Node? trans = trans;

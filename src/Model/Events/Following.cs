@@ -4,7 +4,7 @@ using Hufu.Game.Net;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>A group of subscriptions that end together. Each method subscribes and remembers how to unsubscribe.</summary>
+/// <summary>A group of subscriptions, for example to events and server messages. <see cref="End"/> ends all of them at once.</summary>
 public sealed class Following
 {
     private readonly List<Action> ends = [];
@@ -51,8 +51,8 @@ public sealed class Following
     });
 
     /// <summary>
-    /// Calls the listener when a message of the given type arrives from the server. The listener isn't called if the message goes to the callback of
-    /// a request or to a handler (see <see cref="Handle"/>).
+    /// Calls the listener when a message of the given type arrives from the server. Two kinds of messages don't reach the listener: answers to a
+    /// request that has a callback, and messages whose type has a handler (see <see cref="Handle"/>).
     /// </summary>
     public void Hear(MessageId type, Action<NetMessage> listener)
     {

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// Decides when a connection needs a heartbeat and when it is lost. Uses a clock that isn't adjusted to the server's time. Socket threads only set
-/// flags; the main thread measures the times.
+/// Decides when a connection needs a heartbeat, and when the connection is lost. The connection's events are raised on background threads. Their
+/// handlers only set flags, which the main thread reads later.
 /// </summary>
 public sealed class ConnectionKeeper : IDisposable
 {
@@ -41,8 +41,8 @@ public sealed class ConnectionKeeper : IDisposable
     }
 
     /// <summary>
-    /// Returns true if the server has sent nothing for too long. Later calls return false, so that the loss is only handled once. Also returns false
-    /// if <see cref="NetConnection.OnConnectionBreaked"/> has already reported the loss.
+    /// Returns true if the connection is lost because the server has sent nothing for too long. Returns false if an earlier call or <see
+    /// cref="NetConnection.OnConnectionBreaked"/> has already reported the loss.
     /// </summary>
     public bool isDisconnected()
     {

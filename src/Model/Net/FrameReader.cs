@@ -12,10 +12,10 @@ internal sealed class FrameReader
 
     public void Received(int count) => end += count;
 
-    /// <summary>
-    /// Returns the next frame if it is complete. Its body is valid until more data is received. If a header is invalid, returns it without a body;
-    /// the connection must then be closed.
-    /// </summary>
+    /// <summary>Reads the next frame. Returns false if the frame hasn't been received completely yet.</summary>
+    /// <param name="header">The frame's header. If <see cref="FrameHeader.IsSound"/> is false, the frame is invalid and the connection must be
+    /// closed.</param>
+    /// <param name="body">The frame's content. Only valid until the next call of this method.</param>
     public bool TryRead(out FrameHeader header, out ReadOnlySpan<byte> body)
     {
         header = default;

@@ -224,8 +224,8 @@ public sealed class NetConnection
     }
 
     /// <summary>
-    /// The socket and the waiting messages of one call of <see cref="Connect"/>. Each call has its own, so that late events of an old socket can't
-    /// affect the new one.
+    /// A single connection: its socket and the messages that wait to be sent. Each new connection gets a new object, so that late events of an old
+    /// connection can't affect the new connection.
     /// </summary>
     private sealed class Link(string host, int port) : IDisposable
     {
@@ -255,8 +255,8 @@ public sealed class NetConnection
             {
                 try
                 {
-                    // Check isResting last. If the socket were checked last, the receiving thread could empty the socket just before this check. The
-                    // connection would then seem idle, although the received data is still being processed.
+                    // Check the socket before isResting. In the opposite order, the receiving thread could take data out of the socket between the
+                    // two checks. The connection would then seem idle, although the data is still being processed.
                     return IsOpen && Volatile.Read(ref isSending) == 0 && !Socket.Poll(0, SelectMode.SelectRead) && isResting;
                 }
                 catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
@@ -267,8 +267,8 @@ public sealed class NetConnection
         }
 
         /// <summary>
-        /// Waits for data, then receives it. The connection only counts as idle (<see cref="IsIdle"/>) during the wait, and not while received data
-        /// is being processed.
+        /// Waits for data from the server. Returns the number of bytes received, or 0 if the server has closed the connection. The connection only
+        /// counts as idle (see <see cref="IsIdle"/>) during this wait.
         /// </summary>
         public async ValueTask<int> Receive(Memory<byte> buffer)
         {
@@ -286,7 +286,7 @@ public sealed class NetConnection
         public bool TryBeginSending() => Interlocked.Exchange(ref isSending, 1) == 0;
 
         /// <summary>
-        /// Called when the sender has sent all messages. Returns true if another message was added meanwhile and the sender must continue.
+        /// Returns whether the caller must continue to send, because new messages have been added. Call this when all earlier messages are sent.
         /// </summary>
         public bool TryGoOnSending()
         {

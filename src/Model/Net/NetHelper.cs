@@ -6,8 +6,8 @@ using Hufu.Protocol;
 namespace Hufu.Game.Net;
 
 /// <summary>
-/// Sends the game's requests, with one method for each. The reply is passed to the method's callback. Without a callback, the handler of the reply's
-/// message type receives it.
+/// Contains methods that send requests to the servers. If a method has a callback parameter, the callback receives the server's reply. All other
+/// replies go to the handlers that are registered in <see cref="NetManager"/> for their message type.
 /// </summary>
 public static partial class NetHelper
 {
@@ -59,8 +59,8 @@ public static partial class NetHelper
     private static void Send(int slot, MessageId type, IMessage? body) => NetManager.Instance.send(slot, NetMessage.Create(type, body));
 
     /// <summary>
-    /// Sends a request. The reply has the same message type and is passed to the callback. The callback isn't called if a handler is registered for
-    /// this message type.
+    /// Sends a request and passes the reply to the callback. The server's next message of the same type counts as the reply. If <see
+    /// cref="NetManager.setMessageNotify"/> has set a handler for this message type, the handler receives the reply instead of the callback.
     /// </summary>
     private static void SendAndListen(int slot, MessageId type, IMessage body, Action<NetMessage>? callback)
     {

@@ -263,8 +263,8 @@ public sealed class NetManager : Singleton<NetManager>
             restoring = participant;
             participant.RequestRestore();
 
-            // Don't wait if the handler has already finished, because Wait.Until always takes at least one frame. If a battle ended during this
-            // frame, its result might never be sent.
+            // Wait.Until takes at least one frame, so skip it if the handler has already finished. Every extra frame is a risk: if a battle ends
+            // during the restore, its result might never be sent.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))
@@ -298,7 +298,7 @@ public sealed class NetManager : Singleton<NetManager>
         /// <summary>Types of the requests that were sent over this connection.</summary>
         public HashSet<MessageId> Asked { get; } = [];
 
-        /// <summary>Identifies the latest call of <see cref="connect"/>. The results of earlier calls are ignored.</summary>
+        /// <summary>Identifies the latest attempt to connect. Results of earlier attempts are ignored. Null after <see cref="Close"/>.</summary>
         public object? Attempt { get; set; }
 
         public void Close()

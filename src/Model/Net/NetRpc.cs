@@ -14,7 +14,7 @@ public sealed class NetRpc
         this.completed = completed;
     }
 
-    /// <summary>Receives the exceptions of callbacks. The messages after the failed one are still delivered.</summary>
+    /// <summary>Called with the exception if the callback of a request fails. Later messages are still delivered.</summary>
     public static Action<Exception> OnException { get; set; } = Log.Error;
 
     public NetMessage Request { get; }

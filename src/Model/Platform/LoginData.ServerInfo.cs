@@ -50,7 +50,7 @@ public sealed partial class LoginData
         /// </summary>
         public int HostId => RedirectId > 0 ? RedirectId : Id;
 
-        /// <summary>Time from which the login page may preselect this server.</summary>
+        /// <summary>Time from which the login page may suggest this server to players who haven't chosen a server yet.</summary>
         public DateTime DisplayTime => ParseTime(GetString("DisplayTime"));
 
         /// <summary>Whether the server isn't open yet.</summary>

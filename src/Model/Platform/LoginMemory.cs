@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Platform;
 
 /// <summary>
-/// Stores data about the last login, such as the user's id. The data is saved for the next start of the game, unless the program was started for a
-/// certain account (<see cref="Visitor"/>).
+/// Remembers data about the last login, such as the user's id, for the next start of the game. If an account was given when the program was started
+/// (see <see cref="Visitor"/>), the data isn't saved.
 /// </summary>
 public static class LoginMemory
 {

@@ -97,7 +97,8 @@ public abstract partial class PlatformSDK
     protected void NotifyLogout() => OnLogout?.Invoke();
 
     /// <summary>
-    /// Lets the player choose how to sign in, by raising <see cref="OnSelectLogin"/>. If nobody listens to that event, the choice is empty.
+    /// Asks the player how to sign in, and passes the answer to <paramref name="choose"/>. The handler of <see cref="OnSelectLogin"/> shows the
+    /// question. Without a handler, the answer is an empty text.
     /// </summary>
     protected void SelectLogin(string pageName, Action<string> choose)
     {

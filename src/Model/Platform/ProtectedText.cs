@@ -61,7 +61,9 @@ public static class ProtectedText
         }
     }
 
-    /// <summary>Returns the key that an account uses instead of a password. The key depends on the account and on the machine.</summary>
+    /// <summary>
+    /// Returns the key with which the game logs in to an account that has no password. Each machine has a different key for the same account.
+    /// </summary>
     public static string KeyFor(string userName) =>
         Convert.ToHexStringLower(HMACSHA256.HashData(ReadKey() ?? MakeKey(), Encoding.UTF8.GetBytes($"account:{userName}")));
 

@@ -13,7 +13,7 @@ public static class RemoteConfigNames
     /// <summary>Host and port of the server for voice rooms.</summary>
     public const string VOICE_ROOM_ADDRESS = "VoiceRoomAddress";
 
-    /// <summary>Id of the message that asks how many points a guild has for declaring wars.</summary>
+    /// <summary>Id of the message that requests the war points of the player's guild. Guilds need these points to declare wars.</summary>
     public const string GUILD_WAR_PREPARE = "GuildWarPrepareMessage";
 
     public const string OFFICIAL_SITE_URL = "OfficialSiteUrl";

@@ -3,7 +3,8 @@ using Hufu.Game.Net;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// Sets the handlers for messages that the server sends without a request. Only the current <see cref="PlayerData"/> receives them.
+/// Sets which method handles each type of message from the server. Replies to a <see cref="NetRpc"/> don't reach these methods, because they go to
+/// the callback of the request.
 /// </summary>
 public static class Pushes
 {

@@ -58,7 +58,7 @@ public sealed class BarbariansMonsterData
         _ => 1,
     });
 
-    /// <summary>Id of the award for defeating the troops that players fight now.</summary>
+    /// <summary>Id of the award for defeating the invaders' current troops. Normal troops, elite troops and the boss have different awards.</summary>
     public int Award => LegionInfo.TriggerState switch
     {
         Boss => Legion?.BossAward,

@@ -22,7 +22,7 @@ public sealed partial class WorldData
 
     public Notice<LocalCityData> OnCityChanged { get; } = new();
 
-    /// <summary>Raised when a city has been updated. All listeners of <see cref="OnCityChanged"/> have already been called at that time.</summary>
+    /// <summary>Raised when a city has been updated, right after <see cref="OnCityChanged"/>.</summary>
     public Notice<LocalCityData> OnCityListChanged { get; } = new();
 
     public Notice<LocalCityData> CityDurabilityChanged { get; } = new();
@@ -35,11 +35,11 @@ public sealed partial class WorldData
 
     public IReadOnlyDictionary<int, LocalHeroClassData> HeroClasses => heroClasses;
 
-    /// <summary>Returns a city, or null if its data is outdated.</summary>
-    /// <param name="id">Id of the city. Ids below 1 mean "on the road", so there is no city.</param>
-    /// <param name="callback">Receives the city, either now or when the server has sent new data.</param>
-    /// <param name="ignoreTime">Whether to return outdated data too.</param>
-    /// <param name="isReq">Whether to request new data from the server if it is needed.</param>
+    /// <summary>Returns a city, or null if its data is missing or outdated.</summary>
+    /// <param name="id">Id of the city. Values below 1 mean that there is no city.</param>
+    /// <param name="callback">Receives the city: immediately if the method returns the city, otherwise when the server has sent new data.</param>
+    /// <param name="ignoreTime">True to return the city even if its data is outdated.</param>
+    /// <param name="isReq">True to request new data from the server if the method can't return the city.</param>
     public LocalCityData? GetCity(int id, Action<LocalCityData>? callback = null, bool ignoreTime = false, bool isReq = false)
     {
         if (cities.TryGetValue(id, out var city) && (ignoreTime || Timer.CurrentTime - city.LastUpdate < FreshSeconds))
@@ -130,7 +130,8 @@ public sealed partial class WorldData
 
         if (people.Count > 0)
             NetHelper.ReqHeroClass(people);
-        // The handler of this event requests many cities from the server. So send the event only once, even if several cities have changed.
+        // The player's bonuses depend on who owns the cities, so update the bonuses. Do this only once for all changed cities, because each update
+        // requests many cities from the server.
         if (changedHands)
             NamedEvents.Send(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA);
     }

@@ -27,15 +27,13 @@ public sealed partial class WorldData
     /// </summary>
     public bool FakeWorldWar { get; set; }
 
-    /// <summary>
-    /// Id of the dialog to show at the start of a mini war. 0 if there is no such dialog, or if the dialog has already been passed on to the siege's
-    /// map.
-    /// </summary>
+    /// <summary>Id of the dialog to show when the player enters a mini war or returns to it. 0 if there is none.</summary>
     public int LastDiaLogId { get; set; }
 
     public Notice OnWorldWarSceneVSChanged { get; } = new();
 
-    /// <summary>Stores the server's permission to enter a war. Call this before the siege's map is loaded.</summary>
+    /// <summary>Stores which siege the player enters, and on which side. Call this before the siege's map is loaded.</summary>
+    /// <param name="entry">The server's answer to the request to enter the siege.</param>
     public void EnterWorldWarScene(EnterWorldWarAck entry, WorldWarSceneType type)
     {
         var scene = WorldWarScene;
@@ -89,8 +87,8 @@ public sealed partial class WorldData
     });
 
     /// <summary>
-    /// Handles a message about changes in the siege. Until the client has received the complete status of the siege, only the new heroes, dialogs and
-    /// effects in the message are used. The complete status will contain the other changes.
+    /// Handles a message about changes in the siege. If the client hasn't received the complete status of the siege yet, most changes are ignored,
+    /// because the complete status will contain them. Only new heroes, dialogs and effects are always used.
     /// </summary>
     public void onWorldWarSceneAck(NetMessage message)
     {

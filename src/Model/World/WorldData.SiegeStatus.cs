@@ -4,8 +4,8 @@ using WorldWarStatusAck = NetMsg.WorldWarStatusAck;
 
 namespace Hufu.Game.World;
 
-/// <content>Applies the messages in which the server reports changes in a siege. Each message raises the events below, in the order in which they are
-/// declared. Most events are raised even if their list is empty.</content>
+/// <content>Handles the server's messages about changes in a siege. Each message raises the events below, from top to bottom. Most events are raised
+/// even if there is nothing new to report. Their list is then empty.</content>
 public sealed partial class WorldData
 {
     /// <summary>
@@ -22,8 +22,8 @@ public sealed partial class WorldData
     public Notice<List<int>> OnWorldWarSceneBlocksChanged { get; } = new();
 
     /// <summary>
-    /// Raised with the latest movements of the troops on one side of the siege. The bool is true for the player's side. Each key of the dictionary is
-    /// a block to which troops have moved. The value lists the blocks from which they came.
+    /// Reports where the troops of one side have moved in the siege. Raised once for each side. The bool is true for the player's side. The keys of
+    /// the dictionary are the ids of the blocks that troops have entered. Each value lists the blocks from which these troops came.
     /// </summary>
     public Notice<bool, Dictionary<int, List<int>>> OnWorldWarSceneMoveForcesChanged { get; } = new();
 
@@ -115,8 +115,8 @@ public sealed partial class WorldData
     }
 
     /// <summary>
-    /// Raises <see cref="OnWorldWarSceneMoveForcesChanged"/> for the troops of one side. The server only sends the blocks between which a troop has
-    /// moved, not the troop's side. The troop therefore counts for the side that holds its new block.
+    /// Raises <see cref="OnWorldWarSceneMoveForcesChanged"/> with the latest movements of one side's troops. The server doesn't say to which side a
+    /// troop belongs. This method assumes that the troop belongs to the side that holds the block to which the troop has moved.
     /// </summary>
     /// <param name="isPlayer">True for the player's side, false for the other side.</param>
     private void DealWorldWarMoveForce(WorldWarStatusAck status, bool isPlayer)

@@ -14,7 +14,7 @@ public sealed class AdviserSeat : Component
     public Label Work;
     public Button SeatButton;
 
-    /// <summary>Assigns a kind of work to this adviser. Only exists on the page that asks who should do the work.</summary>
+    /// <summary>Lets this adviser take over a task. Null if the page doesn't have this button.</summary>
     public Button? TrustButton;
 
     public void Show(WorkAgentFieldItem seat)

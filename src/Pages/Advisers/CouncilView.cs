@@ -7,7 +7,9 @@ using Shareproto;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>The player's advisers in their seats, and all work that they do or could do.</summary>
+/// <summary>
+/// Shows the player's advisers, and a list of all kinds of work that advisers can do. The list also shows the progress of current work.
+/// </summary>
 public sealed class CouncilView : SubPanel
 {
     public AdviserSeat[] Seats;

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Advisers;
 
-/// <summary>Lets the player look for a master, either for a duel or for a lesson.</summary>
+/// <summary>Lets the player search for a master. Masters are heroes who accept duels and give lessons.</summary>
 public sealed class MastersView : SubPanel
 {
     private static readonly GoalType[] wishes = [GoalType.VS_PRACTICE, GoalType.LEARN_PROPERTY, GoalType.LEARN_SKILL];

@@ -31,8 +31,8 @@ public sealed class MilitaryAgentGatherDetailUI : ErrandPage
     private ResourceType Kind => wanted > 0 ? wanted : KindAt(Point);
 
     /// <summary>
-    /// Id of the resource point where the teams gather. Not valid if <c>wanted</c> is set, because the teams then gather at any point with the wanted
-    /// resource.
+    /// Id of the resource point where the teams gather. Only valid if <c>wanted</c> is 0. Otherwise, the teams gather at any point that has the
+    /// wanted resource.
     /// </summary>
     private ulong Point => Errand?.Gather.Resuid ?? Order.ResourceId;
 
@@ -67,7 +67,8 @@ public sealed class MilitaryAgentGatherDetailUI : ErrandPage
         (ResourceType)(WorldData.Instance.GetResourceByUid(point)?.Info.Type ?? Player.GetResourceByUid(point)?.Info.Type ?? 0);
 
     /// <summary>
-    /// Returns a text that says which city is near a resource point. The text is empty if the point isn't one of those that countries can conquer.
+    /// Returns a text that names the city near a resource point. Only resource points that countries can conquer have this text. For all others, the
+    /// text is empty.
     /// </summary>
     private static string PlaceOf(ulong point) =>
         WorldData.Instance.GetResourceByUid(point)?.Place is { } place ? $" · {Util.GetForceResourcePosition(place.Path)}" : "";

@@ -134,9 +134,7 @@ public sealed class PvpUI : PopupPage
             MenuHelper.HideWaiting();
     }
 
-    /// <summary>
-    /// Called after a reconnect. The page then needs new data from the server. <paramref name="ended"/> is called when the data has arrived.
-    /// </summary>
+    /// <summary>After a reconnect, the page waits for new data from the server. Then the page calls <paramref name="ended"/>.</summary>
     protected override void _restore(ActionResult ended) => mRestoreCallback = ended;
 
     private static void OnAddBattleTime()

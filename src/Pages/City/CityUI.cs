@@ -30,8 +30,8 @@ public sealed class CityUI : MenuPanel
     private static readonly Rect room = new(-35, -34, 210, 68);
 
     /// <summary>
-    /// Events sent to the tutorial: <c>Tap</c> when the player clicks the button of a building, <c>Arrival</c> when the camera has arrived at the
-    /// building.
+    /// The events that are sent to the tutorial when the player enters a building. The events in <c>Tap</c> are sent when the player clicks the
+    /// building's button. The event <c>Arrival</c> is sent when the camera has reached the building.
     /// </summary>
     private static readonly Dictionary<CityBuildingType, (string[] Tap, string? Arrival)> guideEvents = new()
     {
@@ -191,8 +191,7 @@ public sealed class CityUI : MenuPanel
         PushApart(places.AsSpan(0, buildings.Length));
         NameCover.Measure();
 
-        // Only place the buttons of buildings in front of the camera. The camera looks in the direction of -x, so these buildings have a smaller x
-        // than the camera.
+        // Skip buildings behind the camera. The camera looks towards smaller x values.
         for (var i = 0; i < buildings.Length; i++)
         {
             if (buildings[i].Node.Position.X < camera.Node.Position.X)

@@ -46,8 +46,8 @@ public sealed class ChatIndicatorPanel : MenuPanel
     public Node CancelRecordIndicator;
 
     /// <summary>
-    /// Number of the indicator to show, for example <see cref="Recording"/>. Callers pass this number as the page's argument. If they pass a text
-    /// instead, the page shows that text as a short message.
+    /// What the page shows: <see cref="Recording"/>, <see cref="Cancelling"/>, or <see cref="Toast"/> for a short message. If the page was opened
+    /// with a text, that text is the message.
     /// </summary>
     private int Kind => InitialData as int? ?? Toast;
 

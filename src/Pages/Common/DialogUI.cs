@@ -202,7 +202,8 @@ public sealed class DialogUI : MenuPanel
 
         switch (talk!.ButtonNames)
         {
-            // A list with a single null doesn't stand for a button. It means that the player may get an award now.
+            // A list with a single null means that there is no button to click. Tell the caller at once that the text is over, because an award may
+            // follow.
             case [null]:
                 stage = Stage.Rewarding;
                 talk.ButtonClickCallBack?.Invoke(AwardResult);
@@ -257,8 +258,8 @@ public sealed class DialogUI : MenuPanel
     }
 
     /// <summary>
-    /// Ends the conversation and hides the page. During a hero's challenge, hides only the text, because the hero must stay visible until the
-    /// challenge hides the page.
+    /// Ends the conversation and closes the page. During a hero's challenge, the page stays open, so that the hero remains visible. Only the text and
+    /// the buttons disappear.
     /// </summary>
     private void End()
     {

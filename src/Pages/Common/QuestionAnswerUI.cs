@@ -59,7 +59,7 @@ public sealed class QuestionAnswerUI : PopupPage
             MenuManager.Existing?.sendEvent(Const.UIEvents.EVENT_QUESTION_ANSWER_CLOSE);
     }
 
-    /// <summary>Closes the page. After an answer this does nothing, since the page then closes by itself after a moment.</summary>
+    /// <summary>Closes the page if the player hasn't chosen an answer. After an answer, the page closes by itself.</summary>
     protected override void Leave()
     {
         if (!isAnswered)

@@ -45,7 +45,7 @@ public sealed class SettingsUI : PopupPage
     public Node Quality;
     public Node QualitySpot;
 
-    /// <summary>One switch for each kind of notification, starting with <see cref="PushType.NewAdvTimes"/>.</summary>
+    /// <summary>The switches for the different kinds of notifications, in the same order as in <see cref="PushType"/>.</summary>
     public SettingItem[] PushItems;
 
     /// <summary>Turns all notifications on or off.</summary>

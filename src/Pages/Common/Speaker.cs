@@ -19,8 +19,8 @@ public readonly record struct Speaker(string Name, int? PaintId = null, int? Fri
     private const string Hero = "HERO";
 
     /// <summary>
-    /// Returns the speaker for a code from the dialog tables. For the governor of a city, the result contains only the name. To show the portrait,
-    /// the caller must first request the city's data from the server.
+    /// Returns the speaker for a code from the dialog tables, such as HERO2 or GOVERNOR. The governor of a city is returned without a portrait. To
+    /// show the portrait, the caller must ask the server who governs the city.
     /// </summary>
     public static Speaker Of(string code, MenuHelper.DialogDataWrapper talk)
     {

@@ -33,7 +33,7 @@ public static class DuelPreview
         PlayerData.Initialize(force: true);
         Player.VSData = Script(leftClass, rightClass);
 
-        // Mark the tutorial as finished, since it would otherwise stop the duel before the charge.
+        // Mark the tutorial as finished. Otherwise, a lesson of the tutorial would open after the intro and wait for input.
         Player.TutorialId = int.MaxValue;
         TutorialSystem.Initialize();
         Quality.ShadowDistance = ShadowDistance;
@@ -47,8 +47,8 @@ public static class DuelPreview
     }
 
     /// <summary>Plays the duel up to a point in time, without drawing it.</summary>
-    /// <param name="second">Number of seconds after the start of the charge. A negative number stops the duel during the intro instead: -2 means two
-    /// seconds before the end of the intro.</param>
+    /// <param name="second">When to stop. A positive number is the number of seconds after the heroes have started to charge. A negative number stops
+    /// the duel earlier, during the intro. For example, -2 means two seconds before the end of the intro.</param>
     public static void PlayUntil(VSController2 duel, float second)
     {
         var intro = duel.SceneAni.Act!;

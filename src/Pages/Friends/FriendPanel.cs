@@ -29,9 +29,7 @@ public sealed class FriendPanel : SubPanel
     private uint chosen;
     private bool isStale;
 
-    /// <summary>
-    /// True if the panel was just opened. It then shows the conversation with the first friend, unless a player is already selected.
-    /// </summary>
+    /// <summary>Whether the panel was just opened. If nobody is selected at this moment, the panel selects the first friend.</summary>
     private bool isFresh;
 
     /// <summary>Opens the conversation with a player. If the player isn't a friend, also adds them to the contacts.</summary>

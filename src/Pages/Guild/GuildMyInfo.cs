@@ -54,8 +54,7 @@ public sealed class GuildMyInfo : FramePage
     }
 
     /// <summary>
-    /// Requests the guild's data again whenever something in the guild has changed, such as its members or their rights, because all tabs show this
-    /// data.
+    /// Requests the guild's data again after changes in the guild, for example when a member gets new rights. All tabs of this page show this data.
     /// </summary>
     protected override void Follow(Following on)
     {

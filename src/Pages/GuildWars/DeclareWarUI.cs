@@ -39,7 +39,10 @@ public sealed class DeclareWarUI : PopupPage
     public Label StartCitySoldiersLabel;
     public Label StartCityProvisionsLabel;
 
-    /// <summary>Shown until the player has selected the city from which the army marches.</summary>
+    /// <summary>
+    /// The disabled button for declaring war. It replaces <see cref="DeclareLight"/> until the player has selected the city from which the army
+    /// marches.
+    /// </summary>
     public Node DeclareDark;
 
     public Button DeclareLight;

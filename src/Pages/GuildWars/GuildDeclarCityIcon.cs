@@ -17,7 +17,7 @@ public sealed class GuildDeclarCityIcon : Component
     /// <summary>Shown if the city doesn't have enough soldiers or provisions for a war.</summary>
     public Node Res;
 
-    /// <summary>Shown if the city's soldiers are already in a war.</summary>
+    /// <summary>Shown if the city can't send an army because it is already in a war.</summary>
     public Node Soldier;
 
     public void Place(int id, LocalCityData city)

@@ -15,6 +15,6 @@ internal static class WarPrice
 
     public static bool HasProvisions(this LocalCityData city, WorldCityLevelDataData price) => city.Provisions >= price.WorldWarProvisionsCost;
 
-    /// <summary>Returns the seconds between two awards from a city. The members of the guild that holds the city get these awards.</summary>
+    /// <summary>Returns how many seconds a player must wait between two awards from a city that their guild holds.</summary>
     public static int PauseOfYield(LocalCityData city) => WorldCityLevelDataTable.Instance.find(row => row.Level == city.Level)?.OutputTime ?? 0;
 }

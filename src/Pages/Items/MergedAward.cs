@@ -5,7 +5,7 @@ namespace Hufu.Pages.Items;
 /// <summary>A copy of an award with repeated entries added up.</summary>
 public sealed class MergedAward(Award? award)
 {
-    /// <summary>Value of <see cref="AwardItem.Isext"/> for an entry that is given in addition to the usual award. Its box looks different.</summary>
+    /// <summary>Value of <see cref="AwardItem.Isext"/> for an extra item that the player got by luck. The item is shown in a special frame.</summary>
     public const uint ExtraEntry = 1;
 
     /// <summary>Value of <see cref="AwardItem.Isext"/> for a bonus. The bonus is shown next to the usual amount, as in "100(+20)".</summary>

@@ -7,7 +7,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Lets the player choose how many items of a stack to use. Then uses them, or returns the number if another page asked for it.</summary>
+/// <summary>
+/// Lets the player choose how many items of a stack to use, and then uses these items. If the page was opened with a callback, it only passes the
+/// number to the callback.
+/// </summary>
 public sealed class PropsDetailUI : PopupPage
 {
     public Node CloseObj;

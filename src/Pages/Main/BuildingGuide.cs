@@ -74,7 +74,7 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
     {
         inside.End();
 
-        // True means that the tutorial chooses the page. The building then doesn't open its usual first page.
+        // Tell the building not to open a page by itself. The next line opens the right page.
         answer.enter = true;
         lead();
     });

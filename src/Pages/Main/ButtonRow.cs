@@ -19,7 +19,7 @@ public sealed class ButtonRow : Component
     /// <summary>Distance between two entries.</summary>
     public float Pitch { get; set; } = 88;
 
-    /// <summary>All entries in the order of the layout, including those that a lesson has temporarily moved to its own page.</summary>
+    /// <summary>All entries, from right to left. An entry stays in this list while the tutorial shows it on another page.</summary>
     public IReadOnlyList<Node> Entries => field ??= [.. Node.Children];
 
     /// <summary>Reserves a place for an entry that is about to appear.</summary>

@@ -76,7 +76,9 @@ public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
             Add(line);
     }
 
-    /// <summary>Shows the voice buttons while at least one ruler is allowed to speak.</summary>
+    /// <summary>
+    /// Shows the buttons of the country's voice room if at least one player is allowed to speak there. Otherwise hides the buttons.
+    /// </summary>
     private void ShowRoom(List<UserBriefInfo> anchors) =>
         NationSpeakerButton.Node.Active = NationMicButton.Node.Active = anchors.Count > 0;
 

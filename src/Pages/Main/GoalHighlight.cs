@@ -19,16 +19,15 @@ public sealed class GoalHighlight : PagePart
     private MenuPanel? page;
 
     /// <summary>
-    /// Page and name of the button that the player must press first to reach the goal. The name is the one that the tutorial uses for the button. The
-    /// button is looked up again in each frame, because it can appear late or move within a list.
+    /// The button that <see cref="PointAtGoal"/> highlights: its page, and its name in <see cref="TutorialSystem"/>. The button is looked up again in
+    /// each frame, because the page may create it late or replace it.
     /// </summary>
     private (string Page, string Name)? firstStep;
 
     private Node? lit;
 
-    /// <summary>
-    /// Highlights a button for a goal. To find the button, sends the event <paramref name="question"/>, which the open page answers.
-    /// </summary>
+    /// <summary>Asks the open page for the button that leads to a goal, and highlights this button.</summary>
+    /// <param name="question">Name of the event that asks the page for the button.</param>
     public void AskAndLight(string question, GoalType goal)
     {
         var answer = new Const.MainUIGoalGetButton();

@@ -38,8 +38,8 @@ internal sealed class LentRoom
     }
 
     /// <summary>
-    /// Whether the menu must stay folded, for example because a page needs the room. Always true during the tutorial, which unfolds the menu itself
-    /// when necessary.
+    /// Returns whether the menu must stay folded for now. The reason can be an open page or the tutorial. The tutorial unfolds the menu itself when
+    /// necessary.
     /// </summary>
     private static bool IsNeeded() =>
         !TutorialSystem.Instance.IsCompleteNewGuide() || !ScreenChange.IsMainScreenFree || MenuManager.Instance.ShowPanels.Any(static page => page.NeedsRoom);

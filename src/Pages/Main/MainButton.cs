@@ -49,7 +49,8 @@ public sealed class MainButton : Component
     }
 
     /// <summary>
-    /// The row of buttons to which this button belongs. This stays the same while a lesson of the tutorial moves the button to the lesson's page.
+    /// The row that contains this button on the main screen. The tutorial can move the button to another page for a while, but this value stays the
+    /// same.
     /// </summary>
     public ButtonRow Row => field ??= Node.GetInParents<ButtonRow>()!;
 

@@ -186,7 +186,7 @@ public sealed class MainMenu : PagePart
             Const.UIEvents.EVENT_MAIN_UI_GOAL_GOTO_GUIDE, new Const.MainUIGoalGoToGuide(GoalType.GUILD_DONATE, cityId: 0, itemId: -1));
     }
 
-    /// <summary>Registers the menu button with the tutorial only while the menu is folded.</summary>
+    /// <summary>Lets the tutorial point at the button that opens the menu. While the menu is open, there is nothing to point at.</summary>
     private void RegisterFoldedMenu() => this.ShowGuide(Chapter.CHAPTER_MENU_BTN_DATA, isOpen ? null : MenuButton);
 
     private void AskForSalary() => UIUpdateTips.Instance.uiTipsGuild.UpdateGuildSalary(() =>

@@ -42,7 +42,9 @@ public sealed class MainUI : MenuPanel
 
     protected override void _submit_() => this.HideFromGuide();
 
-    /// <summary>Registers buttons, so that the tutorial can point at them. Also gives the heroes their normal bonuses back after a battle.</summary>
+    /// <summary>
+    /// Tells the tutorial which buttons it can point at. Also restores the heroes' normal bonuses, because a battle replaces them with its own.
+    /// </summary>
     protected override void _showEnd()
     {
         this.ShowGuide(DATA_MAIN_CAMP_BUTTON, Places.NewCampBtn);
@@ -113,7 +115,8 @@ public sealed class MainUI : MenuPanel
         on.Handle(MessageId.GiveAward, OnGiveAward);
         on.Every(1, static () => Newcomers.PresentUnseen());
 
-        // Each scene has its own PaymentManager. Store the current one, so that the handler is later removed from the same object.
+        // Keep the current PaymentManager, so that the handler can be removed from it later. After a change of scene, PaymentManager.Instance returns
+        // a new object.
         var payments = PaymentManager.Instance;
         payments.onPurchaseRecordChange += TellPurchase;
         on.AtEnd(() => payments.onPurchaseRecordChange -= TellPurchase);

@@ -14,7 +14,10 @@ public sealed class TopTicker : PagePart
     private const float Start = 400;
     private const float Width = 800;
 
-    /// <summary>Each message moves by its own length plus this distance. Then it is out of view, and the next message can start.</summary>
+    /// <summary>
+    /// Distance that a message scrolls before the next message can start. The length of the message is added to this distance, so that the end of the
+    /// text also scrolls out of view.
+    /// </summary>
     private const float Way = 900;
     private const float Speed = 80;
 

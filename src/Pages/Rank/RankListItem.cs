@@ -9,7 +9,7 @@ using Shareproto;
 
 namespace Hufu.Pages.Rank;
 
-/// <summary>One ruler in a ranking. A tap on another ruler opens a menu with actions.</summary>
+/// <summary>One entry in a ranking of players. A tap on another player's entry opens a menu, for example to add this player as a friend.</summary>
 public sealed class RankListItem : Component
 {
     private const int Medals = 3;

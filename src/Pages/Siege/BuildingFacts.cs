@@ -11,8 +11,8 @@ internal static class BuildingFacts
         public bool IsPrize => building.IsStore || building.BuildingType == WorldWarSceneBuildingType.STRONGHOLD;
 
         /// <summary>
-        /// Shows the building's health, or the stock of a barn or barracks, in the color of the building's side. For an enemy's stock, which is
-        /// unknown, shows question marks.
+        /// Shows the building's health. For a barn or barracks, shows the stock instead. An enemy's stock is unknown, so question marks appear. The
+        /// bar has the color of the building's side.
         /// </summary>
         public void Show(ProgressBar bar, Label text)
         {

@@ -37,7 +37,7 @@ internal static class Staff
 
     public static Texture? HeadOf(int hero) => ResourceManager.getHeroIconByPaintId(WorldWarSceneController.GetHeroPaintId(hero));
 
-    /// <summary>Creates a request to the battle server, for use with <see cref="Asking"/>.</summary>
+    /// <summary>Prepares a request to the battle server. To send the request from a page, call <c>this.Ask(ToBattle(type, request))</c>.</summary>
     public static Action<Action<NetMessage>> ToBattle(MessageId type, IMessage request) =>
         done => NetManager.Instance.send(Const.Server.BattleServer, NetRpc.Create(type, request, done));
 
@@ -58,10 +58,11 @@ internal static class Staff
         return seen.Z > 0 && Screen.Shows(seen.AsVector2());
     }
 
-    /// <summary>Places a widget near a point so that no panel of the screen covers it. Returns the index of the offset used.</summary>
-    /// <param name="ways">Possible offsets from the point. The first one that fits is used, or the last one if none fits.</param>
-    /// <param name="last">Index of the offset used last time. It is kept if it still fits, so that a button doesn't move away while the player taps
-    /// it.</param>
+    /// <summary>Places a widget next to a point, where no panel covers the widget. Returns the index of the chosen offset.</summary>
+    /// <param name="ways">Possible offsets of the widget from the point. The first suitable one is chosen. If none is suitable, the last one is
+    /// chosen.</param>
+    /// <param name="last">Index that the previous call returned. This offset is tried first, so that the widget stays in its place if
+    /// possible.</param>
     public static int StandClear(this Node widget, Vector2 size, Vector3 point, Vector3[] ways, int last = 0)
     {
         if (TryWay(last))
@@ -90,9 +91,11 @@ internal static class Staff
     }
 
     /// <summary>
-    /// Shows the value of an animated bar as a number of soldiers. If only one or two soldiers are missing, shows the full number, because the
-    /// animation never quite reaches its end.
+    /// Shows the number of soldiers, for example "300/500", while a bar moves to its new value. The bar never quite reaches this value. Therefore the
+    /// label shows the full number if at most two soldiers are missing.
     /// </summary>
+    /// <param name="share">The bar's current value, from 0 to 1.</param>
+    /// <param name="most">The full number of soldiers.</param>
     public static void SetSoldiers(this Label label, float share, int most)
     {
         const int Few = 2;

@@ -62,7 +62,8 @@ public abstract class TroopRow : Component
         StateIcon.SetSprite(state.Icon);
     }
 
-    /// <param name="id">Id of the hero's card, or class id of the hero.</param>
+    /// <summary>Creates a hero with the given level. Returns null if the id is 0 or unknown.</summary>
+    /// <param name="id">Id of a hero card. If no card has this id, the number is used as the class id of a hero.</param>
     private static LocalHeroData? HeroOf(ulong id, uint level) =>
         id != 0 && (HeroHeroTable.Instance.findById((int)id) ?? HeroHeroTable.Instance.findByClass((int)id)) is { } card
             ? new LocalHeroData { BaseHeroData = card, HeroLevel = (int)level }

@@ -7,7 +7,8 @@ using NetMsg;
 namespace Hufu.Pages.Voice;
 
 /// <summary>
-/// Asks the player whether another ruler should become a speaker in the voice room of their country. The page's data is that ruler.
+/// Asks the player whether to make another player a speaker in their country's voice room. To open this page, pass the other player's <see
+/// cref="FriendInfo"/>.
 /// </summary>
 public sealed class SetAnchorPanel : PopupPage
 {

@@ -22,8 +22,7 @@ public sealed class AssistantUI : PopupPage
     private const int MailTab = 1;
 
     /// <summary>
-    /// The six digits of the countdown, which looks like 12:34:56. <c>Seconds</c> is the time after which a digit changes: 1 for the last digit, 10
-    /// for the digit before it. <c>Digits</c> is the number of values that a digit can have: 6 if it only goes up to 5, otherwise 10.
+    /// Used to calculate the six digits of the countdown, which looks like 12:34:56. Each digit is <c>secondsLeft / Seconds % Digits</c>.
     /// </summary>
     private static readonly (int Seconds, int Digits)[] wheels = [(36_000, 10), (3600, 10), (600, 6), (60, 10), (10, 6), (1, 10)];
 

@@ -59,8 +59,8 @@ public sealed class WarSidePanel : Component
     }
 
     /// <summary>
-    /// Shows the leader of a side's country. If the side has no country, shows the leader of a country that players can't choose, so that the
-    /// portrait isn't empty.
+    /// Shows the leader of the side's country. If the side has no country, shows a substitute, so that the portrait isn't empty. The substitute is
+    /// the leader of a country to which no player belongs.
     /// </summary>
     private void ShowLeader(WarSide side)
     {

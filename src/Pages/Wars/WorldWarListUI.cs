@@ -96,7 +96,7 @@ public sealed class WorldWarListUI : PopupPage
 }
 
 /// <summary>Data for opening <see cref="WorldWarListUI"/> with the list of past wars.</summary>
-/// <param name="cameFrom">The war whose page opens when the player closes the list.</param>
+/// <param name="cameFrom">The war whose page was open before the list. This page opens again when the player closes the list.</param>
 internal sealed class PastWars(MenuHelper.WorldWarInfoDataWrapper cameFrom) : MenuHelper.IntArgs(PastWars.Argument)
 {
     private const int Argument = 3;

@@ -21,7 +21,10 @@ public sealed class WeaponHeroInfoUI : PopupPage
     /// <summary>One slot for each type of equipment.</summary>
     public WeaponPlace[] Places;
 
-    /// <summary>Total effects of the hero's equipment, now and after the hero has put on or taken off the selected weapon.</summary>
+    /// <summary>
+    /// Rows with the total effects of the hero's equipment, one effect per row. If a weapon is selected, the rows also show how the effects would
+    /// change if the hero put the weapon on or took it off.
+    /// </summary>
     public WeaponSum[] Sums;
 
     public Grid SumRows;

@@ -25,10 +25,10 @@ internal sealed class Fortifications(WorldWarSceneController field)
     }
 
     /// <summary>
-    /// Sorts the list of neighbours of each block. The neighbour that is closest to a spawn point comes first. The order matters because routes and
-    /// attacks prefer the first neighbours in the list.
+    /// Sorts the neighbours of each block by their distance from the block's nearest spawn point. The nearest neighbour comes first. The order
+    /// decides which of several enemies a force attacks, and which of several equally short routes is used.
     /// </summary>
-    /// <returns>False if one of the sides has no spawn point yet. The lists are then unchanged.</returns>
+    /// <returns>False if one of the sides has no spawn point yet. The order is then unchanged.</returns>
     private static bool ReorganizeConnection()
     {
         if (SpawnOf(WorldWarSceneForceType.FORCE_1) is not { } first || SpawnOf(WorldWarSceneForceType.FORCE_2) is not { } second)

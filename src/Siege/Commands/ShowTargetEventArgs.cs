@@ -3,7 +3,9 @@ namespace Hufu.SiegeField;
 /// <summary>Reports the target of a route, and the force that will march there.</summary>
 public sealed class ShowTargetEventArgs : EventArgs
 {
-    /// <summary>Id of the force that is waiting for the order to march; 0 if the player has already given the order.</summary>
+    /// <summary>
+    /// Id of the force for which the player has just chosen a route. 0 if the player hasn't chosen a route yet, or if the force is already marching.
+    /// </summary>
     public int AgentId { get; init; }
 
     /// <summary>The last block of the route; null until the player has chosen one.</summary>

@@ -333,8 +333,8 @@ public sealed partial class WorldWarSceneController
     }
 
     /// <summary>
-    /// Updates the displayed route of the selected force. Removes the blocks at its start that are no longer ahead of the force. If no blocks are
-    /// left, shows the route that the server has sent.
+    /// Updates the displayed route of the selected force. Removes the blocks that the force has already passed. If no blocks are left, shows the
+    /// route that the server has sent. Does nothing while the player is choosing a new route.
     /// </summary>
     private void FollowOrderedRoute()
     {

@@ -4,8 +4,8 @@ namespace Hufu.SiegeField;
 internal static class Formation
 {
     /// <summary>
-    /// Angle in radians between two consecutive groups of a large force, seen from its center. With this angle, any number of groups fills a circle
-    /// evenly.
+    /// Angle in radians from one group of a large force to the next. The groups stand on a spiral around the center of the force. This angle spreads
+    /// them evenly.
     /// </summary>
     private const float GoldenAngle = 2.39996f;
 
@@ -31,7 +31,8 @@ internal static class Formation
     ];
 
     /// <summary>
-    /// Formations for the view from above, one for each size of a force. Each has a number of groups, a scale for the figures, and a radius.
+    /// How a force looks from above, with one entry for each size of a force. An entry contains the number of groups, the scale of the figures, and
+    /// the radius of the circle in which the groups stand.
     /// </summary>
     private static readonly (int Groups, float Size, float Reach)[] fromAbove = [(1, 6.4f, 0), (2, 5.6f, 7), (3, 5, 8.5f), (5, 4.4f, 10), (7, 4, 11)];
     private static readonly (int Groups, float Size, float Reach)[] fromNear = [(4, 3.1f, 8), (5, 3, 9), (7, 2.8f, 10), (9, 2.6f, 11), (12, 2.4f, 11.5f)];

@@ -86,7 +86,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
                 if (Map.GetBlockById(origin) is not { } from || Map.GetBlockById(to) is not { } end)
                     continue;
 
-                // If the last team has already left the origin block, remove the figures that are still marching to this block.
+                // If no team is left on the origin block, remove the figures that are still marching there. Their teams are already gone.
                 if (War.GetBlockState(origin) is { TeamNumber: 0 } && MarchTo(from, moving) is { } late)
                     Disband(late, moving);
                 var state = War.BlockStates[to];

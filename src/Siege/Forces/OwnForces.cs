@@ -31,7 +31,9 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
         }
     }
 
-    /// <summary>Shows the figures of the forces for the given view, and hides those for the other view.</summary>
+    /// <summary>
+    /// Switches the forces to the given view. Each force has two figures, one for each view. Only the figure for the given view is shown.
+    /// </summary>
     /// <param name="isBottom">True for the close-up view, false for the view from above.</param>
     public void Show(bool isBottom)
     {

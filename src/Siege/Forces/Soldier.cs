@@ -65,11 +65,12 @@ internal sealed class Soldier
         Play(Idle);
     }
 
-    /// <summary>Moves the figure for one frame. Returns false when it has arrived.</summary>
+    /// <summary>Moves the figure for one frame while its force marches. Returns false when the figure has arrived.</summary>
     /// <param name="anchor">The position to which the force marches.</param>
     /// <param name="front">Direction in which the figure looks when it has arrived.</param>
     /// <param name="step">Distance that the force covers in this frame.</param>
-    /// <param name="isEager">Whether the figure starts at once. Otherwise it starts after a random delay.</param>
+    /// <param name="clip">Name of the animation that the figure plays on the way.</param>
+    /// <param name="isEager">Whether the figure starts at once. If false, the figure starts after a random delay.</param>
     public bool March(Vector3 anchor, Vector3 front, float step, string clip, bool isEager)
     {
         if (!isEager && (startTimer -= Time.Delta) >= 0)

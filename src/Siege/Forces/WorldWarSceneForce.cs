@@ -9,8 +9,8 @@ namespace Hufu.SiegeField;
 public sealed class WorldWarSceneForce : Component
 {
     /// <summary>
-    /// Factor for the speed of a march. Forces march a little slower than the server expects, so they are still moving when it sends the next block
-    /// of their route. Otherwise they would stop at each block.
+    /// Factor for the speed of a march. Forces march a little slower than the server expects. The server then sends the next block of the route
+    /// before a force arrives, so the force doesn't stop at each block.
     /// </summary>
     private const float Pace = 0.9f;
 
@@ -18,8 +18,8 @@ public sealed class WorldWarSceneForce : Component
     private const float SeatPace = 8;
 
     /// <summary>
-    /// Factor for the distances between a force's figures in the close-up view. Only used if several forces share a block, so that there is room for
-    /// all of them.
+    /// If several forces share a block, the figures of each force stand closer together. This is their distance in the close-up view, as a fraction
+    /// of the usual distance.
     /// </summary>
     private const float ClosedFromNear = 0.6f;
     private const float ClosedFromAbove = 0.8f;
@@ -82,8 +82,8 @@ public sealed class WorldWarSceneForce : Component
     public string ForceCartName { get; private set; } = "";
 
     /// <summary>
-    /// Whether the force is close enough to a barn of its side to get food. <see cref="IsRecoverSoldier"/> is the same for barracks, <see
-    /// cref="IsBuff"/> for strongholds.
+    /// Whether a barn nearby gives food to the player's force. <see cref="IsRecoverSoldier"/> is true if barracks nearby give soldiers to the force.
+    /// <see cref="IsBuff"/> is true if a stronghold nearby makes the force's attacks stronger.
     /// </summary>
     public bool IsRecoverFood { get; private set; }
 

@@ -13,8 +13,8 @@ public sealed class WorldWarSceneBlock
     public required Vector3 Position { get; init; }
 
     /// <summary>
-    /// Position of a wall or gate on this block. The centers of the blocks in a row form a zigzag. This position is a little beside the center, so
-    /// that the walls in a row form a straight line.
+    /// The place for a wall or gate on this block. It is a little beside the block's center. The centers of a row of blocks form a zigzag, but the
+    /// walls on them must form a straight line.
     /// </summary>
     public Vector3 WallLine => Position + Vector3.UnitZ * Map.RowStep * (X % 2 == 0 ? 0.25f : -0.25f);
 

@@ -69,7 +69,8 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     public void LoadFromScene() => StartTask(Load($"SiegeGround/{Number}/"));
 
     /// <summary>
-    /// Sorts the neighbours of each block. Neighbours near a spawn point come first. For each block, only the nearer of the two spawn points counts.
+    /// Sorts the neighbours of each block by their distance to a spawn point, the nearest first. Of the two spawn points, the one nearer to the block
+    /// is used.
     /// </summary>
     internal void OrderNeighbours(Vector3 firstSpawn, Vector3 secondSpawn)
     {

@@ -35,7 +35,8 @@ public sealed class BlockHeroInfo : Component
         SetBar(0, health, fullHealth);
     }
 
-    /// <summary>Shows the strengths of several teams, with one bar for each. This is used if there is no space for all their portraits.</summary>
+    /// <summary>Shows the strengths of several teams below a single portrait, with one bar for each team.</summary>
+    /// <param name="count">How many teams to show, starting with the first.</param>
     internal void ShowBars(IReadOnlyList<WorldWarSceneBlockAgent> teams, int count)
     {
         SetBars(count);

@@ -15,7 +15,8 @@ public abstract class FieldSign : Component
     private const float Calm = 8;
 
     /// <summary>
-    /// Signs fade out near the panels of the screen. If a sign's opacity would be lower than this (from 0 to 1), the sign moves to another position.
+    /// Minimum opacity of a readable sign, from 0 to 1. Signs are fainter near the panels of the screen. If a sign would be too faint there, it moves
+    /// to another position or is hidden.
     /// </summary>
     private const float Readable = 0.5f;
 
@@ -39,7 +40,7 @@ public abstract class FieldSign : Component
     private static readonly SignRoom room = new();
 
     /// <summary>
-    /// Number of signs that stay visible even if there is no free space for them. In <see cref="room"/>, the areas of these signs come first.
+    /// Number of signs on the screen that stay visible even if they overlap other signs. The first areas in <see cref="room"/> belong to these signs.
     /// </summary>
     private static int lasting;
 
@@ -55,8 +56,8 @@ public abstract class FieldSign : Component
     private bool isNew;
 
     /// <summary>
-    /// The sign's number in the order in which the signs have appeared. Equally important signs choose their positions in this order, so that a new
-    /// sign doesn't push an older one away.
+    /// Signs that appeared earlier have lower numbers. Among equally important signs, the sign with the lowest number chooses its position first.
+    /// This way, a new sign doesn't push an older sign away.
     /// </summary>
     private int arrival;
 
@@ -156,8 +157,8 @@ public abstract class FieldSign : Component
     /// <param name="seat">Number of the possible position, from 0.</param>
     protected virtual Vector2 WayTo(int seat) => Vector2.Zero;
 
-    /// <summary>Returns the area that the sign covers when it is in the given seat, relative to the position of this seat.</summary>
-    /// <param name="seat">Number of the seat, from 0. The seats are the possible positions of the sign.</param>
+    /// <summary>Returns the area that the sign covers at one of its possible positions. The area is relative to this position.</summary>
+    /// <param name="seat">Number of the possible position, from 0.</param>
     protected abstract Rect AreaIn(int seat);
 
     /// <summary>Updates the sign's place on the screen, its look and its opacity. Called once per frame.</summary>
@@ -192,9 +193,7 @@ public abstract class FieldSign : Component
         visibility = isLasting ? 1 : NameCover.Visibility(area);
     }
 
-    /// <summary>
-    /// Moves the sign towards the seat (one of its possible positions) that it has chosen. Call this after all signs have chosen their seats.
-    /// </summary>
+    /// <summary>Moves the sign towards its new position, and fades it in or out. Call this after all signs have chosen their new positions.</summary>
     private void Go()
     {
         var share = isNew ? 1 : ShareOfWay(Time.RealDelta);
@@ -253,8 +252,7 @@ public abstract class FieldSign : Component
         if (!isReadable || rank == Rank.BesideOwn)
             return isReadable;
 
-        // Don't let a sign move up past another sign that must stay visible. Players would think that the upper sign belongs to the lower sign's
-        // block.
+        // Don't let a sign move above another sign that always stays visible. Players would think that both signs belong to the same block.
         var best = AreaAt(0);
         return area.Y <= best.Y || room.IsFree(area.Union(best), place, lasting);
     }

@@ -1,6 +1,8 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Reserves an area for something that other code shows, such as the target of an order. All other signs stay clear of this area.</summary>
+/// <summary>
+/// An invisible sign that keeps an area free, for example for a button. Other signs, such as the markers of forces, avoid this area.
+/// </summary>
 public sealed class StandingSign : FieldSign
 {
     public Vector2 Size { get; set; }

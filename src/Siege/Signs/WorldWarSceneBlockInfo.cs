@@ -15,12 +15,13 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private const float FoldedSize = 0.8f;
 
     /// <summary>
-    /// Distance between the centers of two portraits, if the marker is folded (small) and shows the player's own teams. The portraits overlap, but
-    /// the numbers of the teams stay visible.
+    /// Distance between the centers of two overlapping portraits. The portraits of the player's own teams overlap while the marker is folded to save
+    /// space. The numbers of the teams stay visible.
     /// </summary>
     private const float FanStep = 20;
 
-    // The marker has three forms. Form 0 (open) shows everything. Form 1 leaves out the winning streak. Form 2 (folded) is the smallest.
+    // The form of the marker depends on the free space on the screen. Form 0 (open) shows everything. Form 1 hides the winning streak. Form 2
+    // (folded) hides it too, and is smaller.
     private const int Open = 0;
     private const int Folded = 2;
 
@@ -46,7 +47,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private double callEnd;
     private int form = Open;
 
-    /// <summary>Number of portraits that the marker shows when it isn't folded.</summary>
+    /// <summary>Number of portraits that the marker shows at its full size. The small form of the marker may show only the first portrait.</summary>
     private int faces;
 
     /// <summary>The point on the field above which the marker is shown. While forces march to the block, the marker moves with them.</summary>
@@ -68,15 +69,16 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     {
         get
         {
-            // The smallest form that the marker can take when there is little space. A marker with one or two of the player's own teams is small
-            // anyway, so it always shows everything.
+            // A marker shrinks if there is little space for it. But a marker with only one or two of the player's own teams is small anyway, so it
+            // never shrinks.
             var lastForm = hasOwnForce && faces <= 2 ? Open : Folded;
             return lastForm + 1;
         }
     }
 
     /// <summary>
-    /// Markers with the player's own forces are never hidden. Others may be hidden while their forces are still marching to the block.
+    /// Whether the marker stays visible when there is no free space for it. Always true if one of the player's own forces is on the block. Otherwise,
+    /// false while the block's forces are still marching there.
     /// </summary>
     protected override bool Stays => hasOwnForce || Vector3.Distance(Anchor, Map.GetBlockById(state.BlockId)!.Position) < Map.BlockRadius;
 
@@ -167,10 +169,9 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
         });
     }
 
-    /// <summary>
-    /// Shows the portraits of the teams on the block, and returns how many are visible. If the player has forces there, only the portraits of these
-    /// forces are shown. If one of these forces is selected, no portraits are shown.
-    /// </summary>
+    /// <summary>Shows portraits of the teams on the block. Returns the number of visible portraits.</summary>
+    /// <remarks>If the player has teams on the block, only these teams are shown. If the player has selected a team on the block, no portraits are
+    /// shown. A flag marks the selected team instead.</remarks>
     private int SetHeroInfo()
     {
         var count = 0;
@@ -217,8 +218,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     }
 
     /// <summary>
-    /// Returns the extra height that the marker needs for the bars with the teams' strengths. Only the small ("folded") form of the marker has these
-    /// bars, and only if there are several teams and none of them belongs to the player.
+    /// Returns the extra height that the marker needs if it shows several strength bars. In the small ("folded") form, one portrait stands for all
+    /// teams of other players. Below the portrait, there is one strength bar for each team.
     /// </summary>
     /// <param name="seat">The form of the marker, for example <see cref="Folded"/>.</param>
     private float HeightOfBars(int seat) => seat == Folded && !hasOwnForce ? Math.Max(0, faces - 1) * BlockHeroInfo.BarStep : 0;

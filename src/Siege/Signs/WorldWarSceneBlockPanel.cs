@@ -6,7 +6,10 @@ namespace Hufu.SiegeField;
 /// </summary>
 public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPanel>
 {
-    /// <summary>Signs are only drawn if their position is no farther than this from the center of the screen.</summary>
+    /// <summary>
+    /// Markers are hidden if they are farther than this from the center of the screen. The distance reaches a little beyond the edges of the screen,
+    /// because a marker there can still be partly visible.
+    /// </summary>
     private static readonly Vector2 sight = new(Screen.Width / 2 + 140, Screen.Height / 2 + 80);
 
     public WorldWarSceneBlockInfo BlockTemplate;

@@ -35,9 +35,10 @@ public abstract class BlockLesson : SiegeLesson
         yield break;
     }
 
-    /// <summary>Waits until the player has tapped a building of the type and side that this lesson explains.</summary>
-    /// <param name="shown">The block around which a ring is shown.</param>
-    /// <param name="use">Called with the tapped block. Returns true to stop waiting.</param>
+    /// <summary>Waits until the player taps a building of the kind that this lesson explains.</summary>
+    /// <param name="shown">The block that is marked with a ring.</param>
+    /// <param name="use">Called for each tap on such a building. Receives the building's block. The waiting ends when this function returns
+    /// true.</param>
     protected Wait Tapped(WorldWarSceneBlock shown, Func<WorldWarSceneBlock, bool> use) => Wait.For(Tapping(shown, use));
 
     private static Rect Around(WorldWarSceneBlock block) => Rect.Around(PlaceOf(block.Position).AsVector2(), blockSize);

@@ -39,7 +39,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
         var lesson = StartTask(Command());
         yield return Wait.Until(() => won.IsPast || lost.IsPast);
 
-        // If the war ends before the player has given the order, the lesson is still running and has to be stopped.
+        // The war is over. Stop the lesson, because it may still be waiting for the player's order.
         lesson.Stop();
         LetGo();
         EndAsking();

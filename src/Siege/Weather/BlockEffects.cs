@@ -5,7 +5,10 @@ namespace Hufu.SiegeField;
 /// </summary>
 internal sealed class BlockEffects(Node parent)
 {
-    /// <summary>Effects whose ids are from this one to <see cref="ARROW_ID_MAX"/> are volleys of arrows, which fly in an arc.</summary>
+    /// <summary>
+    /// Lowest id of the effects that show flying arrows. The highest id is <see cref="ARROW_ID_MAX"/>. These effects fly in an arc, and all other
+    /// effects stay in place.
+    /// </summary>
     private const int ARROW_ID_MIN = 5;
     private const int ARROW_ID_MAX = 10;
     private const float ARROW_FLY_DISTANCE = 66;

@@ -1,7 +1,8 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// Provides the values for formulas that calculate the size of a resource point, and the amount that a team of soldiers carries away.
+/// The variables in the formulas for resource points: the player's level, and the number of soldiers in a team. For example, <c>x.Soldier*2.25</c>
+/// calculates how much the team can carry away.
 /// </summary>
 public sealed class ResourceNumberExpressionData : ExpressionBase
 {

@@ -3,9 +3,8 @@ namespace Hufu.Tables;
 public static partial class EnemyTeamTableCustom
 {
     /// <summary>
-    /// Returns the heroes of an enemy team. The team's table row has up to five conditions. For each condition, the first hero in the table of
-    /// enemies who meets it joins the team. The row also lists the heroes' stars in the same order. Heroes without an entry in that list are left
-    /// out.
+    /// Returns the heroes of an enemy team. The team has up to five places, each with a condition. A place goes to the first hero in the table of
+    /// enemies who meets its condition. The team can't have more heroes than <see cref="EnemyTeamData.Star"/> has entries.
     /// </summary>
     public static List<EnemyTeamMember> FindMembers(this EnemyTeamData team, EnemyEnemyTable enemies)
     {

@@ -23,8 +23,8 @@ public static class EvolveCostTableCustom
     }
 
     /// <summary>
-    /// Returns the cost of promoting a hero to a certain level. If this level is too high for the hero's stars, returns the cost of the next star
-    /// instead. Returns null if the table contains no such cost.
+    /// Returns the cost of reaching a promotion level. Each star rating has a highest promotion level. If the given level is above it, returns the
+    /// cost of reaching the next star instead. Returns null if the table contains no such cost.
     /// </summary>
     /// <param name="star">The hero's current star rating.</param>
     /// <param name="starLevel">The promotion level to reach.</param>

@@ -1,6 +1,9 @@
 namespace Hufu.Tables;
 
-/// <summary>Finds the minimum level and the minimum rank that players need before heroes on the roads challenge them.</summary>
+/// <summary>
+/// Finds the minimum level and the minimum rank that a player needs to meet challengers. Challengers are heroes who wait beside the roads of the map,
+/// for example to fight a duel with the player.
+/// </summary>
 public static class HeroChallengeTroopsCustom
 {
     public static int FindMinimumLevel(this HeroChallengeTroopsTable table)

@@ -1,8 +1,8 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// Finds the chance of an insight, not including the hero's luck. With an insight, a single book or lesson completes the skill's current level.
-/// <c>exp</c> is the progress within this level, in percent.
+/// Finds how much the progress within a skill's level adds to the chance of an insight. An insight completes the level at once. <c>exp</c> is the
+/// progress in percent.
 /// </summary>
 public static class HeroLearnSkillExpInsightCustom
 {

@@ -3,7 +3,10 @@ using Lua.Runtime;
 
 namespace Hufu.Tables;
 
-/// <summary>A compiled expression. Exceptions while it runs are passed to the caller. An expression that doesn't compile has the value nil.</summary>
+/// <summary>
+/// A formula from a table cell. If the formula can't be compiled, its value is 0 or false. If an error occurs during the calculation, an exception is
+/// thrown.
+/// </summary>
 internal sealed class Formula(string text, string file, int row, int column)
 {
     private LuaClosure? function;

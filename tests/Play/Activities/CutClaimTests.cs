@@ -34,8 +34,8 @@ public sealed class CutClaimTests : ActivityJourney
         });
         Begin();
 
-        // The requests that claim awards. For each request, a function opens the page and returns the button that sends the request. The function
-        // returns null if there is nothing to claim.
+        // Each entry contains a request that claims an award, and a function that opens the page with the button for this request. The function
+        // returns the button. If there is no award to claim, the function returns null or a hidden button.
         (MessageId Request, Func<Component?> Way)[] claims =
         [
             (MessageId.CSGetActivityAwardReq, () => Open<OnlineAwardUI>(Menu.OnlineAward.OnLineAwardButton, PAGE_ONLINE_AWARD_UI).TakeButton),

@@ -64,8 +64,7 @@ public sealed class StageTests : ActivityJourney
                 [isEarly, isEarly, !isEarly, !isSecondWeek, isSecondWeek, isSecondWeek, !isSecondWeek],
                 changing.Select(static id => Panel.ButtonOf(id) != null));
 
-            // The first three of these activities start again every day. Awards from the day before can't be collected any more, so their buttons
-            // have no red dot.
+            // Progress in the first three activities starts at 0 every day. So there is no award to collect yet, and their buttons have no red dot.
             Assert.DoesNotContain(changing.Take(3), static id => Panel.ButtonOf(id)?.Tip.Active == true);
             Assert.Equal(day % 7 != 0 && day != 2, Panel.ButtonOf(changing[isSecondWeek ? 4 : 3])!.Tip.Active);
 

@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Adventuring;
 
-/// <summary>Tests the gauntlet. The sample ruler is at the first round of the easiest difficulty.</summary>
+/// <summary>Tests the gauntlet, a series of battles. The player of these tests starts at the first round of the easiest difficulty.</summary>
 public sealed class CycleTests : WorldJourney
 {
     private const string Entry = PAGE_CYCLE_BATTLE;

@@ -78,6 +78,7 @@ public sealed class MasterTests : CourtJourney
     private static bool IsInSight(HeroGuideRow row) => Math.Abs(row.Node.World.Translation.Y) < 280;
 
     /// <summary>Opens the list of masters from the main screen.</summary>
+    /// <param name="way">What the player wants from a master: 0 for a duel, 1 for a lesson in an attribute, 2 for a lesson in a skill.</param>
     private HeroGuideUI Find(int way)
     {
         Tap(PlayedGame.Find<MainUI>(PAGE_MAIN).AdviserButton);

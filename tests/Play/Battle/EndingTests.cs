@@ -99,7 +99,7 @@ public sealed class EndingTests : PlayedBattle
         Charge();
         game.World.Interference.Refuse(MessageId.ReqBattleEnd, ErrorCode.BattleNotFound);
 
-        // The last blow has fallen, but the server hasn't replied to the battle's report yet. Until then the buttons must not do anything.
+        // The fight is over, but the server hasn't replied to the report about it yet. During this time, the buttons must do nothing.
         game.Until(static () => Battle.IsDecided);
         Tap(FightPage.RouteButton);
         Tap(FightPage.CounterButton);

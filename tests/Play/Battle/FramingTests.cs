@@ -69,7 +69,8 @@ public sealed class FramingTests : PlayedBattle
         Look(free);
         PlayedGame.Keep($"framing-{name}");
 
-        // From now on only the player moves the camera. If a legion is out of view, its banner stays at the screen's edge.
+        // The camera must now stay where it is until the player moves it. All banners must stay on the screen, even if their legions walk out of
+        // view.
         var view = director.Node.Position;
         game.Until(static () => Fight.Time > FirstSeconds);
         Assert.Equal(view, director.Node.Position);

@@ -4,7 +4,8 @@ using Hufu.Pages.Battle;
 namespace Hufu.Play.Tests.Battle;
 
 /// <summary>
-/// Tests the ultimate skills and the display of a hero's action points. Battles don't show them by default, so the test makes them visible.
+/// Tests two features of battles that are hidden from players at the moment: ultimate skills, and the display of a hero's action points. The test
+/// makes both visible.
 /// </summary>
 public sealed class UltimateTests : PlayedBattle
 {

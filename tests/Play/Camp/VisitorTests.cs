@@ -37,8 +37,7 @@ public sealed class VisitorTests : CampJourney
         Back();
         Assert.DoesNotContain(Page.Adventures.AdvEvtBtn, figure => figure.Node.Active);
 
-        // The player hasn't beaten the challenger, so the challenger appears again on the next visit to the camp. The other visitors return only
-        // after some time.
+        // Leave the camp and come back. Only the challenger is there again, because the player hasn't beaten them yet.
         Go(static places => places.NewWorldBtn);
         Go(static places => places.NewCampBtn);
         Assert.Single(Page.Adventures.AdvEvtBtn, figure => figure.Node.Active);

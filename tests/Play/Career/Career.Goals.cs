@@ -143,8 +143,8 @@ internal sealed partial class Career
         _ => false,
     };
 
-    /// <summary>Runs a chore immediately, even if the time for its next run hasn't come yet.</summary>
-    /// <param name="rest">The chore's name in <see cref="rests"/>, which contains the time of each chore's next run.</param>
+    /// <summary>Runs a chore now, even if it isn't due yet.</summary>
+    /// <param name="rest">The chore's name in <see cref="rests"/>.</param>
     private bool AtOnce(Func<bool> chore, string rest)
     {
         rests.Remove(rest);

@@ -128,8 +128,8 @@ internal sealed partial class Career
     }
 
     /// <summary>
-    /// Returns the id of another card of the same hero, which can be used up for the hero's next star. Returns 0 if there is none, or if the player
-    /// can't pay the other costs.
+    /// Returns the id of a spare card of the same hero, which the player must give up for the hero's next star. Returns 0 if the hero can't get
+    /// another star now.
     /// </summary>
     private static ulong Double(Player ruler, HeroInfo hero)
     {

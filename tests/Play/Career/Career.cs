@@ -23,7 +23,7 @@ namespace Hufu.Play.Tests.Career;
 internal sealed partial class Career
 {
     /// <summary>
-    /// How many times longer a real player needs for the tutorial than the test does. The player reads the texts; the test only taps.
+    /// The time that the test needs for the tutorial is multiplied by this number. The result is the time of a real player, who also reads the texts.
     /// </summary>
     private const int SlownessOfReaders = 3;
 

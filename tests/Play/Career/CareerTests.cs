@@ -2,11 +2,9 @@ using System.Globalization;
 
 namespace Hufu.Play.Tests.Career;
 
-/// <summary>
-/// Checks the game's progress: a new player who follows the tutorial and the goals for a day always has something to do and reaches a certain level.
-/// Set HUFU_CAREER=days to play that many days, an hour each, and to write every action to a file. After three weeks the player must be at least at
-/// level 30 and have won a siege.
-/// </summary>
+/// <summary>Tests that a new player always has something to do and reaches a certain level. The player follows the tutorial and the goals.</summary>
+/// <remarks>Normally, the test plays one day. To play more days, set the environment variable HUFU_CAREER to the number of days. The test then also
+/// writes every action to a file. After three weeks, the player must have reached level 30 and won a siege.</remarks>
 public sealed class CareerTests(ITestOutputHelper output) : IDisposable
 {
     private const string Account = "careerist";

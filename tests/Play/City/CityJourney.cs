@@ -66,7 +66,7 @@ public abstract class CityJourney : WorldJourney
     {
         Tap((IsUp(Town) ? AwaitTown() : EnterCity()).BuildingButton[(int)building]);
 
-        // Waits only until one of these pages opens. A longer wait could miss the greeting, which closes by itself.
+        // Wait for the greeting, or for the first page of the building if there is no greeting.
         string[] first = [PAGE_DIALOG, Const.GetBuildingMenuName((int)building) + "Entry", PAGE_CITY_CITY_HALL_QUEST, PAGE_CITY_MANSION_HEROES];
         game.Until(() => first.Any(IsUp));
         if (!IsUp(PAGE_DIALOG))

@@ -89,7 +89,8 @@ public sealed class DeskTests : Quests.QuestJourney
         var words = DialogCityBuildingDialogTable.Instance.findByType(CityBuildingType.BARRACK)!;
         Assert.Contains(said.Id, isStranger ? words.OtherCityDialogs : words.CampCityDialogs);
 
-        // The first tap completes the sentence. The second one, or the back key, closes the talk.
+        // The sentence appears letter by letter. If it isn't complete yet, a tap shows the rest. After that, another tap or the back key closes the
+        // conversation.
         var talk = PlayedGame.Find<Pages.Common.DialogUI>(PAGE_DIALOG);
         if (!talk.Tip.Active)
             PlayedGame.Tap(0, -380);

@@ -102,7 +102,8 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     }
 
     /// <summary>
-    /// A conversation that continues by itself must wait while a notice covers it. For example, a notice about a war can appear at any time.
+    /// A notice can appear at any time, for example when a war begins. While the notice covers a conversation, the conversation must not continue by
+    /// itself.
     /// </summary>
     [Fact]
     public void A_sentence_below_a_notice_waits_until_that_is_read()

@@ -91,8 +91,8 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Close(AwardPage);
         Assert.Equal([1, 2, 3, 4], taken);
 
-        // The connection is lost before the player has seen awards 5 and 6. The client then skips the pages of these awards, because the player
-        // already owns them. The page of award 7 must still appear.
+        // After a reconnection, the client no longer shows awards that arrived earlier, here 5 and 6. Award 7 arrives later, so the client must show
+        // it.
         Win(5);
         Win(6);
         game.LoseLinkInWorld();

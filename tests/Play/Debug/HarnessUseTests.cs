@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Debug;
 
-/// <summary>Tests the controls of the harnesses, with which developers try out single parts of the game.</summary>
+/// <summary>Tests the harnesses by using them as a developer would. A harness is a tool for trying out one part of the game.</summary>
 public sealed class HarnessUseTests : IDisposable
 {
     private readonly PlayedGame game = new();

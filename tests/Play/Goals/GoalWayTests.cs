@@ -37,8 +37,8 @@ public sealed class GoalWayTests : GoalJourney
             Stand(from);
             Pursue(goal, byCard: from == Place.World);
 
-            // The page where the player should arrive. Usually, this is the page from GoalRoutes. For the first two goals here, a lesson leads the
-            // player to a different page.
+            // The page to which the game should lead the player. For most goals, GoalRoutes.Of returns this page. The two goals named here are
+            // exceptions, because a lesson of the tutorial leads the player to a different page.
             var page = goal switch
             {
                 GoalType.FORCE_RESOURCE_COL_TIMES => GoalRoutes.SearchPage,
@@ -132,8 +132,8 @@ public sealed class GoalWayTests : GoalJourney
     }
 
     /// <summary>
-    /// An adventure counts for the goal only after the player has taken its award. So if an adventure is finished, the lesson first leads the player
-    /// to its award.
+    /// Checks that the lesson leads the player to the award of a finished adventure. The adventure doesn't count for the goal until the player has
+    /// taken this award.
     /// </summary>
     [Fact]
     public void The_way_to_an_adventure_leads_to_what_the_last_one_has_earned()
@@ -242,8 +242,8 @@ public sealed class GoalWayTests : GoalJourney
     private static Node? Lit() => PlayedGame.Find<GoalHighlight>(PAGE_MAIN) is var light ? (light.CircleHint.Target ?? light.QuadHint.Target)?.Node : null;
 
     /// <summary>
-    /// Lets the game lead the player to a goal of the given kind. The sample ruler has already reached many goals, so the current chapter is
-    /// temporarily replaced by one with a single new goal.
+    /// Taps a goal of the given kind, so that the game leads the player to the right page for it. The player has already reached many goals.
+    /// Therefore a new goal is added for the tap and removed afterwards.
     /// </summary>
     /// <param name="byCard">True to tap the goal's card on the main screen. False to tap the goal's button in the list of goals.</param>
     private void Pursue(GoalType kind, bool byCard)

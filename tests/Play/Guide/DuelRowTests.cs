@@ -31,8 +31,8 @@ public sealed class DuelRowTests : IDisposable
     }
 
     /// <summary>
-    /// The tutorial must not leave the camp before the player has closed the award's page. Otherwise the transition to the world would take the tap
-    /// that is meant for the award.
+    /// The tutorial must not lead the player out of the camp while the page with the award is open. The clouds that cover the screen on the way out
+    /// would block the player's taps on this page.
     /// </summary>
     [Fact]
     public void The_guide_leads_nowhere_while_the_award_is_being_read()

@@ -60,8 +60,8 @@ public sealed class FirstRowsTests : IDisposable
         player.Until(() => TutorialSystem.Instance.CurrentId > row);
         Assert.Contains(met, what => what.EndsWith(Util._T(line), StringComparison.Ordinal));
 
-        // The last button that the tutorial's finger points at accepts the quest. Normally, this button opens a dialog about the quest. Here the
-        // dialog must not open, because the tutorial shows its own text instead.
+        // When the player accepts the quest, the quest's own dialog must not open, because the tutorial shows its own text instead. The player
+        // accepts the quest with the last button that the tutorial's finger points at.
         var lastHint = met.FindLastIndex(static what => what.EndsWith("the finger", StringComparison.Ordinal));
         Assert.DoesNotContain(met[lastHint..], static what => what.StartsWith(Const.Menu.PAGE_DIALOG, StringComparison.Ordinal));
     }

@@ -11,7 +11,10 @@ using Hufu.Pages.Quests;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Checks that the tutorial doesn't cover what it talks about, and that it answers taps outside of the highlighted area.</summary>
+/// <summary>
+/// Checks that the tutorial's message and its hand don't cover important parts of the screen. Also checks that a message appears if the player taps
+/// outside the highlighted area.
+/// </summary>
 public sealed class FreeSightTests : IDisposable
 {
     private readonly PlayedGame game = new();
@@ -157,8 +160,8 @@ public sealed class FreeSightTests : IDisposable
     }
 
     /// <summary>
-    /// The player accepts a quest and restarts the game. The tutorial must then lead the player through this quest to its award, and not start
-    /// another one.
+    /// If the player accepts a quest and restarts the game, the tutorial must continue with this quest until it is done. The tutorial must not start
+    /// another quest.
     /// </summary>
     [Fact]
     public void The_quest_that_he_takes_on_is_the_one_that_he_is_paid_for()

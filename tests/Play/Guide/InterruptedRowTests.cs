@@ -92,7 +92,7 @@ public sealed class InterruptedRowTests : IDisposable
         PlayedGame.Keep("born-map");
         Assert.False(info.Node.ActiveInTree);
 
-        // A corner of the land's image that the land itself doesn't fill. A tap there must do nothing.
+        // Tap a transparent corner of the country's picture. This must not select the country.
         var corner = other.Background.Node.ToWorld(new Vector3(2 - other.Background.Width / 2, 2 - other.Background.Height / 2, 0)).AsVector2();
         Assert.DoesNotContain(lords, lord => lord.HasLandAt(corner));
         PlayedGame.Tap(corner.X, corner.Y);

@@ -61,7 +61,7 @@ public sealed class LaterRowsTests : IDisposable
         var begun = Engine.Time.Now;
         game.Until(() => frame.Target == null);
 
-        // The highlight must stay visible for at least a second, because the player may look away for a moment after a tap.
+        // The highlight disappears by itself. It must stay long enough for the player to notice it.
         Assert.InRange(Engine.Time.Now - begun, 1, 2.1);
         player.UntilDone(Aims);
     }
@@ -99,7 +99,9 @@ public sealed class LaterRowsTests : IDisposable
         game.Until(static () => Gold == 7);
     }
 
-    /// <summary>Starts another training of soldiers after the lesson, and pays gold to finish the training at once.</summary>
+    /// <summary>Trains soldiers in the barracks, and pays gold to finish the training at once.</summary>
+    /// <param name="room">Index of the room in which the soldiers are trained.</param>
+    /// <param name="seconds">Duration of the training without the payment. A longer training costs more gold.</param>
     private void Hasten(int room, uint seconds) => game.World.Arrange(GuidedPlayer.Account, ruler =>
     {
         var barracks = ruler.Get<LocalServer.Camp.Barracks>();

@@ -22,8 +22,9 @@ public sealed class TrackTests : IDisposable
     }
 
     /// <summary>
-    /// The runs to test. Each run has a track, a country and a kind of interruption. To test other runs, set the environment variable HUFU_TRACKS,
-    /// for example to "2:5:Restart,1:3:None".
+    /// The runs to test. To test other runs, list them in the environment variable HUFU_TRACKS, separated by commas. For example, "2:5:Restart" plays
+    /// track 2 with a player from country 5, and restarts the game during the lessons. To begin at lesson 12, write "2:5:Restart:12". The country is
+    /// then ignored.
     /// </summary>
     public static TheoryData<int, int, Trouble, int> Careers
     {
@@ -88,7 +89,7 @@ public sealed class TrackTests : IDisposable
 
         var fewestHeroes = track == 3 ? 1 : 3;
 
-        // More heroes would mean that the tutorial has given some of them twice.
+        // Upper limit for the number of heroes. If the player has more, the tutorial has given them some heroes twice.
         var mostHeroes = track == 1 ? 4 : 12;
         Assert.InRange(PlayerData.Instance.Heroes.Count, fewestHeroes, mostHeroes);
     }

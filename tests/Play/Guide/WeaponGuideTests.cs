@@ -54,7 +54,10 @@ public sealed class WeaponGuideTests : IDisposable
         Assert.NotEqual(0, Assert.Single(PlayerData.Instance.WeaponData.Weapons.Values).HeroUid);
     }
 
-    /// <summary>The tutorial may end when the connection is lost, but it must not leave the screen locked.</summary>
+    /// <summary>
+    /// After a lost connection, the player must be able to use the game's buttons again. The tutorial's lesson doesn't have to continue.
+    /// </summary>
+    /// <param name="taps">Number of taps in the lesson before the connection is lost.</param>
     [Theory]
     [InlineData(2)]
     [InlineData(6)]

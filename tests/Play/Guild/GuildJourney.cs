@@ -19,7 +19,7 @@ public abstract class GuildJourney : ShopJourney
     protected const string Details = PAGE_GUILD_DETAIL_INFO;
     protected const string Members = PAGE_GUILD_MEMBER_LIST_UI;
 
-    /// <summary>Makes the deputy the new leader of the guild. The ruler, who was the leader, then leaves the guild.</summary>
+    /// <summary>Makes the player leave the guild that they lead. Before that, the deputy becomes the new leader.</summary>
     private protected static void LeaveGuild(Ruler ruler)
     {
         var deputy = Membership.GuildOf(ruler).Holders(GuildPost.Deputy).First();

@@ -38,7 +38,7 @@ public sealed class HeroGrowthTests(PlayedRuler game) : RosterTest(game)
         Assert.Equal(list[0].UID, page.Hero.UID);
     }
 
-    /// <summary><c>Settle</c> checks all texts on the screen, so it finds stories that are missing or too long.</summary>
+    /// <summary>Shows the story of every hero. <c>Settle</c> reports an error if a text is missing or doesn't fit.</summary>
     [Fact]
     public void Every_hero_has_a_story_that_fits_its_page()
     {

@@ -229,7 +229,7 @@ public sealed class StrategicMapTests : WorldJourney
         PlayedGame.Step();
     }
 
-    /// <summary>Returns the color of the map at a city.</summary>
+    /// <summary>Returns the color that a map shows at a city's position, or 0 if the city's land isn't colored.</summary>
     private static uint Wash(WorldMapForce map, int city)
     {
         var picture = map.Texture.Texture!;

@@ -7,8 +7,8 @@ using Hufu.LocalServer;
 namespace Hufu.Play.Tests;
 
 /// <summary>
-/// Runs <see cref="RoundTripTests"/>, <see cref="MemoryWays"/> or <see cref="Hearing"/> inside the real program. Starts when the program's servers
-/// are running, and ends the program afterwards.
+/// Runs a test inside the real program, and then ends the program. The test starts when the program's servers are running. The environment variable
+/// HUFU_GUEST selects the test.
 /// </summary>
 internal static class Guest
 {

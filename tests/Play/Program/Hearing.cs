@@ -60,7 +60,9 @@ internal static class Hearing
         duel.Play();
     }
 
-    /// <summary>Slows frames down to real time. If a frame is late, the following frames don't run faster to make up for it.</summary>
+    /// <summary>
+    /// Makes the game run at normal speed instead of as fast as possible. After a slow frame, the game doesn't speed up to catch up.
+    /// </summary>
     private static void KeepPace()
     {
         var start = clock.Elapsed.TotalSeconds - Time.RealNow;

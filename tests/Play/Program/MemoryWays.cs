@@ -9,7 +9,10 @@ namespace Hufu.Play.Tests;
 /// <summary>Plays parts of the game in the real program, with its window and servers, and measures its memory use.</summary>
 internal static class MemoryWays
 {
-    /// <summary>How long the test plays. A player who reads all texts needs ten minutes for the same part of the game.</summary>
+    /// <summary>
+    /// Number of seconds that <see cref="Newcomer"/> plays. The test doesn't read the game's texts, so it gets as far in this time as a person does
+    /// in ten minutes.
+    /// </summary>
     private const int NewcomerSeconds = 200;
 
     private const int SecondsBetweenLooks = 10;
@@ -91,8 +94,7 @@ internal static class MemoryWays
             MenuManager.Instance.hidePage(page);
         PlayedGame.Step(PageFrames);
 
-        // The system needs real time to free memory, but the test can run faster than real time. So wait until the real time has caught up with the
-        // game's clock.
+        // The test can run faster than a real game. If so, wait here, so that the system has as much time to free memory as in a real game.
         if (TimeSpan.FromSeconds(Time.RealNow - begun) - wallClock.Elapsed is { Ticks: > 0 } ahead)
             Thread.Sleep(ahead);
     }

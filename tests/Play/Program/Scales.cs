@@ -18,7 +18,7 @@ internal static class Scales
     }
 
     /// <summary>
-    /// Returns the resident memory in kilobytes, by kind of memory mapping. The managed heap and large pictures both count as "nameless".
+    /// Returns how many kilobytes of RAM the process uses, for each kind of memory. The kind "nameless" includes the managed heap and large pictures.
     /// </summary>
     private static Dictionary<string, int> Mappings()
     {

@@ -118,8 +118,7 @@ public sealed class SearchTests : QuestJourney
     });
 
     /// <summary>
-    /// Makes a search, and checks that the player gets the found item or hero exactly once. A hero could be added twice by mistake, because the
-    /// client sends the same request for the search and for the invitation of the hero.
+    /// Carries out the search for a quest. If the search finds an item or a hero, checks that the player gets the item or hero exactly once.
     /// </summary>
     private void Search(LocalQuestData quest, Action begin)
     {

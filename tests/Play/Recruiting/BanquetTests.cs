@@ -100,8 +100,8 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
         Game.Until(() => page.Heroes[0].Card.Alpha > 0 && !IsUp(Speech));
         Game.Until(static () =>
         {
-            // Press the back key until the page closes, which covers the screen with clouds. One press may not be enough: while a guest speaks, it
-            // only skips the speech.
+            // Press the back key until clouds cover the screen. They appear when the page closes. While a guest speaks, the back key only skips the
+            // speech.
             if (!UILoadingCloud.Instance!.Mask.Active)
                 PlayedGame.Escape();
             return UILoadingCloud.Instance.Mask.Active;

@@ -130,8 +130,8 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     }
 
     /// <summary>
-    /// Checks that the page shows the heroes that it has chosen in advance, and never the same hero twice at a time. The page chooses each hero two
-    /// seconds early, so that there is time to load the picture.
+    /// Checks that two hero pools never show the same hero at the same time. Also checks that each new hero is the one whose picture was loaded in
+    /// advance.
     /// </summary>
     [Fact]
     public void Each_guest_is_the_one_who_was_expected_and_stands_beside_no_other_of_himself()
@@ -268,8 +268,8 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     }
 
     /// <summary>
-    /// Taps repeatedly on the place where the button for another draw will appear, and goes on for a moment after it has appeared. These taps must
-    /// not start a draw.
+    /// Taps quickly to skip the animation of a hero draw. The last taps come too late and hit the button for another draw, which has just appeared.
+    /// Checks that these taps don't start a draw.
     /// </summary>
     private FeastResult SkipHastily()
     {

@@ -31,7 +31,8 @@ public sealed class InterruptionTests : ShopJourney
         Interrupt(isKilled);
         Assert.Equal(gold, Gold);
 
-        // In the first round the servers don't receive the payment's receipt. In the second round they receive it, but their reply is lost.
+        // After a payment, the game sends a receipt to the servers. In the first round, the receipt is lost. In the second round, the receipt
+        // arrives, but the servers' reply is lost.
         foreach (var isFinished in new[] { false, true })
         {
             game.World.Interference.Silence(MessageId.CSPayOrderFinishReq);

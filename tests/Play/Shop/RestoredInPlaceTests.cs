@@ -6,8 +6,8 @@ using Hufu.Play.Tests.Arena;
 namespace Hufu.Play.Tests.Shop;
 
 /// <summary>
-/// On some pages the client reconnects without reloading the world. These tests check that it then has all data that it normally receives when it
-/// enters the game.
+/// Tests what happens when the connection breaks in the arena. The client then reconnects without leaving the arena, and must still have all its
+/// data. If the server doesn't reply, the client returns to the login screen.
 /// </summary>
 public sealed class RestoredInPlaceTests : ShopJourney
 {

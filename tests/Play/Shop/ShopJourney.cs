@@ -58,8 +58,8 @@ public abstract class ShopJourney : IDisposable
         Bag.Put(ruler, item, number);
     }
 
-    /// <summary>Starts or restarts the program with the sample ruler.</summary>
-    /// <param name="scene">Prepares the ruler's data on the servers before the program starts.</param>
+    /// <summary>Starts the game with the sample player and waits for the main screen. If the game is already running, restarts it.</summary>
+    /// <param name="scene">Changes the player's data on the servers before the game starts.</param>
     private protected void Begin(Action<Ruler>? scene = null)
     {
         if (scene != null)
@@ -174,8 +174,8 @@ public abstract class ShopJourney : IDisposable
 
     /// <summary>Restarts the program or cuts its connection, and waits for the main screen.</summary>
     /// <param name="isKilled">True to restart the program, false to cut the connection.</param>
-    /// <param name="silenced">A type of request that the test has told the servers to ignore. The servers answer such requests again after the
-    /// interruption.</param>
+    /// <param name="silenced">If the test has told the servers to ignore a type of request, pass that type here. The servers then answer such
+    /// requests again.</param>
     /// <param name="frames">Number of frames to run before the interruption.</param>
     protected void Interrupt(bool isKilled, MessageId? silenced = null, int frames = 10)
     {

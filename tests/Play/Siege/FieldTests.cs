@@ -273,8 +273,8 @@ public sealed class FieldTests : FieldJourney
         TapBlock(open);
         Assert.Null(Controller.SelectedBlock);
 
-        // Leaving the siege closes the connection, so this request never gets a reply. The client must forget the request. Otherwise, it would
-        // mistake a later message of the same type for the reply.
+        // Send a request just before leaving the siege. The reply never arrives, because leaving closes the connection. The client must then forget
+        // the request. Otherwise, it would mistake a later message of the same type for the reply.
         WorldData.Instance.ReqAllWorldWarStatus();
         War.NpcDialogs.Add(new WorldWarSceneNpcDialogInfo(160, 0));
         SiegeEntry.Leave();

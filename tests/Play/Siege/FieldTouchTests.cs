@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Sieges;
 
-/// <summary>Tests which touches reach the field, and what interrupts them.</summary>
+/// <summary>Tests how the player controls the map of a siege with taps, drags and the mouse wheel.</summary>
 public sealed class FieldTouchTests : FieldJourney
 {
     private static readonly int post = At(9, 7), ahead = At(9, 8), beside = At(10, 7), foes = At(9, 10);

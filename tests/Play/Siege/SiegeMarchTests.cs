@@ -115,7 +115,7 @@ public sealed class SiegeMarchTests : CommandJourney
         Tap(question.MoveBtn);
         TickUntil(static () => Controller.MySelectedForce!.IsMoving);
 
-        // A tap on a marching soldier counts for the block that the troop is heading for, not for the one that it leaves.
+        // A tap on a marching soldier selects the block that the soldier is going to, not the block that the soldier is leaving.
         var camera = Controller.CameraController;
         var man = Controller.MySelectedForce!.Node.GetInChildren<Engine.Pickable>()!;
         var chest = camera.MainCamera.ToInterface(man.Node.ToWorld(man.Center)).AsVector2();
@@ -296,8 +296,8 @@ public sealed class SiegeMarchTests : CommandJourney
     }
 
     /// <summary>
-    /// When players leave a siege, the game tells them that their troops will carry out their last order and then hold their position. This test
-    /// checks that the troops do so.
+    /// After a player has left a siege, their troop must still carry out its last order and then stay there. The game promises this to players who
+    /// leave.
     /// </summary>
     [Fact]
     public void A_troop_carries_out_its_last_order_without_him_and_then_holds()

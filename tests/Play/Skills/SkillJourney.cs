@@ -18,8 +18,8 @@ public abstract class SkillJourney(PlayedRuler game) : RosterTest(game)
     protected const int Notes = 5501;
 
     /// <summary>
-    /// Id of a hero with three stars and one slot for a learnt skill. Of the hero's own skills, two are assault skills: Charge, which is the first
-    /// skill, and Volley.
+    /// Id of a hero whose first skill is Charge. The second skill, Volley, unlocks at level 10. The hero also has one slot for a skill learnt from a
+    /// book.
     /// </summary>
     protected const uint GongsunZan = 29;
 

@@ -133,8 +133,8 @@ public sealed class CountryStoryTests : PlayedStory
         ListenUntil(AwardPage);
     }
 
-    /// <summary>Marks the stories of these countries as seen.</summary>
-    /// <param name="except">Number of chapters at the end that stay unseen.</param>
+    /// <summary>Marks the stories of these countries as seen, except for the last chapters of the last country.</summary>
+    /// <param name="except">Number of chapters of the last country that stay unseen.</param>
     private void Finish(IReadOnlyList<BiographyCountryCountryData> countries, int except) => Arrange(player =>
     {
         foreach (var country in countries)

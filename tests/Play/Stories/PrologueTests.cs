@@ -33,7 +33,8 @@ public sealed class PrologueTests : IDisposable
         Assert.False(story.NextGroupArrow.Active);
         PlayedGame.Keep("prologue-1");
 
-        // The text stays for one second. Then the screen fades to black, which takes three seconds.
+        // The first text is complete now. It stays for one second. Then the screen fades to black for three seconds. So the next scene must begin
+        // after four seconds.
         var isRead = Time.RealNow;
         game.Until(() => story.LabelContent.Node.ActiveInTree);
         Assert.Equal(4, Time.RealNow - isRead, 0.2);

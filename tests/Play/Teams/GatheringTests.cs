@@ -62,8 +62,8 @@ public sealed class GatheringTests : WorldJourney
         Send(1, 0);
         Assert.True(PlayedGame.Sees(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_3", Util.Listed([2, 1]))));
 
-        // Let the team arrive on the client before it arrives on the servers. While the client waits for the servers, the client must not send a
-        // request in every frame.
+        // Let the team arrive on the client, but not yet on the servers. The client then asks the servers about the resource point. It must not
+        // repeat this request in every frame.
         var questions = 0;
         NetManager.Instance.Sending += Count;
         Player.getTeamMoveData(0)!.PathData.State = RunState.ArrivedTarget;

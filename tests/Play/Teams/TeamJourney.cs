@@ -21,10 +21,13 @@ public abstract class TeamJourney : IDisposable
 {
     protected const string Dispatch = PAGE_PLAYER_RESOURCE_CHOOSE;
 
-    /// <summary>Id of the country whose rulers are the enemies in <see cref="StageEnemy"/>.</summary>
+    /// <summary>Id of the enemy country. The teams that <see cref="StageEnemy"/> sends belong to computer players of this country.</summary>
     protected const uint Enemy = 3;
 
-    /// <summary>Index of the team that <see cref="StageEnemy"/> sends. Computer players never send this team on their own.</summary>
+    /// <summary>
+    /// Index of the enemy's team that <see cref="StageEnemy"/> sends. The enemy is a computer player. Computer players never send this team on their
+    /// own, so it is always free.
+    /// </summary>
     private const int StagedTeam = 3;
 
     private protected readonly PlayedRuler game = new();

@@ -3,7 +3,10 @@ using Hufu.Game.Voices;
 
 namespace Hufu.Play.Tests.Voice;
 
-/// <summary>A voice engine that only records its calls. The test itself raises the events that report results.</summary>
+/// <summary>
+/// Replaces the real voice engine in tests. The methods only record that they were called. The test itself raises the events, such as <see
+/// cref="Uploaded"/>.
+/// </summary>
 internal sealed class FakeVoiceEngine : IVoiceEngine
 {
     public List<string> Calls { get; } = [];

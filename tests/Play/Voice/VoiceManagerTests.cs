@@ -3,7 +3,9 @@ using Hufu.Game.Voices;
 
 namespace Hufu.Play.Tests.Voice;
 
-/// <summary>Tests voice messages and rooms when results arrive late, twice or not at all. All tests share the same engines and manager.</summary>
+/// <summary>
+/// Tests voice messages and voice rooms. Fake voice engines replace the real ones, so that each test can decide when a result arrives.
+/// </summary>
 public sealed class VoiceManagerTests
 {
     private static readonly FakeVoiceEngine messages = new();

@@ -7,8 +7,8 @@ using Hufu.LocalServer.Net;
 namespace Hufu.Play.Tests;
 
 /// <summary>
-/// Checks that the servers handle forged requests correctly. Repeats each request of the game with a wrong value, for example the id of another
-/// object. Then undoes the effects, so that the game doesn't notice them.
+/// Tests the servers with forged requests. Each forged request is a copy of a request that the game has sent, but with wrong values, for example the
+/// id of another object. The effects of forged requests are undone immediately, so that they don't disturb the game.
 /// </summary>
 internal sealed class Forger : IDisposable
 {
@@ -61,8 +61,8 @@ internal sealed class Forger : IDisposable
             bodies.Learn(reply.Data);
     }
 
-    /// <summary>Sends a request and undoes its effects.</summary>
-    /// <returns>What is wrong with the result, or null.</returns>
+    /// <summary>Lets the server handle a request of the player, and then undoes everything that the request has changed.</summary>
+    /// <returns>A description of the error that the request has caused. Null if there was no error.</returns>
     private string? Ask(MessageId type, IMessage body)
     {
         string? fault = null;

@@ -25,7 +25,8 @@ internal sealed class Impostor : IDisposable
     }
 
     /// <summary>
-    /// Whether the client gets made-up replies instead of the real ones. The test then doesn't check the screen, because it may show nonsense.
+    /// Whether some replies of the servers are replaced with wrong ones. The test then doesn't check the screen, because wrong replies can lead to a
+    /// wrong picture.
     /// </summary>
     public bool IsLying
     {

@@ -5,10 +5,11 @@ using Hufu.Play.Tests.Guide;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Lets a <see cref="Wanderer"/>, a simulated player, take 150 random steps. Writes the steps to .build/wanderer-SEED.txt.</summary>
-/// <remarks>To change the test, set the environment variable HUFU_WANDER to "SEED,STEPS,ACCOUNT". SEED is the random seed, and STEPS is the number of
-/// steps. The account "newcomer:VARIANT:LESSON" is a new player who starts at this lesson in this variant of the tutorial; both are numbers. Add
-/// ",impostors" at the end to let the servers sometimes send false replies.</remarks>
+/// <summary>Lets a simulated player take 150 random steps, to find errors in the game. Writes the steps to .build/wanderer-SEED.txt.</summary>
+/// <remarks>To change the test, set the environment variable HUFU_WANDER. Its value has up to four parts, separated by commas: the random seed, the
+/// number of steps, the name of the account, and "impostors" if the servers should sometimes send false replies. For example, "7,500" means 500 steps
+/// with the random seed 7. To test the tutorial, use the account "newcomer:VARIANT:LESSON". VARIANT is the number of the tutorial's variant, and
+/// LESSON is the id of the first lesson.</remarks>
 public sealed class WanderTests(ITestOutputHelper output)
 {
     [Fact]

@@ -29,7 +29,9 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     /// <summary>How random the choice of the next widget is. With 0, the wanderer would always tap the widget that has been tapped least.</summary>
     private const double Whim = 1.5;
 
-    /// <summary>A tap that closes a page counts as this many taps, so that the wanderer closes pages less often.</summary>
+    /// <summary>
+    /// Number of taps that are counted when a tap closes a page. The wanderer prefers widgets with few counted taps, so pages are closed less often.
+    /// </summary>
     private const int ClosingTapWeight = 4;
 
     /// <summary>Errors that the game logs when it loses its connection.</summary>
@@ -155,8 +157,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         select (ScreenCheck.PathOf(area.Node), place);
 
     /// <summary>
-    /// Does what the tutorial asks for, until its next section begins or the player may act freely. If the tutorial has stopped guiding the player,
-    /// disconnects first, because the tutorial only continues after a new login.
+    /// Follows the tutorial until its next lesson begins, or until the player can command freely in the tutorial's mini war. If the tutorial has
+    /// stopped guiding the player, this method first breaks the connection. The tutorial continues after the next login.
     /// </summary>
     private void BeLedOn()
     {
@@ -173,7 +175,7 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         lastOuting = steps.Count;
         touchesOnWayHome.Clear();
 
-        // Stop when the tutorial moves on, because then the player isn't stuck.
+        // Try to reach the main screen. Also stop if another lesson of the tutorial begins, because this shows that the player isn't stuck.
         for (var tries = 0; !IsHome && row == TutorialSystem.Instance.CurrentId; tries++)
         {
             if (tries == LongestWayHome)

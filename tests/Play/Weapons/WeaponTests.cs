@@ -139,8 +139,7 @@ public sealed class WeaponTests : TeamJourney
             var sums = gear.Sums.Where(static sum => sum.Node.Active);
             var totals = sums.Select(static sum => $"{sum.Name.Text} {Regex.Replace(sum.Value.Text, @"\[[^]]*\]", "")}");
 
-            // The preview also lists effects that the hero would lose, with a total of 0. After the change, these effects are no longer listed. So
-            // ignore them.
+            // Ignore effects with a total of 0. The page only lists them in the preview, to show which effects the hero would lose.
             return [.. totals.Where(static total => !total.EndsWith(" +0", StringComparison.Ordinal)).Order()];
         }
     }

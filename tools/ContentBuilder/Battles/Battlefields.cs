@@ -32,7 +32,7 @@ public static class Battlefields
         ground.Build(solid);
         new FieldProps(plan, climate, ground, solid).Build();
 
-        // Facets with part 0 have no dark outlines. Drawing outlines for the whole battlefield would be too slow.
+        // Switch off the dark outlines by setting Part to 0. Drawing outlines for the whole battlefield would be too slow.
         var facets = solid.Facets.ConvertAll(facet => facet with { Part = 0 });
         var blocks = facets.GroupBy(facet => BlockOf(plan, facet)).ToList();
         for (var i = 0; i < blocks.Count; i++)

@@ -115,7 +115,7 @@ internal static class FixedRowCheck
     /// <param name="Type">The value that these rows must have in the column "Type". Null if any value is allowed.</param>
     private sealed record FixedRows(string Table, int First, int Last, string What, int? Type)
     {
-        /// <summary>What the player must get when they open the box, for example wood. Empty if these rows aren't boxes.</summary>
+        /// <summary>If these rows describe boxes: what each box must contain, for example wood. Otherwise empty.</summary>
         public AwardItemType[] Gives { get; init; } = [];
     }
 }

@@ -5,8 +5,8 @@ namespace Hufu.ContentBuilder.Checks;
 /// <summary>Checks references between tables: every id that a cell refers to must exist in the other table. The ids 0 and -1 mean "none".</summary>
 internal static class ReferenceCheck
 {
-    // Columns that contain ids of different things. For example, one row contains the id of a hero, and the next row contains the id of an item.
-    // "Kind" is the column that says what the id in the same row belongs to.
+    // Columns in which each id can belong to a hero, an item or something else. "Id" is the name of the column with the ids. "Kind" is the name of
+    // the column that says what the id in the same row belongs to.
     private static readonly (string Table, string Kind, string Id)[] things =
     [
         ("award_award_table", "Item1Type", "Item1Id"), ("award_award_table", "Item2Type", "Item2Id"),

@@ -59,7 +59,8 @@ internal static partial class TextCheck
     }
 
     /// <summary>
-    /// Checks the button names in texts that ask the player to tap a button. Each name must also exist as a text of its own, in both languages.
+    /// Reports texts that tell the player to tap a button, but use a wrong name for the button. For example, 'Tap "Start"' is only correct if "Start"
+    /// also exists as a separate text. The Chinese text must use the Chinese translation of "Start".
     /// </summary>
     private static void CompareButtons(Content content, Dictionary<string, (string Text, int Line)> chinese, Dictionary<string, (string Text, int Line)> english)
     {

@@ -81,7 +81,10 @@ internal static class DuelGround
         s.Facets.AddRange(man.Facets.Where(IsSeen));
     }
 
-    /// <summary>Returns whether the camera, which always stays between the armies, can see a facet. Very small facets count as invisible.</summary>
+    /// <summary>
+    /// Returns whether a facet (triangle) of a soldier is visible during the duel. The camera always stays between the two armies, so it never sees
+    /// the soldiers' backs. Very small facets count as invisible.
+    /// </summary>
     private static bool IsSeen(Facet facet) =>
         Vector3.Cross(facet.B - facet.A, facet.C - facet.A).Length() / 2 > Speck
         && Vector3.Dot(facet.Normal, Vector3.Normalize(Vector3.UnitY * 4 - facet.A)) > -0.4f;

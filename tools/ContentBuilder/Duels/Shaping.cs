@@ -12,9 +12,10 @@ internal static class Shaping
     private const int Sides = 10;
 
     /// <summary>
-    /// Adds a round shape that lies along the z axis. It consists of oval rings. Z and Y are the position of a ring's center. Wide and High are half
-    /// the ring's width and half its height.
+    /// Adds a horizontal round shape, such as a horse's body. The shape connects several upright ovals, listed from the lowest Z to the highest.
     /// </summary>
+    /// <param name="rings">The ovals. Z and Y are the position of an oval's center. Wide is half the oval's width, and High is half its
+    /// height.</param>
     public static void Lying(this Solid s, SKColor color, params (float Z, float Y, float Wide, float High)[] rings) =>
         Skin(s, color, [.. rings.Select(ring => Oval(way => new Vector3(way.X * ring.Wide, ring.Y + way.Y * ring.High, ring.Z)))]);
 

@@ -57,7 +57,7 @@ public static class CampSoldiers
         solid.Bar(new(0, 0.8f, 0.6f), new(0, 0.86f, 0.6f), 0.6f, 0.56f, Palette.SilkLine, 12);
     }
 
-    /// <summary>Builds a tent, scaled down so that it fits into its picture. The camp page shows the picture enlarged.</summary>
+    /// <summary>Builds a tent at about half its normal size. A larger tent wouldn't fit into the picture.</summary>
     private static void Tent(Solid solid, SKColor own)
     {
         using var _ = solid.At(0, 0, 0, 0, 0.56f);

@@ -31,8 +31,9 @@ public static class CampViews
     private static readonly SKColor sand = new(0xBC, 0xA0, 0x78);
     private static readonly SKColor shingle = new(0x8A, 0x6A, 0x42);
 
-    /// <param name="own">Color of the roofs, tents and banners.</param>
-    /// <param name="ending">Suffix of the picture names.</param>
+    /// <summary>Adds the paintings of the yard and its buildings, in the color of one country.</summary>
+    /// <param name="own">The country's color, for roofs, tents and banners.</param>
+    /// <param name="ending">End of the picture names: "_" and the country's id. Empty for the default pictures.</param>
     public static void AddYard(Package package, SKColor own, string ending)
     {
         var yard = Yard(own, MaxStoreys);

@@ -13,8 +13,8 @@ public sealed record Portrait(Stage Stage, string Name, float X, float Y, float 
     private const int Height = 808;
 
     /// <summary>
-    /// Greatest distance in front of the building at which tall objects are drawn. Further in front, they would hide the building. Objects lower than
-    /// <see cref="Low"/> are drawn at any distance.
+    /// Objects that are further in front of the building than this aren't drawn, because they would hide the building. Objects lower than <see
+    /// cref="Low"/> are always drawn.
     /// </summary>
     private const float Front = 9.5f;
     private const float Low = 0.6f;

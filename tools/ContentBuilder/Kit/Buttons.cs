@@ -30,10 +30,9 @@ public static class Buttons
         Marks.DrawChevron(canvas, box, radius, direction, Palette.GoldLight);
     });
 
-    /// <summary>
-    /// Returns a round button with a symbol made of lines. Each rectangle in <paramref name="strokes"/> stands for a line from (Left, Top) to (Right,
-    /// Bottom). The coordinates are from -1 to 1.
-    /// </summary>
+    /// <summary>Returns a round button with a symbol made of straight lines, for example a plus sign.</summary>
+    /// <param name="strokes">The lines. Each line goes from (Left, Top) to (Right, Bottom) of a rectangle. The center of the button is (0, 0), and
+    /// the symbol reaches from about -1 to 1.</param>
     public static Drawing Strokes(Kind kind, State state, float radius, params SKRect[] strokes) =>
         Disc(radius, (canvas, box) =>
         {

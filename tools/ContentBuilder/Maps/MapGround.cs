@@ -91,8 +91,9 @@ public sealed class MapGround
     }
 
     /// <summary>
-    /// Fills <see cref="offshore"/> with the distance of each point from the nearest land. To save time, a point is only compared with the land that
-    /// is nearest to its neighbours. The first pass uses the neighbours on the left and above, the second pass those on the right and below.
+    /// Calculates the distance from each point to the nearest land, and stores it in <see cref="offshore"/>. Comparing each point with all land would
+    /// be slow. Instead, each point only checks the land that is nearest to its neighbours. The method goes through the map twice, forwards and
+    /// backwards, so that it finds land on all sides.
     /// </summary>
     private void MeasureSea()
     {

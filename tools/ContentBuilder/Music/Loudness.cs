@@ -38,9 +38,10 @@ public static class Loudness
     private static double Decibels(double power) => Offset + 10 * Math.Log10(Math.Max(power, 1e-10));
 
     /// <summary>
-    /// Adds the power of the samples to <paramref name="tenths"/>, which has an element for each tenth of a second. The power is measured after the
-    /// two filters of the LUFS standard.
+    /// Adds the power of one channel, left or right, to the totals of both channels. Two filters of the LUFS standard first adjust the samples to
+    /// human hearing.
     /// </summary>
+    /// <param name="tenths">The totals, one for each tenth of a second.</param>
     private static void AddPower(float[] samples, int rate, double[] tenths)
     {
         const double headGain = 1.58489;

@@ -78,7 +78,8 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
     }
 
     /// <summary>
-    /// Checks that the finished bar has the right number of beats. A multiple is also allowed, because an inserted tune can be longer than one bar.
+    /// Handles the sign "|", which ends a bar. Throws an exception if the notes since the last "|" don't fill the bar exactly. They may also fill
+    /// several bars, because an inserted tune can be longer than one bar.
     /// </summary>
     private void CloseBar()
     {
@@ -136,8 +137,8 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
         [.. PitchWord().Matches(text).Where(pitch => pitch.Value[0] != '0').Select(pitch => PitchOf(pitch.Value) + octave)];
 
     /// <summary>
-    /// Returns how many half-tones a written pitch is above the tone "1". "#" raises a pitch by a half-tone, and "b" lowers it by one. "'" raises it
-    /// by an octave, and "," lowers it by one.
+    /// Returns the pitch of a written note, in half-tones above the note "1". The notes "1" to "7" are a major scale. "#" adds a half-tone, and "b"
+    /// subtracts a half-tone. "'" adds an octave, and "," subtracts an octave.
     /// </summary>
     private static int PitchOf(string word)
     {
@@ -159,7 +160,8 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
     }
 
     /// <summary>
-    /// Returns by how many steps of the pentatonic scale a tune must be moved to start on the given tone. Negative to move it down.
+    /// Returns how many steps of the pentatonic scale a tune must move up to start on the given tone. A negative number means down. The octave
+    /// doesn't matter, so the tune never moves by more than two steps.
     /// </summary>
     private static int StepsTo(Note[] tune, string tone)
     {

@@ -76,8 +76,8 @@ public sealed class Orchestra(Project project)
     private string ScoreOf(string piece) => project.At($"{Scores}/{piece}.score");
 
     /// <summary>
-    /// Removes tones that are too low to hear, and makes high tones louder. The result for each sample depends on the samples before it. Most pieces
-    /// repeat, so the end of a piece is used as the sound before its start.
+    /// Removes tones that are too low to hear, and makes high tones louder. The filters first run through the last second of the piece. This prevents
+    /// a click when the piece is repeated.
     /// </summary>
     private static void Polish(float[] samples, int rate)
     {

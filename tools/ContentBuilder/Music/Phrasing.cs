@@ -70,8 +70,8 @@ public static class Phrasing
     }
 
     /// <summary>
-    /// Adds a grace note to the highest note of a phrase. Phrases that are short or have no short notes stay unchanged, because they may be bass
-    /// lines or chords.
+    /// Adds a grace note (a very short extra note) before the highest note of a phrase. Only does this if the phrase is longer than a bar and
+    /// contains a note shorter than a beat. Other phrases may be bass lines or chords, which should stay plain.
     /// </summary>
     private static void Adorn(Span<Note> phrase, int beats)
     {

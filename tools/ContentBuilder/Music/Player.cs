@@ -7,11 +7,11 @@ public sealed class Player
 {
     public required IReadOnlyList<Region> Instrument { get; init; }
 
-    /// <summary>For drums: the number of the key under which the SoundFont contains the drum's sound. Null for other instruments.</summary>
+    /// <summary>MIDI number of the key that plays this drum in the SoundFont. Null if the instrument isn't a drum.</summary>
     public float? Key { get; private init; }
 
     /// <summary>
-    /// Whether the instrument is a drum. For drums, a pitch in the score is the number of half-tones by which the recorded sound is raised.
+    /// Whether the instrument is a drum. A drum has only one recorded sound. The score says how many half-tones higher or lower this sound is played.
     /// </summary>
     public bool IsDrum => Key != null;
 
@@ -30,8 +30,8 @@ public sealed class Player
     public float Ring { get; private init; }
 
     /// <summary>
-    /// Factor that makes plucked and struck instruments ring longer than in their recordings. With 2, a note takes twice as long to fade out. With 0,
-    /// nothing changes.
+    /// Factor by which notes ring longer than in the recording, for example 2 for twice as long. 0 if the notes should sound as in the recording.
+    /// Used for plucked and struck instruments.
     /// </summary>
     public float Ringing { get; private init; }
 

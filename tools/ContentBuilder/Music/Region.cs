@@ -9,8 +9,8 @@ public sealed class Region(Recording recording, Settings settings)
     private const int WhileHeld = 3;
 
     /// <summary>
-    /// Share of the attenuation setting that is used. Attenuation makes an instrument quieter. Most instruments are made for synthesizers that use
-    /// only this share. With the full setting, they would be too quiet.
+    /// Factor for the attenuation setting, which makes an instrument quieter. Most instruments are made for synthesizers that use the same factor.
+    /// Without the factor, these instruments would be too quiet.
     /// </summary>
     private const float AttenuationInUse = 0.4f;
 
@@ -47,7 +47,10 @@ public sealed class Region(Recording recording, Settings settings)
 
     public float Hold(float key) => Seconds(Setting.Hold, (60 - key) * settings[Setting.KeyToHold]);
 
-    /// <summary>Returns the number of seconds in which a held note would fade to silence.</summary>
+    /// <summary>
+    /// Returns how many seconds a held note would need to fade to silence. In fact, the note stops fading when its volume reaches <see
+    /// cref="Sustain"/>.
+    /// </summary>
     public float Decay(float key) => Seconds(Setting.Decay, (60 - key) * settings[Setting.KeyToDecay]);
 
     /// <summary>Returns how many samples of the recording must be played per second to get the pitch of a key.</summary>

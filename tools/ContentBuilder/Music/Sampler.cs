@@ -8,7 +8,7 @@ public static class Sampler
 
     private const float Silence = 0.0001f;
 
-    /// <summary>A note counts as silent when its volume has fallen to this share. The value is part of the SoundFont format.</summary>
+    /// <summary>After its fade time, a note has this share of its volume left. The SoundFont format prescribes the value.</summary>
     private const float FallToSilence = 1e-5f;
 
     private const float SoftIsDull = 1;

@@ -1,7 +1,8 @@
 namespace Hufu.ContentBuilder.Music;
 
 /// <summary>
-/// The settings of a region in a SoundFont. The values are the numbers that the file format uses. Settings without a name here are ignored.
+/// Settings of the recordings in a SoundFont, which is a file with the sounds of instruments. Each value is the setting's number in the file format.
+/// All other settings in the file are ignored.
 /// </summary>
 public enum Setting
 {
@@ -51,7 +52,7 @@ public sealed class Settings
     {
     }
 
-    /// <summary>Initial settings of a preset, which is a group of instruments. These settings don't change the sound of the instruments.</summary>
+    /// <summary>Settings that change nothing when <see cref="Under"/> combines them with the settings of an instrument.</summary>
     public static Settings Nothing => new() { values = { [(int)Setting.Keys] = WholeRange, [(int)Setting.Strengths] = WholeRange } };
 
     /// <summary>Initial settings of an instrument, as defined by the SoundFont format.</summary>
@@ -90,9 +91,9 @@ public sealed class Settings
     }
 
     /// <summary>
-    /// Combines these settings of an instrument with the settings of a preset, and returns the result. Most values are added. <see
-    /// cref="Setting.Keys"/> and <see cref="Setting.Strengths"/> are ranges. For them, the result is the overlap of the instrument's range and the
-    /// preset's range.
+    /// Combines the settings of an instrument (this object) with the settings of a preset that contains the instrument. Settings that change the
+    /// sound, such as <see cref="Setting.Attenuation"/>, are added up. <see cref="Setting.Keys"/> and <see cref="Setting.Strengths"/> are ranges, so
+    /// the result is the overlap of both ranges.
     /// </summary>
     public Settings Under(Settings preset)
     {
@@ -108,7 +109,9 @@ public sealed class Settings
         return sum;
     }
 
-    /// <summary>Returns the overlap of two ranges. The low byte of a range is its minimum, the high byte its maximum.</summary>
+    /// <summary>
+    /// Returns the overlap of two ranges. Each range is stored in one number: the low byte is the minimum, the high byte is the maximum.
+    /// </summary>
     private static short Narrow(short one, short other) =>
         (short)(Math.Max(one & 255, other & 255) | Math.Min(one >> 8, other >> 8) << 8);
 }

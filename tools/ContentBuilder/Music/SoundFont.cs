@@ -53,11 +53,8 @@ public sealed class SoundFont
         return regions;
     }
 
-    /// <summary>
-    /// Returns the settings of each part of a preset or an instrument. A preset consists of instruments. An instrument consists of recordings.
-    /// </summary>
-    /// <param name="target">The setting that says which instrument or recording the part is. Use <see cref="Setting.Instrument"/> for a preset, and
-    /// <see cref="Setting.Recording"/> for an instrument.</param>
+    /// <summary>Returns the settings of each instrument in a preset (a group of instruments), or of each recording in an instrument.</summary>
+    /// <param name="target"><see cref="Setting.Instrument"/> to read a preset, <see cref="Setting.Recording"/> to read an instrument.</param>
     private IEnumerable<Settings> Zones(string heads, int size, int at, string bags, string values, int index, Settings defaults, Setting target)
     {
         var first = Short(Of(heads), index * size + at);

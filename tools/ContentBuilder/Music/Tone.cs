@@ -7,22 +7,22 @@ namespace Hufu.ContentBuilder.Music;
 public readonly record struct Tone(float Key, float Length, float Strength)
 {
     /// <summary>
-    /// Number of half-tones by which the recording is played higher. Only used for drums: their <see cref="Key"/> selects the kind of drum, so it
-    /// can't also set the pitch.
+    /// Number of half-tones by which the recorded sound of a drum is raised. 0 for other instruments: their pitch is set by <see cref="Key"/>. For
+    /// drums, <see cref="Key"/> selects the kind of drum instead.
     /// </summary>
     public float Shift { get; init; }
 
     /// <summary>
-    /// Difference between the pitch at the start of the note and the note's own pitch, in half-tones. Negative if the note starts lower. The sound
-    /// then slides to the note's own pitch within <see cref="SlideTime"/> seconds.
+    /// The note starts this many half-tones above its own pitch, or below it if the value is negative. The note then slides to its own pitch within
+    /// <see cref="SlideTime"/> seconds.
     /// </summary>
     public float SlideFrom { get; init; }
 
     public float SlideTime { get; init; }
 
     /// <summary>
-    /// Makes the note fade more slowly, and sound duller over time. With 2, the note takes twice as long to fade. With 0, the note sounds as in the
-    /// recording.
+    /// Factor by which the note takes longer to fade. For example, 2 doubles the time. The note also sounds duller over time. 0 turns both effects
+    /// off.
     /// </summary>
     public float Ringing { get; init; }
 

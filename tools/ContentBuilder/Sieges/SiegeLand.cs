@@ -62,7 +62,8 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
     private static Vector3 Lift(Vector2 point, float height) => new(point.X, height, point.Y);
 
     /// <summary>
-    /// Returns the distance of a point from the map, separately along its width (x) and its length (y). Both are 0 for a point on the map.
+    /// Returns how far a point is outside the map. x is the distance along the map's width, y the distance along its length. Both are 0 for a point
+    /// on the map.
     /// </summary>
     private static Vector2 Outside(Vector2 point) => Vector2.Max(Vector2.Zero, Vector2.Abs(point - SiegePlan.Size / 2) - SiegePlan.Size / 2 - new Vector2(Hexagon.Radius));
 
@@ -233,7 +234,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
             }
         }
 
-        // Remove the dark outlines of these houses and tents, because they are only scenery outside the map. Facets with part 0 have no outlines.
+        // This house or tent is only scenery, so it gets no dark outlines. The game draws outlines around all parts except part 0.
         for (var i = first; i < s.Facets.Count; i++)
             s.Facets[i] = s.Facets[i] with { Part = 0 };
     }

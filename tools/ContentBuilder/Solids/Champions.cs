@@ -85,7 +85,10 @@ public static class Champions
         Arms.Build(s, wielded, weapon == Weapon.Bow ? left : right, way, cloth);
     }
 
-    /// <summary>Adds the triangle by which the game finds the position and the tilt of the neck. It is invisible inside the body.</summary>
+    /// <summary>
+    /// Marks the neck with a hidden triangle. Bodies and heads are separate models, and both have this triangle. The game uses it to put the head on
+    /// the body.
+    /// </summary>
     private static void Neck(Solid s) => s.Triangle(new(0, 0.8f, 0), new(0.2f, 0.8f, 0), new(0, 1, 0), neck);
 
     /// <summary>Builds a long, waving pennant with a golden hem.</summary>

@@ -26,7 +26,7 @@ public sealed record Clip(string[] Names, Move Move, int First, int Last, int Se
     /// <param name="seen">Index of the picture in the animation.</param>
     public float Phase(int seen)
     {
-        // The last picture of a death shows the soldier on the ground.
+        // The last picture of a death must show the end of the animation, where the soldier lies on the ground.
         if (Move == Move.Dead)
             return (seen + 1f) / Seen;
         return seen / (float)Seen;

@@ -130,8 +130,8 @@ public static class Figures
     /// <summary>Returns the position of each picture in the sprite sheet as JSON.</summary>
     private static string Frames(Shot[] shots)
     {
-        // The game expects the soldier's feet in the middle of the picture, but here they are lower. The file therefore states a greater height, with
-        // the feet in its middle.
+        // The picture height that is written to the file. It is greater than the real height, so that the soldier's feet are at half the height. The
+        // game expects them there.
         const int heightAroundFeet = (int)(Size * Foot * 2);
         var known = shots.ToDictionary(shot => (shot.Move, shot.Phase, shot.Side));
         var text = new StringBuilder("{\"frames\":{");

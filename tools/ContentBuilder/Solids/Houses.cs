@@ -21,9 +21,9 @@ public static class Houses
     /// <summary>Returns a roof color that shows who owns a building: a mixture of the usual color and the owner's.</summary>
     public static SKColor TileOf(SKColor owner) => Palette.Mix(Tile, owner, 0.55f);
 
-    /// <summary>Builds a roof with four slopes and curved corners. Strips in two tones look like rows of tiles.</summary>
-    /// <param name="isSmall">True for fewer strips, because the roof always appears small.</param>
-    /// <param name="isFar">True for a simpler roof in the distant view of a town.</param>
+    /// <summary>Builds a roof with four slopes and curved corners. Light and dark strips imitate rows of tiles.</summary>
+    /// <param name="isSmall">True if the roof always appears small. The roof then has fewer strips.</param>
+    /// <param name="isFar">True if the roof is part of the distant view of a town. The roof then has less detail.</param>
     public static void Roof(Solid s, float y, float w, float d, float h, SKColor tile, float ridge = 0.45f, bool isSmall = false, bool isFar = false)
     {
         var rows = isSmall || isFar ? 1 : 3;

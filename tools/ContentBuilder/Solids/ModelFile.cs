@@ -3,14 +3,17 @@ using System.Text;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>Writes models in the game's format: facets in flat colors, with the positions of their corners for each pose of each animation.</summary>
+/// <summary>
+/// Writes models in the game's own file format. A model consists of triangles, each in a single color. For an animated model, the file contains the
+/// positions of all corners in each pose.
+/// </summary>
 public static class ModelFile
 {
     private const float Steps = 32000;
 
     /// <summary>Writes a model without animation.</summary>
-    /// <param name="reach">The largest coordinate that a corner can have. Null to calculate it from the model. Models that must fit together without
-    /// gaps need the same value, because it decides how positions are rounded.</param>
+    /// <param name="reach">The largest coordinate that a corner can have. Null to calculate this value from the model. Models that touch each other
+    /// need the same value. Otherwise, their corners are rounded differently, and gaps appear between the models.</param>
     /// <param name="isLand">Whether the model is land. Land is never seen from below, so its facets don't get back sides.</param>
     public static byte[] Write(Solid solid, float? reach = null, bool isLand = false) => Write([solid], [], reach, isLand);
 

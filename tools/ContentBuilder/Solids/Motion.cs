@@ -26,7 +26,7 @@ public sealed record Motion(string[] Names, Move Move, int Poses, float Seconds,
         new(["dead1"], Move.Dead, 6, 0.7f, false),
     ];
 
-    /// <summary>The only animation of models that don't move. It has a single pose.</summary>
+    /// <summary>Used for models that don't move: a single animation with a single pose.</summary>
     public static readonly Motion[] Rest = [new(["idle1"], Move.Idle, 1, 1, true)];
 
     /// <summary>The only animation of troops that are shown fighting on the world map.</summary>

@@ -13,7 +13,10 @@ public sealed class Raster
     private const int BandHeight = 32;
     private const float NearestW = 0.1f;
 
-    /// <summary>Tolerance for rounding errors at the edges of large facets. Without it, there would be cracks between them.</summary>
+    /// <summary>
+    /// How far outside a facet a point still counts as inside, as a fraction of the facet's size. Without this tolerance, rounding errors would leave
+    /// gaps between facets.
+    /// </summary>
     private const float Rounding = 2e-5f;
 
     private readonly record struct Piece(Vector3 A, Vector3 B, Vector3 C, int Facet);
@@ -83,7 +86,8 @@ public sealed class Raster
         var area = (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
         if (left > right || MathF.Abs(area) < 1e-6f) return;
 
-        // Change of the barycentric coordinates u and v from one pixel of a row to the next. It is the same in the whole triangle.
+        // The barycentric coordinates u and v tell how close a pixel is to the corners a and b. From each pixel of a row to the next, u changes by
+        // stepU, and v by stepV.
         var (stepU, stepV) = ((b.Y - c.Y) / area, (c.Y - a.Y) / area);
         for (var y = first; y <= last; y++)
         {
@@ -110,11 +114,10 @@ public sealed class Raster
         }
     }
     /// <summary>
-    /// Shortens a range of pixels so that it only contains those where a value is 0 or more. The value changes by the same amount from each pixel to
-    /// the next.
+    /// Shortens a range of pixels to the part where a value isn't negative. <see cref="Fill"/> uses this to skip pixels outside a triangle.
     /// </summary>
     /// <param name="value">The value at pixel 0.</param>
-    /// <param name="step">Change of the value from one pixel to the next.</param>
+    /// <param name="step">Change of the value from one pixel to the next. It is the same for all pixels.</param>
     /// <param name="from">Start of the range. Can be between two pixels.</param>
     /// <param name="to">End of the range. If no pixel remains, the end is before the start.</param>
     private static void Narrow(float value, float step, ref float from, ref float to)

@@ -40,8 +40,8 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     private SKRectI drawn;
 
     /// <summary>
-    /// Width of a pixel of the shadow map, in world units. Shadows are calculated for points that are two such pixels above a surface. Otherwise, the
-    /// surface could cast a shadow on itself.
+    /// Width of a pixel of the shadow map, in world units. To find out whether a surface is in shadow, the renderer checks a point slightly above the
+    /// surface, at a distance of two such pixels. Without this distance, the surface could cast a shadow on itself.
     /// </summary>
     private float shadowStep;
 
@@ -159,8 +159,8 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     }
 
     /// <summary>
-    /// Returns whether one sample is enough to color a pixel. This is the case if the pixel and the corners of the area around the pixel show the
-    /// same facet.
+    /// Returns whether one sample is enough to calculate a pixel's color. This is the case if there is no edge of a facet in the pixel or right
+    /// beside it. To save time, only the corners of this area are compared.
     /// </summary>
     private bool IsPlain(int left, int top)
     {
@@ -175,9 +175,10 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     }
 
     /// <summary>
-    /// Returns the color of a sample. <c>Seen</c> is its opacity from 0 to 1: mist may make distant samples transparent, so that the sky behind them
-    /// is visible.
+    /// Returns the color and the opacity of a sample. Each pixel is the average of several samples. The opacity <c>Seen</c> goes from 0 to 1. Mist
+    /// can make distant samples transparent.
     /// </summary>
+    /// <param name="corner">Factor for the brightness. It is lower near corners and edges, where less light arrives.</param>
     private (Vector3 Color, float Seen) Lit(Shade shade, float corner, int x, int y)
     {
         var world = World(x, y);
@@ -311,8 +312,8 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     }
 
     /// <summary>
-    /// Returns several sets of points around a pixel. <see cref="Openness"/> checks whether there are objects at these points that block the light.
-    /// Adjacent pixels use different sets.
+    /// Returns the positions around a pixel at which <see cref="Openness"/> looks for objects that block the light. Each inner array is one set of
+    /// positions. Adjacent pixels use different sets, so that the average of their results is more accurate.
     /// </summary>
     private static Vector2[][] Patterns()
     {

@@ -9,8 +9,8 @@ namespace Hufu.ContentBuilder.Solids;
 internal static class Sheets
 {
     /// <summary>
-    /// An object counts as a thin sheet, such as a flag, if volume / area^1.5 is below this limit. The result is about 0 for a flag and 0.07 for a
-    /// cube.
+    /// A thin sheet, such as a flag, has little volume for its surface. Its value of volume / area^1.5 must be below this limit. The value is about 0
+    /// for a flag and 0.07 for a cube.
     /// </summary>
     private const float LeastRoom = 0.02f;
 
@@ -71,8 +71,8 @@ internal static class Sheets
             var isFacingUp = across.Y > across.Length() * Flat;
             var isSheet = hasHole[piece] && share < LeastRoom;
 
-            // The calculated volume of a closed body is negative if the fronts of its facets point inwards. These facets need backs, so that the body
-            // is visible from outside.
+            // If the facets of a closed body face inwards, the volume calculated above is negative. These facets need back sides, so that the body is
+            // visible from outside.
             var isInsideOut = !hasHole[piece] && share < -LeastRoom;
             if ((isSheet && !isFacingUp) || isInsideOut)
                 found.Add(i);

@@ -9,8 +9,8 @@ namespace Hufu.ContentBuilder.Solids;
 public sealed class Solid
 {
     /// <summary>
-    /// Marks facets that the game only draws when the model is far away. <see cref="OnlyNear"/> marks facets that are only drawn when the model is
-    /// close. The mark is stored as the alpha value of the facet's color.
+    /// This alpha value marks facets that are only drawn when the model is far away. The alpha value <see cref="OnlyNear"/> marks facets that are
+    /// only drawn when the model is close.
     /// </summary>
     private const byte OnlyFar = 253;
     private const byte OnlyNear = 254;
@@ -69,18 +69,18 @@ public sealed class Solid
         var first = parts;
         Mark(near, OnlyNear);
 
-        // Number the parts of the distant version from the same start. Both versions then have the same part numbers, and the game draws the same
-        // outlines on both.
+        // Build the distant version with the same part numbers as the close version. The game then draws the same dark outlines on both.
         parts = first;
         Mark(far, OnlyFar);
     }
 
     /// <summary>
-    /// Sorts the facets as the game expects them: first those for the distant view, then those for both views, then those for the close view.
+    /// Sorts the facets into the order that the game needs: first those that are only visible from far away, then those that are always visible, then
+    /// those that are only visible from near.
     /// </summary>
     public void Sort()
     {
-        // The distant view always shows a model from above, so it needs no facets that face down.
+        // In the distant view, the camera looks at the model from above. Facets that face down are never visible there, so remove them.
         Facets.RemoveAll(facet => facet.Color.Alpha == OnlyFar && facet.Normal.Y < -0.5f);
         Facet[] sorted = [.. Facets.OrderBy(facet => facet.Color.Alpha switch { OnlyFar => 0, OnlyNear => 2, _ => 1 })];
         Facets.Clear();

@@ -40,8 +40,8 @@ public sealed class Effects(IReadOnlyDictionary<string, Player> band)
     private delegate void Play(float[] to, float at, float pitch, float length, float volume);
 
     /// <summary>
-    /// Creates the sound that a row describes: "LOUDNESS [loop=SECONDS] NOTE + NOTE ...". With "loop", the sound has this length and can be repeated
-    /// without a gap: notes that are still heard at its end continue at its beginning.
+    /// Creates the sound that a row describes. The format is "LOUDNESS [loop=SECONDS] NOTE + NOTE ...". With "loop", the sound has exactly this
+    /// length and can be repeated without a gap. The format of a note is described at <see cref="Read"/>.
     /// </summary>
     public byte[] Make(Row row)
     {

@@ -86,8 +86,8 @@ public sealed class Throat(int rate)
         Cry(to, at, length, volume, new Manner(from, until, Breath: 0.3f, Rough: 0.12f, part => pitch * (0.9f + 0.28f * MathF.Sin(MathF.PI * MathF.Pow(part, 0.6f)))) { Size = MouthOf(pitch) });
 
     /// <summary>
-    /// Returns the factor for the resonance frequencies of a person's mouth. High voices are those of women. Women have smaller mouths, so the
-    /// frequencies are higher.
+    /// Returns the factor for the resonance frequencies of a person's mouth: 1 for men, and more for women, who have smaller mouths. A high pitch
+    /// means that the voice is a woman's.
     /// </summary>
     private static float MouthOf(float pitch) => pitch > 260 ? 1.15f : 1;
 
@@ -154,7 +154,10 @@ public sealed class Throat(int rate)
         /// <summary>Factor for the resonance frequencies. A higher value sounds like a smaller mouth.</summary>
         public float Size { get; init; } = 1;
 
-        /// <summary>Returns a factor for the loudness of the breathing noise at a moment of the cry.</summary>
+        /// <summary>
+        /// Changes the loudness of the breathing noise during the cry. The function takes a moment of the cry, from 0 (start) to 1 (end), and returns
+        /// a factor. 1 is the normal loudness.
+        /// </summary>
         public Func<float, float> Air { get; init; } = static _ => 1;
 
         /// <summary>Volumes of the four resonances of the mouth. The lowest resonance comes first.</summary>

@@ -36,7 +36,8 @@ public static class TownFiles
             A = Vector3.Transform(facet.A, intoGame), B = Vector3.Transform(facet.B, intoGame), C = Vector3.Transform(facet.C, intoGame),
         });
 
-        // Put all facets with dark outlines into one model. The game can then skip all other models when it draws the outlines.
+        // All facets with dark outlines go into one model, "built". The other facets, for example land and water, are split into square blocks. When
+        // the game draws the outlines, it can skip these blocks.
         var blocks = facets.GroupBy(facet => facet.Part != 0 ? "built" : $"{MathF.Round(facet.A.X / BlockSide)}_{MathF.Round(facet.A.Z / BlockSide)}");
         foreach (var block in blocks)
         {

@@ -17,8 +17,8 @@ public sealed class FarGround
     private const float MostChange = 3;
 
     /// <summary>
-    /// A corner is kept if the colors of the triangles around it differ by more than this value. Otherwise, lines such as the shore would lose their
-    /// shape.
+    /// Limit for the color difference between the triangles around a corner. If the difference is larger, the corner is on a visible line, such as
+    /// the shore. The corner is then never removed, so that the line keeps its shape.
     /// </summary>
     private const float Contrast = 0.35f;
 
@@ -33,8 +33,7 @@ public sealed class FarGround
     private readonly bool[] isFixed;
 
     /// <summary>
-    /// For each corner, how often the triangles around it have changed. This shows <see cref="Reduce"/> whether an earlier calculation for the corner
-    /// is outdated.
+    /// For each corner, how often the triangles around it have changed. <see cref="Reduce"/> uses this number to skip outdated entries in its queue.
     /// </summary>
     private readonly int[] changes;
 
@@ -81,8 +80,8 @@ public sealed class FarGround
             foreach (var corner in touched) Weigh(corner);
         }
 
-        // Adds a corner to the queue of corners to remove, unless the ground would change too much. Also chooses the neighbour that will replace the
-        // corner, so that the look of the ground changes least.
+        // Adds a corner to the queue if the ground would look almost the same without this corner. To remove a corner, it is moved to the place of a
+        // neighbour. This function chooses the neighbour for which the look of the ground changes least.
         void Weigh(int corner)
         {
             if (isFixed[corner] || around[corner].Count == 0) return;
@@ -101,10 +100,9 @@ public sealed class FarGround
         }
     }
 
-    /// <summary>
-    /// Returns the triangles that remain around a corner if the corner is moved to the place of its neighbour <paramref name="heir"/>. Returns null
-    /// if the corner can't be moved there.
-    /// </summary>
+    /// <summary>Returns the triangles that fill the gap when a corner is removed. Returns null if the corner can't be removed this way.</summary>
+    /// <param name="corner">The corner to remove.</param>
+    /// <param name="heir">The neighbouring corner where all the new triangles meet.</param>
     private List<Piece>? PiecesAfterMerge(int corner, int heir)
     {
         // Only merge two corners that have exactly two common neighbours. Otherwise, the ground could overlap itself.
@@ -151,7 +149,8 @@ public sealed class FarGround
 
     private IEnumerable<int> Neighbours(int corner) => around[corner].SelectMany(static piece => piece.Corners).Where(other => other != corner).Distinct();
 
-    /// <param name="Fault">How different the facet looks from the original ground that it replaces. 0 for an original facet.</param>
+    /// <summary>A triangle of the ground. A, B and C are the indices of its corners.</summary>
+    /// <param name="Fault">How much the triangle's color differs from the original ground in the same place. 0 if there is no difference.</param>
     private sealed record Piece(int A, int B, int C, SKColor Color, float Fault)
     {
         public int[] Corners => [A, B, C];

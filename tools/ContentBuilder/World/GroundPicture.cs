@@ -4,7 +4,10 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Compares the simplified ground of the distant view with the original ground.</summary>
+/// <summary>
+/// Stores the colors and heights of the original ground. <see cref="FarGround"/> creates a simplified ground for the distant view, and uses this
+/// class to keep it similar to the original.
+/// </summary>
 public sealed class GroundPicture
 {
     /// <summary>Maximum difference in height between the simplified ground and the original ground.</summary>
@@ -13,7 +16,7 @@ public sealed class GroundPicture
     /// <summary>Keeps the simplified ground from hiding roads.</summary>
     private const float MaxRiseNearRoads = 0.05f;
 
-    /// <summary>Side length of the squares in which the ground is searched for roads and clearings.</summary>
+    /// <summary>The ground is divided into squares. Each square is checked for roads and clearings. This is the side length of a square.</summary>
     private const int Patch = 5;
 
     private static readonly Light light = new() { ToSun = new Light().ToSun * new Vector3(1, 1, -1) };
@@ -49,8 +52,8 @@ public sealed class GroundPicture
     }
 
     /// <summary>Gives a triangle of the simplified ground the average color of the original ground in the same place.</summary>
-    /// <returns>The colored triangle, or null if its height differs too much from the original ground. <c>Fault</c> is 0 if the colors match exactly,
-    /// and higher the more they differ.</returns>
+    /// <returns>The colored triangle, and <c>Fault</c>: how much its color differs from the original ground. 0 means no difference. Null if the
+    /// triangle is too far above or below the original ground.</returns>
     public (Facet Facet, float Fault)? Cover(Facet facet)
     {
         var count = 0;
@@ -127,9 +130,9 @@ public sealed class GroundPicture
     private static SKColor ToColor(Vector3 color) => new((byte)(color.X * 255 + 0.5f), (byte)(color.Y * 255 + 0.5f), (byte)(color.Z * 255 + 0.5f));
 
     /// <summary>Color and height of the original ground at one point.</summary>
-    /// <param name="Color">The color without the game's light.</param>
-    /// <param name="Shade">The color in the game's light.</param>
-    /// <param name="Room">The simplified ground may be at most this much higher than the original ground.</param>
+    /// <param name="Color">The color without light.</param>
+    /// <param name="Shade">The color that the player sees, in the game's light.</param>
+    /// <param name="Room">Maximum height of the simplified ground above this point.</param>
     private record struct Look(Vector3 Color, Vector3 Shade, float Height, float Room);
 
     /// <summary>The part of a row of points that lies inside a facet (a triangle of the ground).</summary>

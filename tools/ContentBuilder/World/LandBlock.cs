@@ -12,8 +12,8 @@ namespace Hufu.ContentBuilder.World;
 public sealed class LandBlock(Terrain terrain, int column, int row)
 {
     /// <summary>
-    /// The largest coordinate in the model of a block, relative to the block's side length. It is above 1, because bridges and trees can extend
-    /// beyond the edge.
+    /// How far the model of a block can extend from its origin, as a multiple of the block's side length. More than 1, because bridges and trees can
+    /// extend beyond the edge of the block.
     /// </summary>
     public const float Reach = 1.4f;
 

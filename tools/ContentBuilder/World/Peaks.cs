@@ -30,9 +30,9 @@ public sealed class Peaks
     private readonly Dictionary<(int X, int Y), List<Peak>> squares = [];
     private readonly float size;
 
-    /// <param name="room">Returns the distance from a point to the nearest road, city or other place that must stay free of mountains. The second
-    /// argument is the maximum result.</param>
-    /// <param name="highest">Returns how high a mountain can be at a point without hiding a city from the cameras.</param>
+    /// <param name="room">Returns how much space a mountain has around a point. This is the distance to the nearest place that must stay free, such
+    /// as a road or a city. The second argument is the maximum result.</param>
+    /// <param name="highest">Returns the maximum height of a mountain at a point. A higher mountain would hide a city from the cameras.</param>
     public Peaks(WorldLayout layout, Func<Vector2, float, float> room, Func<Vector2, float> highest)
     {
         size = layout.Size;
@@ -108,7 +108,8 @@ public sealed class Peaks
                 var place = new Vector2(x + Noise.At(x, y, 41), y + Noise.At(x, y, 42)) * Step;
                 var chance = Noise.At(x, y, 43);
 
-                // Leave out mountains beyond the southern edge. The cameras look from there, and mountains would block their view.
+                // High mountains surround the world, except in the south, where y is negative. The cameras look from the south, and mountains there
+                // would block their view.
                 var near = place.Y > 0 ? Math.Clamp(Outside(place) / Rim, 0, 1) : 0;
                 var height = RimHeight;
                 foreach (var (line, range) in ranges)

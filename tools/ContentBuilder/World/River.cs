@@ -62,8 +62,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Shifts a point near a city, so that the river bends around the city. Call this method before measuring a point's distance to the river's line,
-    /// because the line ignores cities.
+    /// Shifts a point before its distance to the river is measured. The real river bends around cities, but its stored line doesn't. The shift makes
+    /// up for this difference.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {
@@ -83,8 +83,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Returns how far the river must move away from a city. Zero if the river is already far enough away. The returned vector points towards the
-    /// city, so the river must move in the opposite direction.
+    /// Returns the shift that would move a city away from the river, to the distance <see cref="CityRoom"/>. Zero if the city is already far enough
+    /// away. <see cref="Straighten"/> uses this shift for points near the city.
     /// </summary>
     private static Vector2 Away(Vector2[] line, Vector2 city)
     {

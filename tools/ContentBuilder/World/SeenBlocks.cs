@@ -8,7 +8,9 @@ public static class SeenBlocks
 {
     private const float Cell = 250;
 
-    /// <summary>How far south of the world a camera can be. Cameras look north, so they still see the world from there.</summary>
+    /// <summary>
+    /// How far the camera can move beyond the southern edge of the world. The camera looks north, so it still sees the world from there.
+    /// </summary>
     private const float SouthOfWorld = 1000;
 
     /// <summary>Blocks up to this distance outside the camera's view are included too, because high mountains on them can be visible.</summary>
@@ -35,7 +37,7 @@ public static class SeenBlocks
                 var seen = new List<int>();
                 for (var row = Row(south + from); row <= Row(south + Cell + to); row++)
                 {
-                    // Distance from the camera to this row of blocks. The camera sees more blocks of a row that is farther away.
+                    // Distance from the camera to the far edge of this row of blocks. The camera's view is wider there than at the near edge.
                     var ahead = Math.Clamp((row - ground.Margin + 1) * ground.BlockSize - south, 0, to);
                     var wide = MathF.Sqrt(ahead * ahead + camera.Y * camera.Y) * MathF.Tan(half) * 16 / 9 + Spare;
                     var middle = (row - ground.Margin + 0.5f) * ground.BlockSize;

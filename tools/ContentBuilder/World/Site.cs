@@ -61,7 +61,8 @@ public sealed class Site(Terrain terrain, int column, int row)
     {
         Solid.Sort();
 
-        // Facets with part 0 have no dark outlines. Drawing outlines on the whole landscape would be too slow.
+        // Set the part number of all facets to 0, so that the game draws no dark outlines around them. Outlines on the whole landscape would make the
+        // game too slow.
         var facets = Solid.Facets;
         for (var i = 0; i < facets.Count; i++) facets[i] = facets[i] with { Part = 0 };
         return Solid;

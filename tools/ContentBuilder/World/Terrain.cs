@@ -12,10 +12,7 @@ public sealed class Terrain
     /// <summary>Height of the plain, where the roads and cities are.</summary>
     public const float Plain = 0.6f;
 
-    /// <summary>
-    /// Slope of the ground at the shore: change in height per unit of distance. It is the same everywhere, because the shoreline would otherwise look
-    /// jagged.
-    /// </summary>
+    /// <summary>How steep the shore is. The ground rises by this height with each unit of distance from the water.</summary>
     public const float BankSlope = 0.5f;
 
     /// <summary>Water has no influence on the land beyond this distance.</summary>

@@ -17,8 +17,8 @@ public static class Woods
     private const float Wayside = 23;
 
     /// <summary>
-    /// Range of the random angles by which trees are rotated in the distant view, in degrees: 50 means from -25 to 25. These trees are open at the
-    /// back. With a larger range, the camera would see the open side.
+    /// Distant trees are rotated randomly by up to half this angle to each side, in degrees. These trees have no back, so the player must only see
+    /// them from the front.
     /// </summary>
     private const float FarTurn = 50;
 

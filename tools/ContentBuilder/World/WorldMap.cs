@@ -101,9 +101,10 @@ public static class WorldMap
         return Vector2.Distance(inside, new Vector2(WildStrip)) > WildStrip * (Noise.Cloud(x * 0.011f, y * 0.011f, 3, 81) * 1.1f + 0.05f);
     }
 
-    /// <summary>Makes an area larger by adding pixels on two sides.</summary>
-    /// <param name="by">Number of pixels on each side.</param>
-    /// <param name="step">1 to add them on the left and right, or the width of the map to add them above and below.</param>
+    /// <summary>Makes an area of the map wider or taller.</summary>
+    /// <param name="by">Number of pixels to add on each of the two sides.</param>
+    /// <param name="step">1 to make the area wider, or the width of the map to make the area taller. This is the distance between neighbouring pixels
+    /// in the array.</param>
     private static bool[] Widen(bool[] shape, int by, int step)
     {
         var wide = new bool[shape.Length];

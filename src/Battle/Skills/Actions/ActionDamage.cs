@@ -15,8 +15,8 @@ internal sealed class ActionDamage(Fight fight, HeroSkillActionData data) : Acti
 
         var share = value / fighters.Count;
 
-        // Don't use foreach here, because fighters who die are removed from the list. The last fighter then moves to the free place and gets no
-        // damage. Don't correct this: it would make the skills stronger.
+        // When a fighter dies, the last fighter in the list takes the free place. The loop then skips this last fighter, who gets no damage. Don't
+        // correct this, because the skills would become stronger. Don't use foreach either, because it fails when the list changes.
         for (var i = 0; i < fighters.Count; i++)
             Hurt(skill, fighters[i], share);
     }

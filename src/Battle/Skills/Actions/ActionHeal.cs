@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Heals single fighters or whole legions. Depending on the skill, each fighter regains a fraction of their maximum health, or the target regains a
-/// fixed amount. The fighters of a legion share this amount equally.
+/// Heals a fighter or a whole legion. Some skills give each fighter a fraction of their maximum health. Other skills give a fixed amount of health,
+/// which the fighters of a legion share equally.
 /// </summary>
 internal sealed class ActionHeal(Fight fight, HeroSkillActionData data) : ActionWithValue(fight, data)
 {

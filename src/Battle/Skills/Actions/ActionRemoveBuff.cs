@@ -1,7 +1,7 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Removes certain buffs from legions: those with the <see cref="HeroSkillBuff.EffectClass"/> that is given in the action's table row.
+/// Removes all buffs with a certain <see cref="HeroSkillBuff.EffectClass"/> from a legion. The action's table row contains this class.
 /// </summary>
 internal sealed class ActionRemoveBuff(Fight fight, HeroSkillActionData data) : ActionWithValue(fight, data)
 {

@@ -1,7 +1,7 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Orders legions to attack. The action's first filter selects the legions that get the order, and the second filter selects possible enemies. Each
+/// Gives legions a new enemy to attack. The action's first filter selects these legions, and its second filter selects the possible enemies. Each
 /// legion attacks a random one of these enemies.
 /// </summary>
 internal sealed class ActionSetTarget : HeroSkillAction

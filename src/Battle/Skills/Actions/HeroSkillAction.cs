@@ -34,8 +34,8 @@ internal abstract class HeroSkillAction
     protected virtual int TargetCount => Targets.Count;
 
     /// <summary>
-    /// Selects a second group of fighters or legions, for actions that need two groups. For example, when fighters shoot, this filter selects the
-    /// shooters, and the action's first filter selects their targets. Null if the action needs only one group.
+    /// Selects a second group of fighters or legions, in addition to the targets. For example, when fighters shoot, this filter selects the shooters.
+    /// Null if the action only needs targets.
     /// </summary>
     protected FilterBase? SecondFilter { get; init; }
 

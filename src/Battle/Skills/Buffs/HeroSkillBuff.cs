@@ -3,7 +3,10 @@ namespace Hufu.Battle;
 /// <summary>A temporary effect on a legion. Each legion gets its own copy of the buff, which is reused after the buff has ended.</summary>
 internal abstract class HeroSkillBuff
 {
-    /// <summary>Enough copies for a battle of five legions against five. If a battle needs more copies, they are created during the battle.</summary>
+    /// <summary>
+    /// Number of copies of a buff that are created before the buff is used. This is enough for one copy per legion in a battle of five legions
+    /// against five. Further copies are created when they are needed.
+    /// </summary>
     private const int CopiesMadeInAdvance = 10;
 
     private Stack<HeroSkillBuff> spares;
@@ -58,9 +61,9 @@ internal abstract class HeroSkillBuff
         return template;
     }
 
-    /// <summary>Sets the values for a new cast. The legions that get the buff then receive copies with these values.</summary>
+    /// <summary>Sets the values of the buff. Call this before legions get the buff, because each legion receives a copy with these values.</summary>
     /// <param name="duration">Seconds, or 0 for the default duration.</param>
-    /// <param name="additionValue">A number that the buff's formula uses to calculate <see cref="Value"/>.</param>
+    /// <param name="additionValue">A number for the formula that calculates <see cref="Value"/>.</param>
     public void Init(SoldierControllerBase? source, float duration, float additionValue)
     {
         Source = source;

@@ -64,8 +64,11 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
     /// <summary>Selects the targets. Afterwards, <see cref="Result"/> contains them.</summary>
     protected abstract void Choose();
 
-    /// <summary>Marks the targets that <paramref name="filter"/> has selected, so that the caller can recognize them.</summary>
-    /// <returns>The value of <see cref="ISkillTarget.Mark"/> that only these targets have.</returns>
+    /// <summary>
+    /// Sets the <see cref="ISkillTarget.Mark"/> of all targets that <paramref name="filter"/> has selected to the same new number. The caller can
+    /// recognize these targets by the number.
+    /// </summary>
+    /// <returns>The new number. No other target has it.</returns>
     protected int Mark(FilterBase filter)
     {
         var mark = fight.Skills.Filters.NextMark();

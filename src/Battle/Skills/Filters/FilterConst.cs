@@ -1,6 +1,9 @@
 namespace Hufu.Battle;
 
-/// <summary>The first filter of a chain. It returns the targets that the caller has set, except defeated legions.</summary>
+/// <summary>
+/// A filter with given targets, for example the legion that uses the skill. Other filters can choose from these targets. Defeated legions are left
+/// out.
+/// </summary>
 internal sealed class FilterConst(Fight fight, bool isLegionType) : FilterBase(fight, isLegionType)
 {
     public void Set(List<LegionControllerBase> legions)

@@ -1,9 +1,11 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Selects the legions or fighters that are attacking certain legions. If the filter has the type <see
-/// cref="SkillFilterType.LEGION_TARGET_NOT_EQUAL"/>, selects all others instead.
+/// Selects the attackers of certain legions. If the filter has the type <see cref="SkillFilterType.LEGION_TARGET_NOT_EQUAL"/>, selects everybody else
+/// instead.
 /// </summary>
+/// <param name="parent">Provides the legions or fighters to choose from.</param>
+/// <param name="targets">Provides the legions whose attackers are selected.</param>
 internal sealed class FilterLegionTarget(Fight fight, HeroSkillFilterData row, FilterBase parent, FilterBase targets)
     : FilterBase(fight, parent.IsLegionType, parent, targets)
 {

@@ -25,7 +25,8 @@ internal sealed class FilterRange(Fight fight, HeroSkillFilterData row, FilterBa
         if (Row.Type == SkillFilterType.RANGE_GREATER_EQUAL)
             return measure >= rangeSqr;
 
-        // Leave out fighters who are fleeing, dashing or being teleported. If the filter selects whole legions, only the distance matters.
+        // Don't select fighters who are fleeing, dashing or being teleported. Collision avoidance (RVO) is switched off for them. If the filter
+        // selects whole legions, only the distance matters.
         return measure <= rangeSqr && (IsLegionType || target.Fighter.RVO.IsEnabled);
     }
 }

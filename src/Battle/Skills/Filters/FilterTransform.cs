@@ -4,8 +4,8 @@ using static Hufu.Tables.SkillFilterType;
 namespace Hufu.Battle;
 
 /// <summary>
-/// Converts the targets that another filter has found: fighters to their legions, or legions to their fighters (only the heroes, only the soldiers,
-/// or both).
+/// Changes the targets that another filter has found. Replaces fighters with their legions, or legions with their fighters. Can also select only the
+/// heroes or only the soldiers.
 /// </summary>
 internal sealed class FilterTransform : FilterBase
 {

@@ -1,6 +1,9 @@
 namespace Hufu.Battle;
 
-/// <summary>Base class for the formulas of a fight. They draw their random numbers from the fight.</summary>
+/// <summary>
+/// Base class for objects that provide values to the formulas of skills and buffs. Random numbers in these formulas come from the random generator of
+/// the fight.
+/// </summary>
 public abstract class BattleExpressionData : ExpressionBase
 {
     private protected BattleExpressionData() => Prepare();

@@ -73,7 +73,7 @@ public sealed class SkillActionExpressionData : BattleExpressionData
 
     public int TargetCount { get; private set; }
 
-    /// <summary>Number of targets of the previous action in the chain.</summary>
+    /// <summary>Number of targets of the skill's previous action; 0 if this is the first action.</summary>
     public int PrevTargetCount { get; private set; }
 
     private protected override Fight Fight => Legion.Fight;
@@ -111,8 +111,8 @@ public sealed class SkillActionExpressionData : BattleExpressionData
         if (target is not { IsHero: true, Legion: var legion })
             return 0;
 
-        // The attack factor is already a full multiplier, such as 1.2 for a bonus of 20 %. The "+ 1" therefore looks like a mistake. Don't remove it,
-        // because skill formulas may rely on it.
+        // Don't remove the "+ 1", because that could change the effects of skills. It looks like a mistake: the attack factor is already 1.2 for a
+        // bonus of 20 %.
         return (legion.GetAttackFactor(isHero: true, isTactics) + 1) * legion.Property(property);
     }
 }

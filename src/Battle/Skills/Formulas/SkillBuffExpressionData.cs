@@ -8,8 +8,8 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
     private Fight? fight;
 
     /// <summary>
-    /// The legion that has the buff. Only set for a <see cref="SkillBuffProperty"/>. For other buffs, the legion is null, and values such as <see
-    /// cref="Strength"/> are 0.
+    /// The legion that has the buff. Only set for a <see cref="SkillBuffProperty"/>, whose formula can use values of the legion, such as <see
+    /// cref="Strength"/>. The formulas of other buffs are calculated before a legion has the buff, so these values are 0.
     /// </summary>
     private LegionControllerBase? legion;
 
@@ -57,7 +57,12 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
         return value;
     }
 
-    /// <summary>Returns how many steps a value has advanced from a start value. Reaching the start value counts as the first step.</summary>
+    /// <summary>
+    /// Returns how many thresholds a value has reached. For example, if <paramref name="start"/> is 0.75 and <paramref name="step"/> is -0.25, the
+    /// thresholds are 0.75, 0.5, 0.25 and so on. A value of 0.6 has reached one of them.
+    /// </summary>
+    /// <param name="start">The first threshold.</param>
+    /// <param name="step">The difference between a threshold and the next one. If negative, the value reaches the thresholds by falling.</param>
     public float Stepped(float value, float start, float step)
     {
         var isBefore = step >= 0 ? value < start : value > start;
@@ -65,8 +70,8 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
     }
 
     /// <summary>
-    /// Returns whether a health value in the formula has changed since the last call. If so, the formula must be calculated again. Always false for
-    /// formulas that don't call <see cref="Dynamic"/>, because their results are never updated.
+    /// Returns whether the buff's formula must be calculated again. This is the case if the formula calls <see cref="Dynamic"/> and contains a health
+    /// value that has changed since the last call of this method.
     /// </summary>
     public bool CheckMonitors() => isDynamic && ((lastHp is { } hp && hp != Health) | (lastSoldiers is { } soldiers && soldiers != Soldiers));
 

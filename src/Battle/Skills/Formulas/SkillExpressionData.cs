@@ -3,10 +3,11 @@ using Hufu.Game.State;
 namespace Hufu.Battle;
 
 /// <summary>
-/// Functions for the formulas that decide whether a hero can cast a skill now. Each function returns true if at least one legion near the hero fits.
-/// If <c>isAlliance</c> is 0, only enemy legions are checked. Otherwise, only legions of the hero's side are checked, including the hero's own.
-/// Defeated legions count too. Percentages are written as fractions, such as 0.7 for 70%.
+/// Conditions for casting a skill. Formulas in the design tables call these methods. Each method returns true if at least one legion near the hero
+/// meets the condition.
 /// </summary>
+/// <remarks>If <c>isAlliance</c> is 0, the methods check the enemy's legions. Otherwise they check the legions on the hero's side, including the
+/// hero's own legion. Defeated legions are checked too. Percentages are written as fractions, for example 0.7 for 70%.</remarks>
 public sealed class SkillExpressionData(SoldierControllerBase owner) : BattleExpressionData
 {
     private protected override Fight Fight => owner.Fight;

@@ -17,15 +17,16 @@ internal sealed class Backlog(GL gl)
     {
         var ended = Fence();
 
-        // The driver frees its data about a batch when the batch's last fence is deleted. But it may still use this data for a moment after the batch
-        // has been drawn, and would then crash. So each batch gets a second fence, which is deleted later than the first.
+        // Add a second fence to the batch. This fence is deleted later than the first. The driver keeps its data about a batch until all fences of
+        // the batch are deleted. Without the second fence, this data could be freed too early, and the driver would crash.
         var guard = Fence();
         if (last != 0)
             gl.ClientWaitSync(last, SyncObjectMask.Bit, ulong.MaxValue);
         gl.DeleteSync(last);
         last = ended;
 
-        // Delete only the older guard, because the driver may still use the last guard.
+        // Delete the guard of an earlier batch. The batch that was just drawn keeps its guard until the next call, because the driver may still use
+        // the batch's data.
         gl.DeleteSync(olderGuard);
         olderGuard = lastGuard;
         lastGuard = guard;

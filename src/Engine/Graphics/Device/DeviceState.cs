@@ -82,9 +82,9 @@ internal sealed class DeviceState(GL gl)
     }
 
     /// <summary>
-    /// Ends the current batch of drawing commands, and waits until the previous batch has been drawn. This saves memory if there is no graphics card.
-    /// With a graphics card, this method does nothing. Call this method before a command that makes the driver execute its queue, such as binding
-    /// another framebuffer.
+    /// Ends a batch of drawing commands, and waits until the batch before it has been drawn. Without a graphics card, this saves memory, because the
+    /// driver has to store fewer commands. With a graphics card, this method does nothing. Call this method before any command that makes the driver
+    /// start drawing, such as binding another framebuffer.
     /// </summary>
     public void EndPiece()
     {
@@ -166,8 +166,8 @@ internal sealed class DeviceState(GL gl)
     }
 
     /// <summary>
-    /// Forgets that a texture, vertex array or framebuffer is bound. Call this when the object is deleted. A new object may get the same handle, and
-    /// would otherwise wrongly count as bound.
+    /// Notes that a texture, vertex array or framebuffer is no longer bound. Call this when the object is deleted. Otherwise, a new object with the
+    /// same handle would wrongly count as bound.
     /// </summary>
     public void Forget(GpuResource kind, uint handle)
     {

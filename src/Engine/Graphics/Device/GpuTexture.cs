@@ -19,7 +19,10 @@ internal sealed unsafe class GpuTexture
     private readonly int width;
     private readonly int height;
 
-    /// <summary>Whether only half the width and height is stored. Each pixel is then the average of four.</summary>
+    /// <summary>
+    /// Whether the texture is stored with half the picture's width and height. Each stored pixel is the average of four pixels. This saves time on
+    /// computers without a graphics card.
+    /// </summary>
     private readonly bool isHalved;
     private readonly int copies;
     private int version;
@@ -55,8 +58,8 @@ internal sealed unsafe class GpuTexture
         {
             { IsCoverage: true } => (InternalFormat.R8, PixelFormat.Red),
 
-            // Without a graphics card, this format makes copying a picture to the window many times faster. The window stores colors in the same
-            // order: blue, green, red. The driver only keeps this order with Rgba, not with Rgba8.
+            // Store the colors in the same order as the window: blue, green, red. Without a graphics card, this makes copying a picture to the window
+            // many times faster. Use Rgba, because the driver would change the order with Rgba8.
             RenderTarget => (InternalFormat.Rgba, PixelFormat.Bgra),
             _ => (InternalFormat.Rgba8, PixelFormat.Rgba),
         };
@@ -91,7 +94,10 @@ internal sealed unsafe class GpuTexture
     /// <summary>The framebuffer that draws into the texture, or null if nothing was drawn into it yet.</summary>
     public GpuTarget? Target { get; set; }
 
-    /// <summary>The multisampled framebuffer into which the world is drawn first, before its samples are merged into the texture.</summary>
+    /// <summary>
+    /// 3D scenes are first drawn into this framebuffer, and then copied to the texture. The framebuffer can have several samples per pixel, which
+    /// makes edges smooth.
+    /// </summary>
     public GpuTarget? Sampled { get; set; }
 
     /// <summary>Frees all its memory immediately.</summary>

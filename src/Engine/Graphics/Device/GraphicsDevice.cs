@@ -28,7 +28,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private bool openIsSampled;
     private bool openIsInked;
 
-    /// <summary>True from the start of each frame until something is drawn onto <see cref="picture"/>.</summary>
+    /// <summary>True if nothing has been drawn onto <see cref="picture"/> in this frame yet.</summary>
     private bool pictureIsFresh;
 
     public GraphicsDevice(GL gl)

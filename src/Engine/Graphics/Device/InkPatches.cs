@@ -11,8 +11,8 @@ internal sealed class InkPatches
     private const int Margin = 4;
 
     /// <summary>
-    /// If at least this share of the picture needs dark outlines, the whole picture is processed as one large rectangle. That is faster than many
-    /// small ones.
+    /// If at least this fraction of the picture needs dark outlines, the whole picture is drawn as one large rectangle. That is faster than drawing
+    /// many small rectangles.
     /// </summary>
     private const float MostMarked = 0.8f;
 
@@ -32,7 +32,7 @@ internal sealed class InkPatches
         Array.Clear(marked);
     }
 
-    /// <summary>Marks the part of the picture that the bounding box of a mesh covers. Ink lines are only drawn in marked parts.</summary>
+    /// <summary>Marks the part of the picture that contains a mesh. Dark outlines are only drawn in marked parts.</summary>
     public void Add(Mesh mesh, in Matrix4x4 toView)
     {
         var (near, far) = mesh.Box;
@@ -56,8 +56,8 @@ internal sealed class InkPatches
     }
 
     /// <summary>
-    /// Marks the whole picture if most of it is already marked for dark outlines, because one large rectangle is drawn faster than many small ones.
-    /// Returns whether the whole picture is marked now.
+    /// Marks the whole picture if most of it is already marked. The dark outlines are then drawn in one large area, which is faster than in many
+    /// small ones. Returns whether the whole picture is marked now.
     /// </summary>
     public bool TakeAll()
     {
@@ -82,8 +82,8 @@ internal sealed class InkPatches
                 var start = end + gap;
                 end = tiles[start..].IndexOf(false) is >= 0 and var length ? start + length : columns;
 
-                // Skip these tiles if a rectangle already covers them. The loop below extends each rectangle to the next rows, as long as exactly the
-                // same columns are marked there.
+                // Skip this group of marked tiles if the previous row has a group in exactly the same columns. One rectangle already covers both
+                // groups.
                 if (HasExactRun(row - 1, start, end))
                     continue;
                 var below = row + 1;

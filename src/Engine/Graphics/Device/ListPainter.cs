@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 internal sealed unsafe class ListPainter
 {
     /// <summary>
-    /// Maximum number of vertex indices in a batch of drawing commands. With software rendering, this limits the memory for batches that wait to be
-    /// drawn to about five megabytes.
+    /// Maximum number of triangle corners in a batch of drawing commands. Without a graphics card, the commands need memory until they are drawn.
+    /// This limit keeps that memory at about five megabytes or less.
     /// </summary>
     private const int CornersInPiece = 24_000;
 
@@ -110,7 +110,7 @@ internal sealed unsafe class ListPainter
         DrawTriangles(first, count == 0 ? gpu.IndexCount : count);
     }
 
-    /// <summary>Draws triangles and ends the batch each time it is full.</summary>
+    /// <summary>Draws triangles in batches of limited size. This saves memory if there is no graphics card.</summary>
     private void DrawTriangles(int first, int corners)
     {
         for (var end = first + corners; first < end;)
@@ -127,8 +127,7 @@ internal sealed unsafe class ListPainter
     }
 
     /// <summary>
-    /// Uploads the list's vertices, and the triangles of the items that will be drawn. Only the triangles are sorted in drawing order. The vertices
-    /// don't need to be sorted, because the triangles refer to them by index.
+    /// Uploads the vertices of the list, and the triangles of the items that will be drawn. The triangles are uploaded in drawing order.
     /// </summary>
     private void Send(DrawList list, int first, int end)
     {

@@ -24,7 +24,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// </summary>
     private const double SecondsToSettle = 0.1;
 
-    /// <summary>When the view hasn't changed for this number of seconds, the memory for multisampling is freed.</summary>
+    /// <summary>The memory for multisampling is freed this many seconds after the last change of the view.</summary>
     private const double SecondsBetweenStrokes = 2;
 
     private readonly Material smooth = new("Screen/Finish");
@@ -50,8 +50,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private GpuTarget small = null!;
 
     /// <summary>
-    /// The framebuffer of the final picture. Shares the depth buffer of <see cref="solid"/>. Null until the framebuffers of this class have been
-    /// created.
+    /// The framebuffer of the final picture, used while the camera rests. Has the same depth buffer as <see cref="solid"/>. Null before the first
+    /// frame and after a call of <see cref="Free"/>.
     /// </summary>
     private GpuTarget? shown;
 
@@ -92,7 +92,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             var figures = Solids(camera.List);
             patches.Clear(solid.Width, solid.Height);
 
-            // Mark the areas of all solid moving objects, not only of those with outlines. DrawInk only copies marked areas to the final picture.
+            // DrawInk only copies marked areas to the final picture. So mark all opaque moving objects, even those without dark outlines.
             Mark(camera.List, figures, scene, onlyOutlined: false);
             DrawInk(ink, shown, size: 1);
             painter.Draw(camera.List, figures, camera.List.Count);
@@ -193,7 +193,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Draws the world at a smaller size and scales it up. Labels and bars are drawn at full size, so that they stay sharp.</summary>
     private void DrawSmaller(Camera camera, SceneValues scene)
     {
-        // The area to draw on is slightly larger than needed (see Part). Shrink the projection, so that the world isn't stretched to fill this area.
+        // The picture is slightly larger than the part that the player sees (see Part). Adjust the projection, so that the world isn't stretched to
+        // fill the whole picture.
         var viewSize = new Vector2(small.Width, small.Height) * Smaller;
         var pictureSize = new Vector2(Part(small.Width, Smaller), Part(small.Height, Smaller));
         var fit = viewSize / pictureSize;
@@ -211,15 +212,16 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         painter.Draw(camera.List, labels, camera.List.Count);
     }
 
-    /// <summary>Draws the camera's view from scratch, including the objects that never move.</summary>
-    /// <param name="size">Fraction of the target's width and height to draw on. For example, 0.5 fills the lower left quarter of the target.</param>
-    /// <param name="end">Number of items to draw from the camera's list. The caller draws the remaining items, if there are any.</param>
+    /// <summary>Draws everything that the camera sees. Doesn't reuse the stored picture of the static objects.</summary>
+    /// <param name="size">Size of the picture, as a fraction of the target's width and height. A smaller picture is drawn in the lower left corner of
+    /// the target.</param>
+    /// <param name="end">Number of items to draw from <see cref="Camera.List"/>. The caller draws the remaining items, if there are any.</param>
     private void DrawAnew(Camera camera, in SceneValues scene, GpuTarget target, float size, int end)
     {
         device.SetScene(scene);
 
-        // Clear the whole target, even if only a part of it is drawn on. The shader for dark outlines also reads the pixels beside this part. Old
-        // pixels there could cause wrong outlines.
+        // Clear the whole picture, even if only a part of it is drawn now. Dark outlines depend on the neighbouring pixels, so old pixels beside this
+        // part could cause wrong outlines.
         Clear(solid, camera.Background!.Value);
         Begin(solid, size);
         var still = Solids(camera.Still);
@@ -235,7 +237,10 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         painter.Draw(camera.List, moving, end);
     }
 
-    /// <summary>Draws the opaque objects of a list and returns their number. They come before the transparent objects in the drawing order.</summary>
+    /// <summary>
+    /// Draws only the opaque objects of a list, which come first in the drawing order. Returns their number, so that the caller can draw the
+    /// remaining objects later.
+    /// </summary>
     private int Solids(DrawList list)
     {
         var end = painter.FindClear(list);
@@ -257,8 +262,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>
-    /// Copies the opaque objects from the picture <see cref="solid"/> to the target, and adds their dark outlines. Only draws in marked parts of the
-    /// picture (see <see cref="Mark"/>).
+    /// Copies the picture <see cref="solid"/> to the target, and adds dark outlines to the objects in it. Only draws in the areas that are marked in
+    /// <see cref="patches"/>.
     /// </summary>
     private void DrawInk(Material look, GpuTarget target, float size)
     {
@@ -275,8 +280,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>
-    /// Returns the width or height of the area to draw on, if a picture fills only a part of its texture. The area is one pixel larger than the
-    /// picture. This extra pixel is needed when the picture is scaled up, because scaling mixes neighboring pixels.
+    /// Returns how many pixels of a texture's width or height are used for a picture. If the picture is smaller than the texture, one extra pixel is
+    /// added. This pixel is needed when the picture is scaled up, because scaling mixes neighboring pixels.
     /// </summary>
     /// <param name="length">Width or height of the texture in pixels.</param>
     /// <param name="size">Size of the picture as a fraction of the texture's size.</param>

@@ -14,7 +14,7 @@ internal struct SceneValues
     public Vector4 Eye;
 
     /// <summary>
-    /// X and Y are half the size of a pixel in clip coordinates. W is the size of a pixel in the world at distance 1 from the camera.
+    /// Size of a pixel. X and Y are half its width and half its height in clip space. W is its height in the world, at distance 1 from the camera.
     /// </summary>
     public Vector4 Pixel;
 
@@ -25,7 +25,10 @@ internal struct SceneValues
 
     public Vector4 Mist;
 
-    /// <summary>X is MistStart, Y is 1 / (MistEnd - MistStart), and Z is 1 / MistHeight. <see cref="WorldLight"/> explains these values.</summary>
+    /// <summary>
+    /// Tells the shaders where the mist is. X is MistStart, Y is 1 / (MistEnd - MistStart), and Z is 1 / MistHeight. <see cref="WorldLight"/>
+    /// explains these three settings.
+    /// </summary>
     public Vector4 MistRange;
 
     /// <summary>X is the size of one texel of the shadow map, as a fraction of the map's size. The other components aren't used.</summary>

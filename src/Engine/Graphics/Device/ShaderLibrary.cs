@@ -6,9 +6,9 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Finds and compiles the shaders that materials use. The file content/shaders/shaders.list contains the name and the source file of each shader.
-/// Particles in a panel use a variant of their shader that draws nothing outside the panel's clip area. The variant of the shader "NAME" is called
-/// "Hidden/NAME 1".
 /// </summary>
+/// <remarks>Each shader has a variant for particles in a panel, which draws nothing outside the panel's clip area. The variant of "NAME" is called
+/// "Hidden/NAME 1".</remarks>
 internal sealed partial class ShaderLibrary(GraphicsDevice device)
 {
     private const string Fallback = "Unlit/Transparent Colored";
@@ -23,7 +23,10 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
     /// <summary>Time at which the compiler can be released, or null if it isn't loaded.</summary>
     private double? release;
 
-    /// <summary>Whether to use soft shadow edges even with software rendering. Set while drawing a picture that is reused in later frames.</summary>
+    /// <summary>
+    /// Whether to draw soft shadow edges during software rendering. They are slow to draw, so they are only used in a picture that is kept for later
+    /// frames.
+    /// </summary>
     public bool IsSoft { get; set; }
 
     private bool IsQuick => Quality.HasNoCard && !IsSoft;
@@ -34,7 +37,10 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
 
     public static int QueueOf(string name) => looks.GetValueOrDefault(name)?.Queue ?? 3000;
 
-    /// <summary>Whether the shader is for static objects. The picture of these objects can be reused while the camera rests.</summary>
+    /// <summary>
+    /// Whether the game can keep a picture of the objects with this shader, instead of drawing them again in each frame. The picture can be used
+    /// until the camera, the light or the objects change.
+    /// </summary>
     public static bool IsStill(string name) => looks.GetValueOrDefault(name) is { IsStill: true };
 
     public ShaderProgram Get(Material material)

@@ -6,11 +6,15 @@ namespace Hufu.Engine;
 /// <summary>Draws the shadow map: the depth of the visible part of the world as seen from the sun.</summary>
 internal sealed class ShadowPass(GraphicsDevice device)
 {
-    /// <summary>Distance by which the shadow map extends beyond the visible objects towards the sun. Objects farther away cast no shadows.</summary>
+    /// <summary>
+    /// Distance by which the shadow map extends beyond the visible area towards the sun. Objects in this extra space are out of view, but their
+    /// shadows can be visible.
+    /// </summary>
     private const float Headroom = 60;
 
     /// <summary>
-    /// The shadow map follows the camera in steps, so that it rarely has to be drawn again. One step is the size of the map divided by this number.
+    /// The area covered by the shadow map follows the camera in large steps, so that the map rarely has to be drawn again. One step is the width of
+    /// the area divided by this number.
     /// </summary>
     private const int Steps = 9;
 
@@ -21,8 +25,7 @@ internal sealed class ShadowPass(GraphicsDevice device)
     private const float HeightStep = 50;
 
     /// <summary>
-    /// An old shadow map is only reused if it is less than this many times as wide as the visible area. On a wider map, shadows would look too
-    /// coarse.
+    /// Maximum width of an old shadow map that is reused, as a multiple of the visible area's width. On a wider map, shadows would look too coarse.
     /// </summary>
     private const float TooWide = 1.5f;
 
@@ -91,8 +94,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
         return light * new Matrix4x4(0.5f, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 0.5f, 0, 0.5f, 0.5f, 0.5f, 1);
     }
 
-    /// <summary>Binds an empty shadow map. This is necessary if there are no shadows, because the shaders always read a shadow map.</summary>
-    /// <returns>Always null, so that <see cref="Draw"/> can return this result directly.</returns>
+    /// <summary>Binds an empty shadow map. Used if nothing casts a shadow, because the shaders always read a shadow map.</summary>
+    /// <returns>Always null. This is also the result of <see cref="Draw"/> if nothing casts a shadow.</returns>
     private unsafe Matrix4x4? Leave()
     {
         var depth = 1f;
@@ -180,8 +183,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     }
 
     /// <summary>
-    /// Adapts the projection of the shadow map to OpenGL. Depths from 0 to 1 become depths from -1 to 1. The x axis is mirrored: otherwise, OpenGL
-    /// would draw the inner sides of solids instead of the outer sides.
+    /// Matrix that adapts the projection of the shadow map to OpenGL. Depths from 0 to 1 become depths from -1 to 1. The x axis is mirrored, so that
+    /// OpenGL draws the outer sides of solids and not the inner sides.
     /// </summary>
     private static Matrix4x4 AsCamerasSee => new(-1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 

@@ -82,8 +82,8 @@ internal sealed class DebugControl
     }
 
     /// <summary>
-    /// Returns the text in the input field if the player has changed it since the last frame. Otherwise, writes <paramref name="text"/> into the
-    /// field and returns it.
+    /// Returns the text of the input field. If the player hasn't changed the text since the last frame, it is first replaced by <paramref
+    /// name="text"/>.
     /// </summary>
     public string Follow(string text)
     {

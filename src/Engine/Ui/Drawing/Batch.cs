@@ -3,7 +3,10 @@ namespace Hufu.Engine;
 /// <summary>Triangles of several widgets with the same texture and material, which can be drawn in one call.</summary>
 internal sealed class Batch
 {
-    /// <summary>No new batch is created while this many batches are unused. One of the unused batches is taken instead.</summary>
+    /// <summary>
+    /// If at least this many batches are unused, no new batch is created. One of the unused batches is then reused, even if its buffers have the
+    /// wrong size.
+    /// </summary>
     private const int MostSpares = 64;
     private const int IconIndices = 6;
 
@@ -13,8 +16,8 @@ internal sealed class Batch
     private Rect around;
 
     /// <summary>
-    /// Describes what this batch drew last. This helps to choose a batch for reuse. Look is only a hash of the texture and the material, because a
-    /// reference would keep the texture in memory.
+    /// What this batch drew last. An unused batch is preferably reused to draw something similar. <c>Look</c> is a hash of the texture and the
+    /// material. A reference to the texture would keep the texture in memory.
     /// </summary>
     private (int Look, int IndexCount) last;
 

@@ -5,8 +5,8 @@ namespace Hufu.Engine;
 internal static class NodePlacement
 {
     /// <summary>
-    /// Returns the matrix that converts the node's coordinates to the coordinates of an ancestor. Moving the ancestor doesn't change this matrix,
-    /// because the node moves with the ancestor.
+    /// Returns the matrix that converts the node's coordinates to the coordinates of an ancestor. If the ancestor is null, the matrix converts to
+    /// world coordinates.
     /// </summary>
     public static Matrix4x4 PlacementIn(this Node node, Node? ancestor)
     {

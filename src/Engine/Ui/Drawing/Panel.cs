@@ -181,8 +181,8 @@ public class Panel : Component
     }
 
     /// <summary>
-    /// Updates which panel draws each widget in this subtree. A new panel calls this to take over its widgets from the panel that has drawn them
-    /// until then.
+    /// Assigns the widgets in this subtree to the panel that must draw them. Call this for a new panel, because another panel may have drawn its
+    /// widgets until then.
     /// </summary>
     private static void HandOver(Node node)
     {

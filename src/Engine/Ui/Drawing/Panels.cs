@@ -9,7 +9,9 @@ public static class Panels
     /// <summary>Queue number for drawing something above the whole interface, no matter how many pages are open.</summary>
     public const int AboveAll = 100_000;
 
-    /// <summary>With this queue number, panels in the 3D scene are drawn above smoke and light effects.</summary>
+    /// <summary>
+    /// Queue number of the lowest panel in the 3D scene. Smoke and light effects have lower queue numbers, so the panels are drawn over them.
+    /// </summary>
     private const int AboveEffects = FirstQueue + 1;
 
     /// <summary>

@@ -8,9 +8,9 @@ namespace Hufu.Engine;
 /// </summary>
 internal static class Patch
 {
-    /// <summary>Adds a rectangle.</summary>
-    /// <param name="rim">The border that isn't stretched, in units.</param>
-    /// <param name="cut">The same border as a fraction of the texture's size.</param>
+    /// <summary>Adds a rectangle with a picture. The picture is stretched to fill the rectangle, except for its border.</summary>
+    /// <param name="rim">Widths of the border in the rectangle, in the same units as <paramref name="place"/>.</param>
+    /// <param name="cut">Widths of the border in the texture, as fractions of the texture's width and height.</param>
     public static void Add(Shape shape, Rect place, Rect uv, SpriteBorder rim, SpriteBorder cut, uint color)
     {
         if (rim.IsEmpty)

@@ -113,9 +113,8 @@ public class RadarPolygon : Widget
         return new Vector2(sin, cos) * values[axis] * Radius;
     }
 
-    /// <summary>
-    /// Returns the border's outer corner next to the polygon's corner on the given axis. The border is equally wide on all sides of the polygon.
-    /// </summary>
+    /// <summary>Returns a corner of the border's outer edge. The corner is placed so that the border has the same width on all sides.</summary>
+    /// <param name="axis">Index of the axis that the corner belongs to.</param>
     private Vector2 Outer(int axis)
     {
         var count = values.Length;

@@ -9,8 +9,8 @@ public class Sprite : Widget
     private AtlasSprite? picture;
 
     /// <summary>
-    /// The value of <see cref="Atlas.Shared"/> when <see cref="picture"/> was last looked up. If the shared atlas has changed since then, the picture
-    /// is looked up again. Set this to null to look up the picture again in any case.
+    /// The shared atlas at the time when <see cref="picture"/> was last looked up. If <see cref="Atlas.Shared"/> is a different atlas now, the
+    /// picture is looked up again. Null if the picture must be looked up in any case.
     /// </summary>
     private Atlas? searched;
 
@@ -105,7 +105,9 @@ public class Sprite : Widget
             Cut(shape.Corners[first..], area);
     }
 
-    /// <summary>Cuts off the part beyond the fill amount, including its texture coordinates.</summary>
+    /// <summary>
+    /// Cuts off the end of the sprite, so that only the fraction <see cref="FillAmount"/> stays visible. The picture isn't squeezed.
+    /// </summary>
     private void Cut(Span<UiVertex> corners, Rect area)
     {
         var isUpright = FillShape == FillShape.Vertical;

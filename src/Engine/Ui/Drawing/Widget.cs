@@ -53,8 +53,8 @@ public class Widget : Component
     }
 
     /// <summary>
-    /// Whether the height is calculated from the width, or the width from the height, to keep the proportions of the picture. By default, neither is
-    /// calculated.
+    /// How the widget keeps the proportions of its picture. <c>ByWidth</c> calculates the height from the width. <c>ByHeight</c> calculates the width
+    /// from the height. By default, the widget doesn't keep the proportions.
     /// </summary>
     public KeepAspect KeepAspect { get; set => Resize(ref field, value); }
 
@@ -130,7 +130,8 @@ public class Widget : Component
     private protected Vector2 PanelOffset => new(Placement.M41, Placement.M42);
 
     /// <summary>
-    /// Screen pixels per unit of this widget. The value changes in coarse steps, because letters are rendered again after each change.
+    /// How many screen pixels one unit of this widget covers. The value is rounded, so that it rarely changes while the widget grows or shrinks.
+    /// After each change, letters must be rendered again.
     /// </summary>
     private protected float PixelsPerUnit
     {
@@ -172,10 +173,9 @@ public class Widget : Component
         isStale = true;
     }
 
-    /// <summary>
-    /// Adds the widget's triangles in its node's coordinates. <paramref name="alpha"/> is the widget's own alpha, multiplied by that of the widgets
-    /// above it in the tree.
-    /// </summary>
+    /// <summary>Adds the widget's triangles to the shape. Their coordinates are relative to the widget's node.</summary>
+    /// <param name="alpha">Alpha value for the triangles. It already includes the alpha values of this widget and of the widgets above it in the
+    /// tree.</param>
     protected virtual void Build(Shape shape, float alpha)
     {
     }
@@ -218,7 +218,7 @@ public class Widget : Component
     }
 
     /// <summary>
-    /// Rebuilds the triangles in the panel's coordinates if the look or the position has changed. Returns whether they were rebuilt.
+    /// Rebuilds the widget's triangles if the widget has changed or has moved within the panel. Returns whether the triangles were rebuilt.
     /// </summary>
     internal bool Refresh(Node panel)
     {

@@ -11,7 +11,8 @@ public class CenterOnChild : Component
     private Vector2 seenOffset;
 
     /// <summary>
-    /// Raised when another child has moved to the center, and at each call of <see cref="CenterOn"/>. Receives the child in the center.
+    /// Raised when the view starts to move another child to the center. Also raised by each call of <see cref="CenterOn"/>, even if the child is
+    /// already in the center. Receives the child.
     /// </summary>
     public Signal Centered { get; } = new();
 

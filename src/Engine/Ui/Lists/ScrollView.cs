@@ -282,7 +282,10 @@ public class ScrollView : Component
         return true;
     }
 
-    /// <summary>Returns the two points between which the center of the view moves when the player scrolls.</summary>
+    /// <summary>
+    /// Returns where the center of the view is when the player has scrolled to the start of the content (top left), and when they have scrolled to
+    /// its end (bottom right).
+    /// </summary>
     private (Vector2 Start, Vector2 End) Range()
     {
         var half = View.Size / 2;
@@ -305,8 +308,8 @@ public class ScrollView : Component
     }
 
     /// <summary>
-    /// Returns how far the content must move back after a planned movement. Zero if the movement is allowed. Content that is larger than the view
-    /// must always fill the view. Smaller content must stay completely inside the view.
+    /// Checks whether a movement would scroll the content too far. Returns the distance by which the content would then have to move back, or zero if
+    /// the movement is allowed. Content that is larger than the view must always fill the view. Smaller content must always be completely visible.
     /// </summary>
     /// <param name="moved">The planned movement; zero to check the current position.</param>
     private Vector2 WayBack(Vector2 moved)

@@ -9,7 +9,7 @@ public class UIBetterScrollView : ScrollView
     /// <summary>The list in this view. The list sets this field itself.</summary>
     public UIBetterWrapContent? wrapContent;
 
-    /// <summary>Extra space at the left or lower end of the content.</summary>
+    /// <summary>Extra space at one end of the content: at the left end of a horizontal list, or at the lower end of a vertical list.</summary>
     public float MinRestrictOffset { get; set; }
 
     /// <summary>Extra space at the right or upper end of the content.</summary>

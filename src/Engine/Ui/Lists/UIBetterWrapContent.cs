@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// A list that shows any number of items with only a few widgets. Widgets that leave the view are reused for the next items. To show new data, call
-/// <see cref="ResetChildPosition"/>, scroll the view to its start, set <see cref="MaxSize"/> and call <see cref="UpdateAllItem"/>.
+/// A list that shows any number of items with only a few widgets. When a widget scrolls out of view, the list uses it for another item. After the
+/// data has changed, set <see cref="MaxSize"/> and call <see cref="UpdateAllItem"/>.
 /// </summary>
 public class UIBetterWrapContent : Component
 {
@@ -195,7 +195,7 @@ public class UIBetterWrapContent : Component
     }
 
     /// <summary>
-    /// Removes widgets that were created by another list. This list contains such widgets if it was cloned from a list that was already filled.
+    /// If this list is a clone of another list, removes the widgets that were copied along with it. This list creates its own widgets afterwards.
     /// </summary>
     private void DropCopies(Node template)
     {

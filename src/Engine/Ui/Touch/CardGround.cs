@@ -9,16 +9,16 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the topmost node at the position where a touch ends. Ignores the background of a card if the touched node is directly behind this
-    /// background.
+    /// Returns the topmost node at the position where the player lifts the finger. If only the transparent background of a pop-up card covers the
+    /// touched node, returns the touched node.
     /// </summary>
     /// <param name="touched">The node on which the touch began.</param>
     internal static Node? Seen(Vector2 position, Node touched)
     {
         var top = HitTest.At(position);
 
-        // When a touch closes a card, the card stays on the screen for a moment. Its background may still cover the touched node, so ignore this
-        // background.
+        // When the player presses a button behind a card, the card closes. For a moment, the card's background still covers the button. Ignore this
+        // background, so that the button is clicked.
         var isCovered = top?.Get<CardGround>() != null && HitTest.Below<CardGround>(position) == touched;
         return isCovered ? touched : top;
     }

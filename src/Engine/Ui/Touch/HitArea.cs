@@ -38,8 +38,8 @@ public sealed class HitArea : Component
     public bool IsWholeScreen => Area is var area && area.Width >= Screen.Width && area.Height >= Screen.Height;
 
     /// <summary>
-    /// Drawing order within the panel: the depth of this node's widget. If the node has no widget, the smallest depth found among its children is
-    /// used.
+    /// Depth of the node's widget. If the node has no widget, the lowest depth of the widgets below the node. If areas of the same panel overlap, the
+    /// area with the highest depth is touched.
     /// </summary>
     internal int Depth => Node.Get<Widget>()?.Depth ?? LowestBelow(Node) ?? 0;
 

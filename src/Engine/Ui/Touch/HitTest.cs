@@ -21,10 +21,10 @@ public static class HitTest
     public static bool IsInvisible(Node node) => Widget.AlphaOf(node) < Faintest;
 
     /// <summary>
-    /// Returns whether the node is the topmost one at this position. Ignores other nodes that have appeared since the given moment, because the
-    /// player couldn't react to them in time.
+    /// Returns whether the node is the topmost one at this position. Other nodes that have appeared since the given time are ignored, because the
+    /// player may not have noticed them yet.
     /// </summary>
-    /// <param name="moment">The moment in real seconds since the process started.</param>
+    /// <param name="moment">The given time, in real seconds since the process started.</param>
     internal static bool WasTopmost(Node node, Vector2 position, double moment) =>
         AreaAt(position, area => area.Node != node && area.ShownAt >= moment)?.Node == node;
 

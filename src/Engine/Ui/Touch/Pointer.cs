@@ -14,8 +14,8 @@ internal sealed class Pointer(int finger)
     private Vector2 last;
 
     /// <summary>
-    /// A time shortly before the touch, in real seconds. If another node has appeared above the touched node since then, the tap still counts,
-    /// because the player couldn't react in time.
+    /// The time at which the player probably decided to tap, shortly before the touch. In real seconds. Nodes that have appeared since then don't
+    /// block the tap, because the player couldn't react to them.
     /// </summary>
     private double decidedAt;
     private bool isDragging;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Decides which taps to ignore while a player taps repeatedly at the same spot. Taps just after a new node has appeared there are ignored, because
-/// they were meant for the previous node.
+/// Detects accidental taps, so that they can be ignored. If a player taps repeatedly at the same spot and a new node appears there, the next tap was
+/// probably meant for the previous node.
 /// </summary>
 internal sealed class Tapping
 {
@@ -15,7 +15,8 @@ internal sealed class Tapping
     private const float Reach = 50;
 
     /// <summary>
-    /// Multiplies <see cref="SecondsToSee"/> for players who tap quickly through a story, because they need more time to notice a new button.
+    /// Players who tap quickly through a story need more time to notice a new button. For them, <see cref="SecondsToSee"/> is multiplied by this
+    /// number.
     /// </summary>
     private const double HurryFactor = 2.5;
 
@@ -24,15 +25,21 @@ internal sealed class Tapping
     private double hitAt = double.MinValue;
     private double deafAt = double.MinValue;
 
-    /// <summary>How many times in a row the player has tapped a node that covers the whole screen.</summary>
+    /// <summary>
+    /// Number of quick taps in a row at the same spot of a node that covers the whole screen, such as a story. From the second tap on, <see
+    /// cref="HurryFactor"/> applies.
+    /// </summary>
     private int tapsAnywhere;
 
-    /// <summary>Seconds that a player needs to notice a node that has just appeared. Earlier taps can't be meant for this node.</summary>
+    /// <summary>
+    /// How long a player needs to notice a new node, in seconds. If the player taps repeatedly at one spot, a node that appears there ignores taps
+    /// for at least this time.
+    /// </summary>
     public double SecondsToSee { get; set; }
 
     /// <summary>
-    /// Returns whether a tap at this position is meant for the node. Returns false if the player is tapping repeatedly at this position and the node
-    /// has only just appeared there.
+    /// Returns whether to accept a tap on the node. Returns false if the player is tapping repeatedly at this position and the node has only just
+    /// appeared there. The player can't have noticed the node yet.
     /// </summary>
     public bool Sees(Node? target, Vector2 place) =>
         !IsAt(place)

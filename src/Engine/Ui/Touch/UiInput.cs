@@ -28,8 +28,8 @@ public static class UiInput
     public static ITouchGate? Gate { get; set; }
 
     /// <summary>
-    /// Seconds that a player normally needs to notice a new node. A player who taps quickly may hit the new node by accident. Such taps are ignored
-    /// during this time.
+    /// Seconds that a player needs to notice a new node. Until then, the node ignores the taps of a player who was already tapping at the same spot.
+    /// These taps were meant for the previous node.
     /// </summary>
     public static double UnseenSeconds
     {

@@ -9,16 +9,18 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
 
     public static EffectManner Plain => new(1, Vector3.Zero, 0, 0, 1, null, null, null);
 
-    /// <summary>Returns a copy of these values, changed by a line of an effect file. For example, a size of 2 in the line doubles the size.</summary>
-    /// <param name="isDefinition">True if the line defines an effect. False if the line adds an existing effect to another one.</param>
+    /// <summary>
+    /// Combines these values with the values in a line of an effect file, and returns the result. For example, the sizes are multiplied.
+    /// </summary>
+    /// <param name="isDefinition">True if the line defines an effect. False if the line adds an existing effect to another effect.</param>
     public EffectManner With(LayoutLine line, bool isDefinition)
     {
         if (line.Values.Find(static pair => !keys.Contains(pair.Key)).Key is { } unknown)
             throw line.Fault($"An effect has no value '{unknown}'.");
         var color = line.Value("color") is { } text ? (Color?)LayoutValues.Read(typeof(Color), text, line) : null;
 
-        // The color in an effect's definition is only the default color, so it doesn't replace a color that is already set. The color in a line that
-        // adds an effect does replace it.
+        // If the line adds an effect to another one, the line's color replaces the previous color. If the line defines an effect, the line's color is
+        // only used if there is no previous color.
         var shownColor = isDefinition ? Color ?? color : color ?? Color;
         return new EffectManner(
             Size * (Number("size") ?? 1),
@@ -33,7 +35,8 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
         float? Number(string key) => line.Value(key) is { } value ? LayoutValues.Number(value, line) : null;
     }
 
-    /// <summary>Returns the position of the element that a line in an effect file describes.</summary>
+    /// <summary>Returns the position of one part of an effect, relative to the whole effect.</summary>
+    /// <param name="line">The line in the effect file that describes this part.</param>
     public Vector3 Place(LayoutLine line)
     {
         if (line.Value("at") is not { } at)

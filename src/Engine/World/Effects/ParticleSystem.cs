@@ -4,7 +4,6 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Draws many small sprites that appear, move, change and disappear, such as sparks, smoke or leaves. Can be used in the world and in the interface.
-/// In the interface, the queue of the material decides which panels are in front of the sprites and which are behind them.
 /// </summary>
 public sealed class ParticleSystem() : Renderer(Material.Glow)
 {
@@ -31,7 +30,10 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
 
     public bool Loops { get; set; } = true;
 
-    /// <summary>Seconds from the start of one cycle to the next. Only used if it is longer than <see cref="Duration"/>.</summary>
+    /// <summary>
+    /// Seconds from the start of one cycle to the start of the next. If this is less than <see cref="Duration"/>, a cycle takes as long as <see
+    /// cref="Duration"/>.
+    /// </summary>
     public float Period { get; set; }
 
     /// <summary>Seconds before the first cycle.</summary>

@@ -11,8 +11,7 @@ public sealed class HeightField(Vector2 corner, float cell, int columns, int row
     public float WaterLevel { get; } = waterLevel;
 
     /// <summary>
-    /// Reads a .height file. It contains x and z of the lower corner, the size of a cell, the water level, the numbers of columns and rows and a step
-    /// size. Then the heights follow as 16-bit multiples of the step size, row by row along x.
+    /// Reads a .height file. The file contains the water level and the height of each grid point. The points are sorted by z, then by x.
     /// </summary>
     public static HeightField Read(byte[] file)
     {

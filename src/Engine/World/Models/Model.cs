@@ -7,16 +7,16 @@ namespace Hufu.Engine;
 public sealed class Model
 {
     /// <summary>
-    /// Alpha values that mark the parts of a model, so that the shader can draw dark outlines between the parts. The lowest value is <see
-    /// cref="FirstPart"/>. Each further value is higher by <see cref="PartStep"/>. There are <see cref="PartNumbers"/> values.
+    /// The lowest alpha value that marks a part of a model. There are <see cref="PartNumbers"/> such values, and each is higher than the previous one
+    /// by <see cref="PartStep"/>. The shader draws dark outlines between parts with different values.
     /// </summary>
     private const int FirstPart = 40;
     private const int PartStep = 24;
     private const int PartNumbers = 8;
 
     /// <summary>
-    /// Alpha values that mark facets which are only drawn at some distances: <see cref="OnlyFar"/> for simplified shapes, <see cref="OnlyNear"/> for
-    /// detailed shapes.
+    /// In a model file, triangles with this alpha value are only drawn from far away. Triangles with the alpha value <see cref="OnlyNear"/> are only
+    /// drawn from near.
     /// </summary>
     private const uint OnlyFar = 253;
     private const uint OnlyNear = 254;
@@ -33,10 +33,9 @@ public sealed class Model
     internal PackedFile? File { get; private set; }
 
     /// <summary>Reads a .model file.</summary>
-    /// <remarks>The file contains, in this order: the number of triangles; the color (red, green, blue, alpha) and the part number of each triangle;
-    /// the scale; the number of frames; the corners of all triangles in each frame; the animation clips. Triangles with alpha 253 are only drawn from
-    /// far away. They must come first. Triangles with alpha 254 are only drawn from near. They must come last. Shapes without a dark outline, such as
-    /// land, belong to part 0.</remarks>
+    /// <remarks>If a triangle's color has alpha 253, the triangle is only drawn from far away. With alpha 254, it is only drawn from near. In the
+    /// file, triangles with alpha 253 must come first, and those with alpha 254 last. This only works for models without animation. Triangles with
+    /// part number 0 get no dark outline.</remarks>
     public static Model Read(byte[] file, string name = "")
     {
         using var reader = new BinaryReader(new MemoryStream(file), Encoding.UTF8);
@@ -86,8 +85,8 @@ public sealed class Model
     }
 
     /// <summary>
-    /// Allows a mesh that is never animated to free its arrays after the upload to the graphics device. If they are needed again, they are read from
-    /// the file.
+    /// Lets the mesh free its arrays after they have been uploaded to the graphics device. This saves memory. If the arrays are needed again, they
+    /// are read from the file. Does nothing if the model is animated.
     /// </summary>
     internal void ReadAgainFrom(PackedFile file)
     {
@@ -95,8 +94,8 @@ public sealed class Model
             return;
         File = file;
 
-        // Use the property File here, not the parameter. This way, the mesh keeps the whole model in memory. When a bundle is closed, it only keeps a
-        // model's file if the model is still in memory. Without the file, the mesh couldn't be read again.
+        // Use the property File here, not the parameter. The mesh then refers to this model, so the model stays in memory as long as the mesh. When a
+        // bundle is closed, it only keeps the files of models that are still in memory. The mesh needs the file to be read again.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 
@@ -113,9 +112,10 @@ public sealed class Model
     }
 
     /// <summary>
-    /// Merges vertices of the same part and color that are at the same position in every frame. Returns the remaining vertices and the indices of the
-    /// facets.
+    /// Merges duplicate vertices. Vertices are duplicates if they belong to the same part and have the same color and the same position in every
+    /// frame.
     /// </summary>
+    /// <returns>Corners contains the old index of each remaining vertex. Indices contains the new index for each old vertex.</returns>
     private static (int[] Corners, int[] Indices) Join(Vector3[][] frames, uint[] colors, ushort[] parts)
     {
         var kept = new List<int>();

@@ -23,7 +23,9 @@ public sealed class HeroInfoFateTemplete : Component
 
     public HeroHeroClassData Character { get; private set; }
 
-    /// <summary>Shows a hero. The portrait is gray if the hero isn't in the team with this kind and index.</summary>
+    /// <summary>Shows a hero. The portrait is gray if the hero isn't in the given team.</summary>
+    /// <param name="kind">Kind of the team.</param>
+    /// <param name="index">Index of the team among the teams of this kind.</param>
     public void Show(HeroHeroClassData character, FateTeamType kind, int index) =>
         Show(character, EffectData.Instance.getDataByHeroIdIndex(kind, [character.ID]).Exists(place => place.teamIndex == index));
 

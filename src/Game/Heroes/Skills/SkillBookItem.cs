@@ -37,7 +37,7 @@ public sealed class SkillBookItem : Component
     }
 
     /// <summary>
-    /// Returns the level and the name of a skill book. Each skill has a basic book without a level. For this book, only the name is returned.
+    /// Returns the name of a skill book, with the book's level in front. The basic book of a skill has no level, so only its name is returned.
     /// </summary>
     private static string NameOf(ItemPropData book) =>
         SkillShelf.SkillOf(book) is { } skill && skill.BookId != book.ID ? $"{Wording.Level(book.ExtraValue2)} {Util._T(book.Name)}" : Util._T(book.Name);

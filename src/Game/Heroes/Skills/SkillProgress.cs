@@ -11,7 +11,8 @@ namespace Hufu.Game.Heroes;
 public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level = 1, int Exp = 0)
 {
     /// <summary>
-    /// Each point of luck above this value increases the chance of an insight by 1%. With an insight, a single book completes the skill's level.
+    /// Only luck above this value increases a hero's chance of an insight. Each point above it adds 1% of the normal chance. With an insight, a
+    /// single book completes the skill's level.
     /// </summary>
     private const int CommonLuck = 80;
 
@@ -36,7 +37,8 @@ public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level 
     public static SkillProgress Of(LocalHeroSkillData skill) => new(skill.BaseSkillData, skill.SkillLevel, skill.SkillExp);
 
     /// <summary>
-    /// Returns the factor by which a hero's luck multiplies the chance of an insight. With an insight, a single book completes the skill's level.
+    /// Returns the number by which the chance of an insight is multiplied for a hero with this luck. With an insight, the hero needs only one book to
+    /// reach the skill's next level.
     /// </summary>
     public static float LuckFactor(int luck) => 1 + Math.Max(0, luck - CommonLuck) / 100f;
 

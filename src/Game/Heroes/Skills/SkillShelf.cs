@@ -45,8 +45,9 @@ public static class SkillShelf
     ];
 
     /// <summary>
-    /// Returns the books of skills that the hero doesn't have yet. Books that only certain heroes can use come last, because this hero may not be one
-    /// of them. If the hero already has a unique skill, the books of other unique skills are left out.
+    /// Returns the player's books of skills that the hero doesn't have yet. Books that only certain heroes can use come last. They are included even
+    /// if this hero can't use them. A hero can have only one unique skill. If the hero already has one, the books of other unique skills are left
+    /// out.
     /// </summary>
     public static List<LocalPropData> ToLearn(LocalHeroData hero)
     {
@@ -62,15 +63,19 @@ public static class SkillShelf
         ];
     }
 
-    /// <summary>Returns the kinds of skills that the hero can't learn any more. A hero can only have one skill of each of these kinds.</summary>
+    /// <summary>
+    /// Returns the kinds of skills of which the hero can't learn another one. A hero can have several active and several passive skills, but only one
+    /// skill of each other kind.
+    /// </summary>
     public static HashSet<SkillSlotType> KindsTaken(LocalHeroData hero) =>
         [.. SkillsOf(hero).Select(static skill => skill.SlotType).Where(static kind => kind is not (SkillSlotType.ACT or SkillSlotType.PAS))];
 
     public static bool IsFullOfActiveSkills(LocalHeroData hero) => SkillsOf(hero).Count(static skill => skill.SlotType == SkillSlotType.ACT) >= MostActiveSkills;
 
     /// <summary>
-    /// Returns the items that the player gets when a hero forgets a skill. If the skill has little experience, these are some pages of its book.
-    /// Otherwise, the player gets the whole book, and training notes for the rest of the experience.
+    /// Returns the items that the player gets when a hero forgets a skill. For a skill with little experience, the player gets some pages of the
+    /// skill's book. For a skill with more experience, the player gets the whole book. If the skill has more experience than the book is worth, the
+    /// player also gets training notes.
     /// </summary>
     public static List<Util.CommonAwardItem> RemainsOf(SkillProgress progress)
     {

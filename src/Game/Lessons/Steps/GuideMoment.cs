@@ -42,8 +42,8 @@ public sealed class GuideMoment : IWaitable
     public EventArgs Args { get; private set; } = EventArgs.Empty;
 
     /// <summary>
-    /// Whether the event has arrived. Subscriptions to events of the world end when the world's scene is closed. If a new scene has been loaded since
-    /// then, this property subscribes again.
+    /// Whether the event has arrived. When the world's scene is closed, the subscription to its events is lost. Reading this property then subscribes
+    /// again as soon as there is a new scene.
     /// </summary>
     bool IWaitable.IsDone
     {

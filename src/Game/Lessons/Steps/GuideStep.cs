@@ -24,14 +24,17 @@ public abstract class GuideStep : TutorialActionDialog
     private const int TapsUntilRestart = 6;
 
     /// <summary>
-    /// Minimum number of seconds between two taps that are counted for <see cref="TapsUntilRestart"/>. A faster tap may be an accidental double tap.
+    /// For this many seconds after a counted tap, further taps don't count towards <see cref="TapsUntilRestart"/>. They may be accidental double
+    /// taps.
     /// </summary>
     private const double SecondsOfTap = 1;
 
     private const float HintFromTop = 50;
     private const float MenuComesOut = 0.5f;
 
-    /// <summary>Seconds that the tutorial waits after the player has closed a dialog or an award, because another one may follow.</summary>
+    /// <summary>
+    /// Seconds that the tutorial waits after the player has closed a dialog or an award. Another dialog or award may open during this time.
+    /// </summary>
     private const double NextCover = 0.5;
 
     private readonly List<GuideMoment> moments = [];
@@ -104,10 +107,10 @@ public abstract class GuideStep : TutorialActionDialog
     protected GuideMoment When(WorldEventType world, Action<GuideMoment>? react = null) => Keep(new GuideMoment(world, react));
 
     /// <summary>
-    /// Lets the tutorial decide what happens after an event of a page. For example, a button that the player presses doesn't open another page as
-    /// usual.
+    /// Stops a page from doing what it usually does after an event. For example, a button then doesn't open another page. The tutorial continues
+    /// instead.
     /// </summary>
-    /// <returns>An object that waits for the event.</returns>
+    /// <returns>The step can yield this object to wait for the event.</returns>
     protected GuideMoment TakeOver(string page, string name) => When(page, name, static moment =>
     {
         if (moment.Args is Const.SubBuildingEnterArgs decision)
@@ -137,8 +140,8 @@ public abstract class GuideStep : TutorialActionDialog
     protected Wait PressFirstTeam(GuideMoment used) => Wait.For(PressingFirstTeam(used));
 
     /// <summary>
-    /// Highlights the button that completes the current lesson of the tutorial. As soon as the button is pressed, reports to the server that the
-    /// lesson is done, because the connection could be lost later.
+    /// Highlights the button that completes the current lesson of the tutorial, and waits until the player presses the button. Then immediately
+    /// reports to the server that the lesson is done. If the connection is lost afterwards, the player needn't repeat the lesson.
     /// </summary>
     protected Wait PressAndReport(string page, string key, string used, Light light = Light.Frame) =>
         Wait.For(PressingAndReporting(page, key, used, light));
@@ -313,16 +316,16 @@ public abstract class GuideStep : TutorialActionDialog
             {
                 var thing = find();
 
-                // If the player has closed the page of the highlighted object, put the object back into that page. Otherwise the object would stay
-                // visible, because the tutorial has moved it to the tutorial page.
+                // The tutorial has moved the highlighted object from its own page to the tutorial page. If the player closes the object's own page,
+                // put the object back there, so that the object disappears too.
                 if (lit != null && HomeOf(lit) is { PageStatus: MenuPanel.Status.HIDING or MenuPanel.Status.READY })
                 {
                     RecoverObject();
                     lit = null;
                 }
 
-                // Wait until the page's opening or closing animation has ended. The page changes its size during the animation. If the tutorial moved
-                // the object out of the page now, the object would keep the wrong size.
+                // Wait until the page's opening or closing animation has ended. The page has a different size during the animation. If the tutorial
+                // highlighted the object now, the object would keep the wrong size.
                 if (thing != null && HomeOf(thing) is { PageStatus: MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING })
                 {
                     yield return Wait.Frame;

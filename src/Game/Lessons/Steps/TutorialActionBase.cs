@@ -22,7 +22,7 @@ public abstract class TutorialActionBase : Component
     /// <summary>Whether the step is finished.</summary>
     public bool Done { get; protected set; }
 
-    /// <summary>Whether the step was aborted. The tutorial page then closes without running its remaining steps.</summary>
+    /// <summary>Whether the tutorial page must close now. The remaining steps of the page are then skipped.</summary>
     public bool Break => IsBroken && !IsBanBreak;
 
     /// <summary>Whether the step can't be aborted.</summary>
@@ -54,8 +54,8 @@ public abstract class TutorialActionBase : Component
     }
 
     /// <summary>
-    /// Called after a reconnect if the server hadn't replied to a progress report. The report may be lost. Overrides send the report again if <see
-    /// cref="IsReportOpen"/> is true.
+    /// Called after a reconnect if the server's reply to the last progress report is missing. Overrides must send the report again if <see
+    /// cref="IsReportOpen"/> is true, because the server hasn't recorded it then.
     /// </summary>
     public virtual void OnRestoreRequest(NetRestoreHandler handler)
     {
@@ -103,7 +103,12 @@ public abstract class TutorialActionBase : Component
         lifted.Clear();
     }
 
-    /// <summary>Highlights a widget without moving it to the tutorial page.</summary>
+    /// <summary>
+    /// Marks a widget with a frame, a ring or both. The widget stays on its own page. <see cref="HighlightObject"/> moves it to the tutorial page
+    /// instead.
+    /// </summary>
+    /// <param name="quad">Whether to show the frame.</param>
+    /// <param name="circle">Whether to show the ring.</param>
     public void HighLightObjectGoal(Node varObj, bool quad, bool circle, TutorialHintEffect varQuad, TutorialHintEffect varCircle)
     {
         lit = varObj;

@@ -20,7 +20,9 @@ public class TutorialActionDialog : TutorialActionBase
     /// <summary>Localization keys of the lines.</summary>
     public string[] Dialog { get; set; } = [];
 
-    /// <summary>The speaker of each line. The value "hero" means the hero whose id is in <see cref="HeroId"/>.</summary>
+    /// <summary>
+    /// The speaker of each line, for example "player", or "hero12" for the hero with id 12. If "hero" has no number, the id is <see cref="HeroId"/>.
+    /// </summary>
     public string[] Paint { get; set; } = [];
 
     public int HeroId { get; set; }

@@ -10,8 +10,8 @@ namespace Hufu.Game.Tutorial;
 internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
 {
     /// <summary>
-    /// Distance of the fingertip from the widget's center, as a share of the widget's size. This value keeps the tip well inside the widget, but the
-    /// rest of the hand mostly outside.
+    /// How far from a widget's center the finger points, horizontally or vertically. 0 is the center, 0.5 is the widget's edge. With this value, the
+    /// fingertip is clearly on the widget, but most of the hand is beside the widget.
     /// </summary>
     private const float OffMiddle = 0.3f;
 
@@ -31,8 +31,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private static readonly Vector2[] sides = [new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)];
 
     /// <summary>
-    /// Places on a widget to which the finger can point. Each place is given by its horizontal and vertical distance from the widget's center. The
-    /// distances are shares of the widget's size, so 0.5 would be its edge.
+    /// Places on a button to which the finger can point. The first place is preferred. X and Y are the distances from the button's center towards the
+    /// hand, as shares of the button's width and height. The button's edge is at 0.5.
     /// </summary>
     private static readonly Vector2[] ends = [new(OffMiddle), new(0.44f, OffMiddle), new(0.44f, 0), new(OffMiddle, 0.44f), new(0, 0.44f), Vector2.Zero];
 
@@ -49,8 +49,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
         var area = Bounds.Of(thing, space);
         var touched = TouchedAt(area.Center);
 
-        // A button reacts anywhere, so the finger can point at several places on it. On other widgets, such as a name on the map, the finger points
-        // at the center. A tap beside the center could hit something else.
+        // The finger can point at several places on a button, because the whole button reacts to taps. On any other widget, such as a name on the
+        // map, the finger points at the center. A tap beside the center could hit something else.
         var isButton = touched != null && touched == (thing.Node.GetInParents<HitArea>() ?? thing.Node.GetInChildren<HitArea>())?.Node;
         Vector2[] places = isButton ? ends : [Vector2.Zero];
         var smaller = thing.Node.AllBelow<Button>().FindAll(button => button.Node != touched).ConvertAll(button => Bounds.Below(button.Node, space));

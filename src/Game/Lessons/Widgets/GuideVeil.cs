@@ -48,8 +48,9 @@ public sealed class GuideVeil : Widget
     /// <summary>Draws one cell of the grid as two triangles.</summary>
     /// <param name="corner">Index of the vertex at the cell's upper right corner.</param>
     /// <param name="columns">Number of vertices in a row of the grid.</param>
-    /// <param name="isFalling">True to divide the cell from the upper left to the lower right. False to divide it from the lower left to the upper
-    /// right. At a corner of the bright area, choose the dividing line that doesn't touch this corner. The corner then looks round.</param>
+    /// <param name="isFalling">Whether the line between the two triangles goes from the upper left to the lower right. Otherwise, the line goes from
+    /// the lower left to the upper right. If only one corner of the cell touches the bright area, choose the line that doesn't end at this corner.
+    /// The bright area then looks rounded.</param>
     private static void Fill(Shape shape, int corner, int columns, bool isFalling)
     {
         var (left, below, across) = (corner - 1, corner - columns, corner - columns - 1);

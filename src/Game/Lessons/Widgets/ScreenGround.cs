@@ -18,9 +18,7 @@ internal sealed class ScreenGround
     private const float HeadingSize = 32;
     private const float HeadingWeight = 8;
 
-    /// <summary>
-    /// How strongly the tutorial avoids covering pictures, compared with text, whose weight is 1. Faces in pictures have their own weight.
-    /// </summary>
+    /// <summary>How bad it is if the tutorial's dialog box covers a picture. Covering text of the same size counts as 1.</summary>
     private const float PictureWeight = 0.25f;
     private const float FaceWeight = 3;
 
@@ -42,14 +40,14 @@ internal sealed class ScreenGround
     private const float LargestIcon = 160;
 
     /// <summary>
-    /// Icons up to this width count as text, and wider icons count as pictures. If the tutorial has to cover something, it covers pictures rather
-    /// than text.
+    /// Maximum width of a small icon. The tutorial avoids covering small icons as strictly as text. Wider icons count as pictures, which are less
+    /// important.
     /// </summary>
     private const float LargestSign = 64;
 
     /// <summary>
-    /// Penalty for each step away from the preferred height in a list of possible heights. A widget therefore only leaves its preferred height if
-    /// another height is clearly better.
+    /// How strongly a widget keeps its preferred height. The larger this number, the more content the widget may cover before it moves to another
+    /// height.
     /// </summary>
     private const float HeightPenalty = 20;
 
@@ -115,7 +113,8 @@ internal sealed class ScreenGround
                 ways.AddRange(buttons.Skip(known));
         }
 
-        // Also record the names on the map and the panels of battles and duels. They don't belong to a page, so the loop above hasn't found them.
+        // Add the texts and buttons that don't belong to a page: the names on the map, and the panels of battles and duels. The loop above only
+        // covers pages.
         foreach (var panel in Panels.All.Reverse())
         {
             if (panel.IsInWorld)
@@ -150,8 +149,8 @@ internal sealed class ScreenGround
     public static Sprite? CardOf(Node thing) => FindCard(thing).Card;
 
     /// <summary>
-    /// Returns the card that contains the node, such as an entry of a list. Returns null if there is no card, or if no other card on the page looks
-    /// the same.
+    /// Returns the card that contains the node, if the card is one of several that look the same, such as the entries of a list. Otherwise returns
+    /// null.
     /// </summary>
     public static Widget? CardAmongOthers(Node thing) => FindCard(thing) is { IsOneOfMany: true, Card: var card } ? card : null;
 

@@ -41,12 +41,14 @@ public sealed class TutorialDialogEntry : Component
     private const float DistancePenalty = 8;
 
     /// <summary>
-    /// When the tutorial compares positions for the dialog box, the current position gets this bonus. The box therefore doesn't move for a small
-    /// improvement while the player is reading.
+    /// The dialog box takes the position with the lowest penalty. This value is subtracted from the penalty of the current position, so that the box
+    /// only moves if another position is much better.
     /// </summary>
     private const float StayBonus = 6000;
 
-    /// <summary>The dialog box must not cover the highlighted widget. An overlap is ignored if its area is smaller than this.</summary>
+    /// <summary>
+    /// The dialog box may touch the highlighted widget, but not cover it. If the overlap has a smaller area than this, it only counts as touching.
+    /// </summary>
     private const float Touch = 1;
 
     private Vector3? home;
@@ -84,12 +86,9 @@ public sealed class TutorialDialogEntry : Component
     /// <summary>Moves this box so that it doesn't cover the given area of the screen.</summary>
     public void StayClearOf(Rect place) => StandAside(() => [place]);
 
-    /// <summary>
-    /// Moves the dialog box so that it doesn't cover an area of the screen. If there is enough space, the box doesn't cover a second, larger area
-    /// either.
-    /// </summary>
+    /// <summary>Moves the dialog box so that it doesn't cover an area of the screen.</summary>
     /// <param name="place">The area that must stay visible.</param>
-    /// <param name="whole">The larger area. It contains the first one.</param>
+    /// <param name="whole">A larger area around the first one. It stays visible too if there is enough space.</param>
     public void StayClearOf(Rect place, Rect whole) => StandAside(() => [whole, place]);
 
     /// <summary>Moves the dialog box so that it doesn't cover the widget. Null allows the box to cover anything.</summary>
@@ -102,8 +101,8 @@ public sealed class TutorialDialogEntry : Component
     }
 
     /// <summary>
-    /// Moves the dialog box so that it doesn't cover an object. If there is enough space, the box doesn't cover the card that contains the object
-    /// either.
+    /// Moves the dialog box so that an object, for example a button, stays visible. If there is enough space, the whole card that contains the object
+    /// stays visible.
     /// </summary>
     public void StayClearOfCard(Node thing)
     {
@@ -149,7 +148,7 @@ public sealed class TutorialDialogEntry : Component
         var area = Bounds.Of(own, Node.Parent!);
         var ground = new ScreenGround(Node.Parent!);
 
-        // Find a place for the dialog box outside the largest area to avoid. If there is no room, try the next smaller area.
+        // Move the dialog box so that it doesn't cover the largest of the areas. If there is no room for that, try the next smaller area.
         var offset = areasToAvoid == null
             ? FindOffset(area, null, currentOffset, ground)
             : areasToAvoid().Select(place => FindOffset(area, place, currentOffset, ground)).FirstOrDefault(static found => found != null);
@@ -187,10 +186,8 @@ public sealed class TutorialDialogEntry : Component
         Next.LocalPosition = Next.LocalPosition with { X = width / 2 - FromCorner };
     }
 
-    /// <summary>
-    /// Returns the best position for the box, as an offset from its usual position. There, the box covers little of the page, and nothing of
-    /// <paramref name="areaToAvoid"/>. Null if the box can't avoid this area.
-    /// </summary>
+    /// <summary>Returns how far the box should move from its usual position, so that it covers little of the page.</summary>
+    /// <param name="areaToAvoid">Area that the box must not cover at all. If the box can't avoid this area, the method returns null.</param>
     private static Vector2? FindOffset(Rect usualArea, Rect? areaToAvoid, Vector2? currentOffset, ScreenGround ground)
     {
         var preferred = currentOffset ?? Vector2.Zero;

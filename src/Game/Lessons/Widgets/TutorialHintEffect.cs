@@ -19,7 +19,8 @@ public sealed class TutorialHintEffect : Component
     private static readonly Vector2 widestGap = new(10);
 
     /// <summary>
-    /// Maximum size of the marked spot in a tap area without its own widget, such as a house in a painting. The spot is in the middle of the area.
+    /// Maximum size of a widget that is created for a tap area. The tutorial can only mark widgets, but some tap areas have none, for example a house
+    /// in a painting. A widget is then created in the middle of the area.
     /// </summary>
     private static readonly Vector2 largestSpot = new(190);
 
@@ -50,8 +51,8 @@ public sealed class TutorialHintEffect : Component
     }
 
     /// <summary>
-    /// Returns the widget to highlight for a node. This is the node's own widget if it has one, otherwise a widget below it. For some tap areas, such
-    /// as a house in a painting, a new widget is created in the middle of the area.
+    /// Returns the widget to highlight for a node. This is the node's own widget, or otherwise a widget inside the node. If the node is a tap area
+    /// that no widget fills, such as a house in a painting, a new widget is created in the middle of the area.
     /// </summary>
     public static Widget? WidgetOf(Node node)
     {
@@ -67,8 +68,8 @@ public sealed class TutorialHintEffect : Component
             return widgetInside;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // The high depth keeps the tap area in front. A tap area gets the lowest depth of all widgets in it. A new widget with a low depth could
-        // therefore move the tap area behind others.
+        // The new widget needs a high depth, so that it doesn't move the tap area behind others. The depth of a tap area is the lowest depth of all
+        // widgets in it.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 
@@ -102,10 +103,7 @@ public sealed class TutorialHintEffect : Component
         return button.Frame is { } plate ? around.Union(Bounds.Of(plate, node)) : around;
     }
 
-    /// <summary>
-    /// If the widget is the background of a button, returns this button, so that the tutorial's frame can include the button's caption. Returns null
-    /// for all other widgets.
-    /// </summary>
+    /// <summary>Returns the button whose background is this widget. Returns null if the widget isn't the background of a button.</summary>
     private static Button? ButtonAround(Widget widget) =>
         widget.Node.Parent is { } parent && parent.GetInChildren<Widget>() == widget ? parent.Get<Button>() : null;
 

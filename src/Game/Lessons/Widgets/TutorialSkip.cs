@@ -12,7 +12,7 @@ namespace Hufu.Game.Tutorial;
 /// <summary>A tool for developers: shows which variant of the design data is used, and lets the server complete the whole tutorial.</summary>
 public sealed class TutorialSkip : Component
 {
-    /// <summary>The tutorial can only be skipped after the step with this id, because the player has to choose a name first.</summary>
+    /// <summary>Id of the last lesson that can't be skipped. Up to this lesson, the player chooses a name, a country and a first hero.</summary>
     private const int LastNeeded = 4;
 
     public Label Variant;

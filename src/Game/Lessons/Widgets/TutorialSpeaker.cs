@@ -13,7 +13,10 @@ internal readonly record struct TutorialSpeaker(string Name, int? Paint)
     private const string Player = "player";
     private const string Governor = "governor";
 
-    /// <summary>Parses "npc3", "hero12", "player" or "governor". For "governor", returns null until the governor of the city is known.</summary>
+    /// <summary>
+    /// Returns the name and the painting of a speaker. Returns null if the speaker is the city's governor and the game doesn't know yet who that is.
+    /// </summary>
+    /// <param name="speaker">For example "player", "governor", "hero12" or "npc3". The numbers are ids of heroes and of other characters.</param>
     public static TutorialSpeaker? Find(string speaker)
     {
         if (speaker.StartsWith(Npc, StringComparison.Ordinal))

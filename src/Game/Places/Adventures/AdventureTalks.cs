@@ -13,7 +13,7 @@ public static class AdventureTalks
     private const int WrongScore = 60;
     private const int DefaultHeroClass = 1;
 
-    /// <summary>The event subscriptions for the current question. They wait for the player's answer, and then for the server's reply to it.</summary>
+    /// <summary>Subscriptions to the events of the current question: first the player's answer, then the server's reply.</summary>
     private static readonly Following question = new();
 
     extension(AdvantureDataNew adventures)

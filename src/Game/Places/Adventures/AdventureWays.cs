@@ -150,8 +150,9 @@ public static class AdventureWays
         MenuManager.Instance.hidePage(Const.Menu.PAGE_ADVANTURE_EVENT_LIST_UI);
     }
 
-    /// <summary>Asks the map to lead the player to the enemies of an adventure, or to show a resource point.</summary>
-    /// <param name="way">Name of the event that is sent to the map. There is one event for enemies and one for resource points.</param>
-    /// <param name="id">Id of the adventure with the enemies, or id of the resource point.</param>
+    /// <summary>Sends the player to the enemies of an adventure, or shows the adventure's resource point on the map.</summary>
+    /// <param name="way">Name of the event that tells the map what to do: <c>EVENT_ADVANTURE_EVENT_BATTLE</c> for enemies,
+    /// <c>EVENT_ADVANTURE_EVENT_RESOURCE</c> for a resource point.</param>
+    /// <param name="id">For enemies, the id of the adventure. For a resource point, the id of that point.</param>
     private static void Lead(string way, ulong id, int wareId) => NamedEvents.Send(way, new Const.AdvantureEventArgs(id, wareId, 0, static () => { }));
 }

@@ -42,7 +42,10 @@ public static class ActivityTip
     /// <summary>The first of a range of red dot ids, one for each barbarian legion.</summary>
     public const int Barbarians = 1000;
 
-    /// <summary>The first of a range of red dot ids, one for each row of the exchange table.</summary>
+    /// <summary>
+    /// Id of the red dot for the first activity in which the player can exchange items for awards. The next ids belong to the other activities of
+    /// this kind.
+    /// </summary>
     public const int ActivityExchangeIndex = 2000;
 
     public static bool IsOffer(int tip) => tip is SmallWeekBox or WeekBox or SingleRecharge or TotalRecharge or WeekCard or MonthCard;

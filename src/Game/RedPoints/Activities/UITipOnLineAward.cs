@@ -64,9 +64,9 @@ public sealed class UITipOnLineAward
         }));
     }
 
-    /// <summary>
-    /// Checks whether the activity is running now, and stores the result. If the activity has several periods, only the last one counts.
-    /// </summary>
+    /// <summary>Stores whether the activity is running now.</summary>
+    /// <param name="today">The current date and time.</param>
+    /// <param name="remainTimes">When the activity begins and ends.</param>
     public void CheckInTime(DateTime today, Shareproto.ActivityRemainTime remainTimes)
     {
         if (remainTimes.Remaintimes is [.., var last])

@@ -20,8 +20,8 @@ public sealed partial class UITipsActive
     private readonly HashSet<int> readGifts = [];
 
     /// <summary>
-    /// Returns whether the player can already buy the next gift bag of a series. After the first bag, the player can buy the next one at once. After
-    /// any later bag, the player must wait until a new month begins.
+    /// Returns whether the player can buy the next gift bag of a series now. The second bag is available right after the first. For each later bag,
+    /// the player must wait until the next month begins.
     /// </summary>
     /// <param name="lastTime">Unix time of the last purchase.</param>
     /// <param name="index">Index of the bag that was bought last. The first bag has the index 0.</param>

@@ -14,7 +14,7 @@ public sealed partial class UITipsActive
     /// <summary>To open the weekly box, the player must have bought something on this many days.</summary>
     private const int MAX_RECHARGE_NUM = 4;
 
-    /// <summary>Number of bits for each rebate award. A single integer records for all awards whether the player has claimed them.</summary>
+    /// <summary>A single integer stores which rebate awards the player has claimed. Each award takes up this many bits.</summary>
     private const int ActivityRebateLength = 8;
 
     private const int RebateFields = 5;
@@ -71,8 +71,8 @@ public sealed partial class UITipsActive
     });
 
     /// <summary>
-    /// Checks whether the player can take an award from the fund. The fund gives awards at certain player levels, but only to players who have paid a
-    /// minimum amount.
+    /// Updates the red dot of the fund. The dot is shown if the player can collect an award from the fund. There are awards for certain player
+    /// levels, but only for players who have paid a minimum amount.
     /// </summary>
     public void GetJiJinAward() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_FIGHT_FUND, () =>
     {

@@ -20,7 +20,8 @@ public sealed partial class UITipsActive
     private const int DefaultMoneyPerDraw = 500;
 
     /// <summary>
-    /// Remembers on this device that the player has visited one of the three shops that only open for players who have paid enough money.
+    /// Marks a shop as visited. A shop that the player hasn't visited yet has a red dot. Only for the three shops that open after the player has paid
+    /// enough money.
     /// </summary>
     /// <param name="key">Number of the shop, from 1 to 3.</param>
     public static void SetActivityReadPlayerPrefs(int key)

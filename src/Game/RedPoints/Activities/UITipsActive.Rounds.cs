@@ -71,10 +71,13 @@ public sealed partial class UITipsActive
     /// <summary>Raised when the server has reported which activities are running now. Pages then update their lists of activities.</summary>
     public Notice OnCalendarChanged { get; } = new();
 
-    /// <summary>Whether the red dots of all activities are being updated.</summary>
+    /// <summary>
+    /// True while the red dots of all activities are being updated. The main screen isn't notified of each changed dot during this time, but once at
+    /// the end.
+    /// </summary>
     public bool IsGetAllActivityLeftTimes { get; private set; }
 
-    /// <summary>Keys of player attributes that red dots depend on.</summary>
+    /// <summary>Keys of the player attributes that are needed to decide which activities get a red dot.</summary>
     public IEnumerable<uint> AttrList => checksOfSales.Concat(checksOfPlay).SelectMany(static check => check.Reads).Distinct();
 
     /// <summary>
@@ -83,8 +86,8 @@ public sealed partial class UITipsActive
     private IEnumerable<Check> Checks => RemoteConfig.Instance.EnableActivity ? checksOfSales.Concat(checksOfPlay) : checksOfPlay;
 
     /// <summary>
-    /// Returns the first period in which the activity was running since the player entered the game. This period may already be over. Returns null if
-    /// there was none.
+    /// Returns when the activity starts and ends. The result stays the same after the activity has ended, even if the activity starts again later.
+    /// Returns null if the activity hasn't run since the player entered the game.
     /// </summary>
     public ActiveTime? GetAactiveTime(int ActiveID) => firstSeen.GetValueOrDefault(ActiveID);
 

@@ -31,7 +31,10 @@ public sealed partial class UITipsActive
 
     private readonly HashSet<int> lit = [];
 
-    /// <summary>Ids of the server-defined activities that the player has opened since the program started. Scripts can add to it.</summary>
+    /// <summary>
+    /// Ids of the activities that the player has opened since the program started. Gift bags and battle passes lose their red dot when they are in
+    /// this list. Only scripts add ids to the list.
+    /// </summary>
     public static List<int> OnClickAct { get; } = [];
 
     public bool IsAnyActivityTips => lit.Count > 0;
@@ -94,8 +97,8 @@ public sealed partial class UITipsActive
     }
 
     /// <summary>
-    /// Notifies the pages that red dots have changed. The main screen isn't notified while the red dots of all activities are being updated. It gets
-    /// one notification at the end of the update.
+    /// Tells the pages that red dots have changed. While the red dots of all activities are being updated, the main screen isn't told about each
+    /// change. It is told once, at the end of the update.
     /// </summary>
     public void SendEvent()
     {
@@ -107,16 +110,16 @@ public sealed partial class UITipsActive
 
     private static uint Value(long key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
-    /// <summary>Returns an amount that the player has paid.</summary>
-    /// <param name="key">Key of the player attribute that stores the amount.</param>
+    /// <summary>Returns how much money the player has paid, converted to the player's currency.</summary>
+    /// <param name="key">Key of the player attribute that stores the amount, for example the largest payment of the day.</param>
     private static int Paid(uint key) => Util.GetRushNumber((int)Value(key));
 
     private static string? Parameter(ActivityParameter name) => ParameterActivityTable.Instance.findByName(name)?.Value;
 
-    /// <summary>
-    /// Returns whether the player can claim an award, because they have reached a stage of an activity and haven't taken the award for this stage
-    /// yet.
-    /// </summary>
+    /// <summary>Returns whether the player can claim an award of an activity. Each stage of the activity has one award.</summary>
+    /// <param name="needs">The progress that each stage requires.</param>
+    /// <param name="count">The player's progress.</param>
+    /// <param name="taken">Bit mask of the stages whose awards the player has already claimed.</param>
     private static bool IsDue(IEnumerable<int> needs, long count, uint taken) =>
         needs.Index().Any(stage => stage.Item <= count && !ActivityHelper.IsTaken(taken, stage.Index));
 

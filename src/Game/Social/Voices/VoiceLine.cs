@@ -6,11 +6,10 @@ using System.Text;
 
 namespace Hufu.Game.Voices;
 
-/// <summary>
-/// The connection to a voice room. Each packet consists of the length of its body (16 bits), a letter and the body. The letter J joins the room, and
-/// the service answers with the player's member number. The letter V means that the body is voice data. If the packet comes from the service, the
-/// speaker's member number is in front of the data.
-/// </summary>
+/// <summary>The connection to a voice room, where players talk to each other.</summary>
+/// <remarks>Each packet consists of the length of its body (2 bytes), a letter and the body. The letter J is used for joining the room: the client
+/// asks to join, and the service answers with the player's member number. The letter V is used for voice data. When the service sends voice data, the
+/// body begins with the speaker's member number.</remarks>
 internal sealed class VoiceLine : IDisposable
 {
     private const byte Join = (byte)'J';

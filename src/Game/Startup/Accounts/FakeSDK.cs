@@ -35,15 +35,12 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     private static bool IsGuest => IsGuestName(UserName) && (StoredKey is not { Length: > 0 } key || key == ProtectedText.KeyFor(UserName));
 
     /// <summary>
-    /// Key of the preference that stores the guest's name. The name for the servers in this program is stored separately from the name for all other
-    /// servers. The two names can differ, because a name may already be taken on the other servers.
+    /// Key of the preference that stores the guest's name. The guest has one name for the servers that run in this program, and a second name for all
+    /// other servers. There, the first name may already be taken.
     /// </summary>
     private static string GuestKey => OwnRealm.Current == null ? GuestElsewhere : GuestAtHome;
 
-    /// <summary>
-    /// Name of this device's guest account. If no name is stored, but the last account was a guest account, the name of that account is used. If
-    /// there is no guest account, the name is empty.
-    /// </summary>
+    /// <summary>Name of this device's guest account. Empty if there is none.</summary>
     private static string RememberedGuest =>
         Preferences.GetText(GuestKey, fallback: IsGuest ? UserName : "");
 

@@ -15,7 +15,7 @@ public sealed partial class GameInitializer
 {
     private const string LoginLevel = "Login";
 
-    /// <summary>Sent when an account was transferred to this device. The player then has to sign in again.</summary>
+    /// <summary>Event that is sent after the player has transferred an account to this device. The game then signs in again.</summary>
     public const string InheritedEvent = Const.UIEvents.EVENT_IN_HERIT_AGAIN_LOGIN;
 
     private static readonly WayBack wayBack = new();

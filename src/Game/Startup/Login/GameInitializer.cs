@@ -220,8 +220,7 @@ public sealed partial class GameInitializer : Component
         }
     }
 
-    /// <param name="auto">True to sign in without asking the player, if the stored session is still valid or the platform remembers the account.
-    /// Otherwise, the player is asked.</param>
+    /// <param name="auto">True to sign in without asking the player, if possible. False to let the player choose an account.</param>
     private void TryLogin(bool auto)
     {
         if (PlatformSDK.Instance.CheckFlag("MockUserId"))
@@ -280,7 +279,7 @@ public sealed partial class GameInitializer : Component
     /// <summary>Sends the player's account to the login server, which returns a session for the next login.</summary>
     private static void doThirdPartyLogin(string uid, string token, Action<ErrorCode, sc_session_login?> callback)
     {
-        // Hide the selected server, because it still refers to the previous account's character.
+        // Hide the selected server and the button to enter it during the login, so that the player can't enter the server too early.
         Screen.ForgetAccount();
         ShowWait("LOC_GAMEINITIALIZER_ACCOUNT_LOGIN");
         var platform = PlatformSDK.Instance;
@@ -369,7 +368,10 @@ public sealed partial class GameInitializer : Component
         AfterInheritSerCurrentServer(Screen.InheritCheck);
     }
 
-    /// <summary>Updates the login screen if the account has a character that was transferred from an old server.</summary>
+    /// <summary>
+    /// If the player has already transferred a character from an old server, hides the button for such transfers. Right after the transfer, also
+    /// selects the old server.
+    /// </summary>
     private static void AfterInheritSerCurrentServer(bool isJustTransferred)
     {
         Screen.SetInheritCheck(false);
@@ -378,8 +380,8 @@ public sealed partial class GameInitializer : Component
         if (oldServer == null)
             return;
 
-        // Select the old server, because the server list still contains the transferred character under this server. The game connects to the new
-        // server anyway.
+        // After a transfer, select the old server, because the server list still shows the character there. The game automatically connects to the
+        // new server.
         if (isJustTransferred)
             Login.CurrentServer = oldServer;
         Screen.SetInheritIsUsed(true);

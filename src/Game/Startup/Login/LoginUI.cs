@@ -187,8 +187,7 @@ public sealed class LoginUI : GoSingleton<LoginUI>
     }
 
     /// <summary>
-    /// Opens the account selection. Does nothing while a login is in progress: the server's replies to that login would be taken for replies to the
-    /// next one.
+    /// Opens the account selection, unless a login is in progress. If two logins ran at the same time, the game would mix up the server's replies.
     /// </summary>
     private void SwitchAccount()
     {

@@ -22,7 +22,9 @@ public sealed class DesktopPlatform : INativePlatform
     /// </summary>
     public const string SignedOut = "signedOut";
 
-    /// <summary>Name under which <see cref="getData"/> returns the reason why the server has refused to sign a request.</summary>
+    /// <summary>
+    /// Key for <see cref="getData"/>. The value is the error code from the last time the server was asked to sign a login or a payment.
+    /// </summary>
     public const string SignError = "signError";
 
     private readonly ConcurrentDictionary<string, string> data = new(ReadEdition());
@@ -52,9 +54,11 @@ public sealed class DesktopPlatform : INativePlatform
     }
 
     /// <summary>
-    /// Completes the login with the server's signature. If the player hasn't chosen an account yet, asks them to choose one instead.
+    /// Logs the player in to the selected account. If the server has refused the login, lets the player try again. If no account is selected yet,
+    /// selects the last one or asks the player to choose.
     /// </summary>
-    /// <param name="sign">The server's signature for the account's name. Empty if the server has refused to sign.</param>
+    /// <param name="sign">The server's signature, which proves that the player may use the account. Empty if the server has refused the login, or if
+    /// no account is selected yet.</param>
     public void login(bool auto, string type, string sign)
     {
         if (shown == null)

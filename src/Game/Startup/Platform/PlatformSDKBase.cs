@@ -19,7 +19,7 @@ namespace Hufu.Game.Startup.Platform;
 /// </summary>
 public abstract class PlatformSDKBase : PlatformSDK
 {
-    // A slow payment may still be in progress when the next one begins, so each order has its own callback.
+    // The callback of each payment, by the id of the order. Several payments can be in progress at the same time.
     private readonly Dictionary<string, Action<string>> payers = [];
     private string selectPageName = "";
     private bool hasRechargeConfig;
@@ -186,7 +186,10 @@ public abstract class PlatformSDKBase : PlatformSDK
             AnswerPayer("No Pay Wait");
     }
 
-    /// <summary>Returns the items on sale with their product ids in the platform's store, in the format "101|p1;102|p2".</summary>
+    /// <summary>
+    /// Returns the ids of all items on sale, in the format "game id|store id;game id|store id". The store id is the item's id in the platform's
+    /// store.
+    /// </summary>
     private static string ListProducts()
     {
         var products = new List<string>();

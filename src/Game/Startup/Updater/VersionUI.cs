@@ -13,7 +13,7 @@ public sealed class VersionUI : Component
     public Label? TitleLabel;
     public Label? ContentLabel;
 
-    /// <summary>Null on screens where no pages can be opened yet.</summary>
+    /// <summary>Opens the credits page. Null on the update screen, where no pages can be opened yet.</summary>
     public Button? CreditsButton;
 
     private string resourceVersion = "";

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Draws the effect on this node in front of a panel. Other panels that cover this panel also cover the effect. Copies of an effect share their
-/// materials if they have the same <see cref="ReuseKey"/>.
+/// Draws the effect on this node in front of the <see cref="ParentPanel"/>. Panels that are further in front cover the effect. Copies of an effect
+/// share their materials if they have the same <see cref="ReuseKey"/>.
 /// </summary>
 public sealed class SfxAboveUI : Component
 {
@@ -24,7 +24,10 @@ public sealed class SfxAboveUI : Component
         }
     }
 
-    /// <summary>The effect's place among the panel's draw calls, counted from the lowest one. If 0, the effect is drawn above all of them.</summary>
+    /// <summary>
+    /// The effect's place in the drawing order of the panel. With a higher number, the effect is drawn later and covers more of the panel. With 0,
+    /// the effect covers the whole panel.
+    /// </summary>
     public int DeltaRenderQueue
     {
         get;
@@ -58,8 +61,8 @@ public sealed class SfxAboveUI : Component
             return;
         if (Node?.Get<Effect>() != null)
         {
-            // This effect consists of widgets, so it needs its own panel. If two panels have the same depth, the panel that was enabled later is
-            // drawn on top. Here, this is the effect's panel.
+            // This effect consists of widgets, so it needs its own panel. The effect's panel has the same depth as the parent panel, but is drawn in
+            // front of it, because it was enabled later.
             Node.GetOrAdd<Panel>().Depth = panel.Depth;
             return;
         }
@@ -134,8 +137,7 @@ public sealed class SfxAboveUI : Component
     }
 
     /// <summary>
-    /// The materials of an effect. All copies of the effect share them. One of the copies, the <see cref="Leader"/>, keeps the drawing order of the
-    /// materials up to date.
+    /// The materials of an effect. If several copies of the effect share them, only one copy updates their drawing order: the <see cref="Leader"/>.
     /// </summary>
     private sealed class SharedLook(Material[] materials)
     {

@@ -9,7 +9,7 @@ public sealed class SfxOfficialGrade : Component
     public Image[] Mesh;
     public Label[] Names;
 
-    /// <summary>The new rank. The old one is the rank before it.</summary>
+    /// <summary>The rank that the player has just reached. The effect also shows the player's previous rank, which is one lower.</summary>
     public int Num
     {
         get;

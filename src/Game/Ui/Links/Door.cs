@@ -24,8 +24,7 @@ public sealed class Door : Component
     }
 
     /// <summary>
-    /// Opens a page when the player taps a widget. If the game's content doesn't include the page, a tap does nothing. The widget isn't hidden then,
-    /// because it also shows information.
+    /// Opens a page when the player taps a widget. If the game's content doesn't include the page, the widget stays visible, but a tap does nothing.
     /// </summary>
     public static void Offer(Component display, string page)
     {

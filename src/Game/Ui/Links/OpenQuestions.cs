@@ -9,7 +9,10 @@ namespace Hufu.Game.Ui;
 /// </summary>
 public static class OpenQuestions
 {
-    /// <summary>Seconds after which the player needn't wait for a reply any longer. The same request can then be sent again.</summary>
+    /// <summary>
+    /// Maximum number of seconds for which the player waits for a reply. After this time, the waiting page closes and the same request can be sent
+    /// again.
+    /// </summary>
     public const float LongestWait = 10;
 
     private static readonly List<(object Question, double Until)> open = [];

@@ -32,7 +32,8 @@ public static class OwnGuild
         }, _ => failed?.Invoke());
 
     /// <summary>
-    /// Requests the guild's data and stores it in <see cref="PlayerData"/>. Use this method outside of pages; pages use the other overload.
+    /// Requests the guild's data and stores it in <see cref="PlayerData"/>. Pages should use the overload with the parameter <c>asker</c> instead.
+    /// That overload ignores the reply if the page has closed.
     /// </summary>
     /// <param name="missing">Called if the player is no longer in a guild.</param>
     public static void Read(Action<SCQuerySelfGuildInfoAck> then, Action missing) =>

@@ -13,7 +13,7 @@ public abstract class PagePart : Component
     internal virtual bool WantsToFollow => true;
 
     /// <summary>
-    /// Subscribes to the part's events again, and updates what it shows. The page calls this when it opens. Call it yourself only if the part should
+    /// Subscribes to the part's events and updates what the part shows. The page calls this when it opens. Call this method again if the part should
     /// show something else, such as another hero.
     /// </summary>
     public void StartFollowing()

@@ -4,11 +4,11 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The heroes that the player has won in a hero draw, for the result page.</summary>
+/// <summary>Data for the page that shows which heroes the player has won in a hero draw.</summary>
 /// <param name="Heroes">The heroes, in the order in which the page shows them.</param>
-/// <param name="IsShowContinue">Whether the player can start another hero draw from the result page.</param>
-/// <param name="PoolId">Id of the hero pool from which the heroes come. The page shows the price of another hero draw from this pool, and the extra
-/// award. <see cref="NoPool"/> if the player used a hero ticket; the page then shows neither.</param>
+/// <param name="IsShowContinue">Whether the player can start another hero draw from the page.</param>
+/// <param name="PoolId">Id of the hero pool from which the heroes come. <see cref="NoPool"/> if the player used a hero ticket. In that case, the page
+/// shows no price for another hero draw and no extra award.</param>
 public sealed record DrawResult(IReadOnlyList<LocalHeroData> Heroes, bool IsShowContinue, int PoolId)
 {
     public const string Page = PAGE_FEAST_RESULT;

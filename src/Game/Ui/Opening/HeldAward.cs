@@ -11,10 +11,11 @@ public sealed class HeldAward
     public Award? Award { get; set; }
 
     /// <summary>
-    /// Holds back the next award that arrives, so that it isn't shown yet. Call this before sending the request that leads to the award.
+    /// Holds back the next award from the server until <see cref="Show"/> is called. Call this method before sending the request that leads to the
+    /// award.
     /// </summary>
-    /// <param name="takesAll">False to hold back only the first award. True to hold back all awards that arrive. Each award then replaces the
-    /// previous one, so that only the last one is shown later.</param>
+    /// <param name="takesAll">False to hold back only the first award. True to hold back all awards that arrive. Only the last of them is then
+    /// shown.</param>
     public void Await(bool takesAll = false)
     {
         StopWaiting();

@@ -72,7 +72,7 @@ public static class ItemSources
         // The design table lists some materials as ordinary items. If a material isn't found, search the ordinary items too.
         var source = Find(id) ?? (thing.Type == SourceItemType.ITEM_MATERIAL ? Find(id, SourceItemType.ITEM) : null);
 
-        // If there is no row with this id, use row 0 of the same type. Resources are an exception, because their row 0 is only about provisions.
+        // Items without a row of their own use row 0 of their type. Resources don't, because their row 0 is only for provisions.
         if (source == null && thing.Type != SourceItemType.RESOURCE)
             source = Find(DefaultRowId);
         var ways = source?.GetWayID ?? [];

@@ -142,7 +142,7 @@ public static partial class MenuHelper
             if (args is not Const.CityStreetFeastResult result)
                 return;
 
-            // Continue only if the player got the hero with a ticket. The same event is also sent after other hero draws.
+            // Every hero draw sends this event. Ignore the event if the player didn't use a ticket.
             var isFromTicket = result.obj.Get<MenuPanel>()?.InitialData is DrawResult { PoolId: DrawResult.NoPool };
             if (!isFromTicket)
                 return;

@@ -49,7 +49,10 @@ public static partial class MenuHelper
         }
     }
 
-    /// <summary>Opens the menu of actions for another player. First finds out whether the menu may offer to invite them into the guild.</summary>
+    /// <summary>
+    /// Opens the menu of actions for another player. First checks whether the user may invite players into their guild, because the menu only offers
+    /// an invitation in this case.
+    /// </summary>
     private static void ShowWithGuildRight(object data)
     {
         var player = PlayerData.Instance;

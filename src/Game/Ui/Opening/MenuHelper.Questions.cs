@@ -29,11 +29,11 @@ public static partial class MenuHelper
         }
     }
 
-    /// <summary>Sends a request, and shows the waiting page until the reply has been processed.</summary>
+    /// <summary>Sends a request to the server, and shows the waiting page until the reply has arrived.</summary>
     /// <param name="type">Type of the reply.</param>
-    /// <param name="taken">The event that is raised when the reply has been processed.</param>
+    /// <param name="taken">The event that reports the data from the reply.</param>
     /// <param name="send">Sends the request.</param>
-    /// <param name="then">Called when the reply has been processed.</param>
+    /// <param name="then">Called after the reply. Not called if the reply is an error.</param>
     public static void Fetch(MessageId type, Notice taken, Action send, Action then)
     {
         BeginQuestion(type, () => taken.Remove(GoOn));

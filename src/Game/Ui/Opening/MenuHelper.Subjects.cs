@@ -53,8 +53,8 @@ public static partial class MenuHelper
         public int HeroClass;
 
         /// <summary>
-        /// Id of a dialog. The page shows the first speaker of this dialog as the person who asks the question. If the id is 0, the page shows the
-        /// hero given by <see cref="HeroClass"/>.
+        /// Id of a dialog. The page shows a picture of the dialog's first speaker. If the id is 0, the page shows the hero <see cref="HeroClass"/>
+        /// instead.
         /// </summary>
         public int Talk;
 

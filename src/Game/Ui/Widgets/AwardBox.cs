@@ -9,7 +9,8 @@ namespace Hufu.Game.Ui;
 /// </summary>
 public abstract class AwardBox : Component
 {
-    // An extra award has a special frame and background. To get them, use these numbers instead of the number of stars.
+    // Special values for the number of stars. They select the frame and the background of an extra award, which the player gets in addition to the
+    // usual one.
     protected const int ExtraFrame = 16;
     protected const int ExtraGround = 10;
 

@@ -72,7 +72,9 @@ public class AwardItemUI : AwardBox
         SetIcon(ResourceManager.getItemIcon((uint)data.ID));
     }
 
-    /// <summary>Shows an award that belongs to a certain hero: their friendship, their soul, or a part of their card.</summary>
+    /// <summary>
+    /// Shows an award for a certain hero: friendship with the hero, or souls or seal pieces that the player collects to recruit the hero.
+    /// </summary>
     public void InitFriendAndSoul(HeroHeroClassData heroData, AwardItemType type, int num, int isext)
     {
         SetStarName(heroData.Name1, heroData.Star);

@@ -60,9 +60,7 @@ public sealed class BindingData : Component, INamedNodes
     private List<T>? ReadList<T>(string name)
         where T : IParsable<T> => values.GetValueOrDefault(name)?.Split('|').Select(static text => T.Parse(text, CultureInfo.InvariantCulture)).ToList();
 
-    /// <summary>
-    /// Returns the copy of a node after its layout was copied. A node outside the layout has no copy, so the node itself is returned.
-    /// </summary>
+    /// <summary>If the node belongs to the original layout, returns its copy in the new layout. Otherwise returns the node itself.</summary>
     /// <param name="top">The top node of the original layout.</param>
     private Node Twin(Node node, Node top)
     {

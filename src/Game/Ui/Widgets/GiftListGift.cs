@@ -71,7 +71,7 @@ public sealed class GiftListGift : Component
         ItemIconLoader.Load(GoodsTexture, item);
         FriendShipValue = GetFriendshipValue();
 
-        // Calculate with decimal, because 1.2 as a float is slightly more than 1.2. Rounded up, 120 percent would become 121.
+        // Convert the factor to decimal before rounding up. As a float, 1.2 is slightly more than 1.2, so 120 percent would become 121.
         GiftFriendship.Text = Wording.Beside($"+{FriendShipValue}", $"{Math.Ceiling((decimal)GetRadio(heroClass, gift) * 100):0}%");
         Black.Active = ReturnTip.Active = false;
     }

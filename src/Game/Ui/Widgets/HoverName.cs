@@ -14,8 +14,8 @@ public sealed class HoverName : Component
     private static readonly float[] distances = [12, 55, 100];
 
     /// <summary>
-    /// The places around the widget where the name can appear, the best one first. This is the order for the lower half of the screen. In the upper
-    /// half, the places below the widget come before the places above it.
+    /// The places around the widget where the name can appear, the best place first. Places towards the middle of the screen are better. The list
+    /// shows the order for the lower half of the screen. In the upper half, "above" and "below" are swapped.
     /// </summary>
     private static readonly Vector2[] sides =
     [

@@ -55,8 +55,8 @@ public static class Lists
     }
 
     /// <summary>
-    /// Returns the new content of a list in which the player taps items to use them. Used-up stacks stay in the list, so that the other stacks don't
-    /// move while the player is tapping.
+    /// Returns the new content of a list of items that is already visible. All stacks keep their places, and used-up stacks stay in the list, so that
+    /// the player doesn't tap the wrong stack. New stacks follow at the end.
     /// </summary>
     /// <param name="held">The stacks that the player has now. If there are none, the list becomes empty.</param>
     /// <param name="shown">The stacks that the list shows at the moment.</param>

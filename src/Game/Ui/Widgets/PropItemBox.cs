@@ -8,8 +8,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Shows an item, a hero, a currency or a part of a hero's card. A tap opens its details. If the player doesn't have enough of it, a tap shows where
-/// to get it.
+/// Shows something that the player can own, such as an item, a hero or a currency. A tap opens the details. If the player has less than needed, a tap
+/// shows where to get more.
 /// </summary>
 public partial class PropItemBox : AwardBox
 {
@@ -22,7 +22,7 @@ public partial class PropItemBox : AwardBox
     private const float HeroIcon = 0.94f;
     private const float ItemIcon = 0.71f;
 
-    /// <summary>Gifts are shown in the frame with this number. For most other items, the number of the frame is the item's number of stars.</summary>
+    /// <summary>Number of the frame around gifts. For most other items, this number is the item's number of stars.</summary>
     private const int GiftFrame = 10;
     private const int InvitationFrame = 15;
 

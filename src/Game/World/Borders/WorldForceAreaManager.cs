@@ -28,8 +28,9 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
         public List<WorldLayout.Border> Edges { get; } = [];
 
         /// <summary>
-        /// The ribbons that are drawn for this city. Each ribbon follows one section of the border. The ends of the ribbon are shaped to fit the
-        /// previous and the next section, so the key contains the ids of all three sections.
+        /// The ribbons along this city's part of the country's border. There is one ribbon for each section of the border. The key contains the ids
+        /// of this section and of the two neighbouring sections. If a neighbouring section changes, a new ribbon is created, because the ends of the
+        /// ribbon must fit the neighbours.
         /// </summary>
         public Dictionary<(int Edge, int Previous, int Next), Node> Shown { get; } = [];
     }
@@ -136,8 +137,10 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
     }
 
     /// <summary>
-    /// Returns the section of the country's border that continues <paramref name="edge"/> at the given point. Null if there is none.
+    /// Returns the section of a country's border that comes before or after the section <paramref name="edge"/>. Null if there is none.
     /// </summary>
+    /// <param name="point">Id of the point where the two sections meet.</param>
+    /// <param name="city">A city of the country.</param>
     private WorldLayout.Border? JoinedAt(int point, WorldLayout.Border edge, City city) => ends[point].Find(other =>
         other != edge && (other.Left == 0 || other.Right == 0
             || ForceOf(other.Left) != ForceOf(other.Right) && (ForceOf(other.Left) == city.Force || ForceOf(other.Right) == city.Force)));

@@ -17,7 +17,7 @@ public sealed class DetailGenerateSettingData : Component
     /// <summary>Distance from the camera at which plants have faded out completely.</summary>
     public float DetailVisualDistance { get; set; } = 5000;
 
-    /// <summary>Lowest x and z in the area that the density maps cover.</summary>
+    /// <summary>Lowest x and z of the area in which plants can grow.</summary>
     public Vector2 GenerateTreeAreaMin { get; set; }
 
     public Vector2 GenerateTreeAreaSize { get; set; } = new(5000);

@@ -11,7 +11,10 @@ public sealed class TerrainTree : GoSingleton2<TerrainTree>
     private const string Bundle = "world";
     private const float LongestSight = 10000;
 
-    /// <summary>How far plants continue below the lower edge of the screen, as a fraction of the radius in which plants are shown.</summary>
+    /// <summary>
+    /// How far the area with plants extends below the lower edge of the screen. The tops of these plants can still be visible. The value is a
+    /// fraction of <see cref="DetailGenerateSettingData.GenerateRadius"/>.
+    /// </summary>
     private const float Behind = 0.25f;
 
     private readonly List<(DetailRenderData Plants, MeshRenderer Renderer)> layers = [];
@@ -32,7 +35,10 @@ public sealed class TerrainTree : GoSingleton2<TerrainTree>
     /// <summary>Whether all kinds of plants are loaded. Loading only begins when the player selects high quality.</summary>
     public bool IsLoadingDone { get; private set; }
 
-    /// <summary>Whether the plants sway. With software rendering they stand still, so that the renderer can reuse the picture of the land.</summary>
+    /// <summary>
+    /// Whether the plants sway in the wind. Without a graphics card, the plants stand still, because drawing them again in every frame would take too
+    /// long.
+    /// </summary>
     private bool Sways => IsWind && !Quality.HasNoCard;
 
     private static bool IsWanted => SettingManager.Instance.QualityPlanSetting == QualityPlan.PLAN_HIGH;

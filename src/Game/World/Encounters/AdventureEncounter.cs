@@ -16,11 +16,14 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
 
     private const int FullScore = 100;
 
-    /// <summary>Holds the subscription to the one reply that the encounter waits for.</summary>
+    /// <summary>
+    /// The subscription to the event that the encounter is waiting for: the player's answer to a question, or news from the server.
+    /// </summary>
     private readonly Following waiting = new();
 
     /// <summary>
-    /// Id of the question that the player was asked last. <c>Ware</c> and <c>Event</c> together identify the adventure that the question belongs to.
+    /// The question that the player was asked last. If the player returns to the same adventure, this question is asked again. <c>Ware</c> and
+    /// <c>Event</c> identify the adventure.
     /// </summary>
     private (int Ware, int Event, int Question) asked;
 

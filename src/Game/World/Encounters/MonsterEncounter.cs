@@ -47,8 +47,8 @@ public sealed class MonsterEncounter(WorldPlayerNew avatar)
     }
 
     /// <summary>
-    /// Opens the challenger's dialog when the player reaches the challenger. After login, the player may already be standing there. The dialog then
-    /// only opens if an award is waiting.
+    /// Opens the dialog of a hero who challenges the player. After a login or a battle, the player may still be standing beside this hero. The dialog
+    /// then stays closed, unless an award is waiting.
     /// </summary>
     private static void MeetChallenger(WorldMonster challenger)
     {

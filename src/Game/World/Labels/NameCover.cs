@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Marks a widget on the screen. Names on the map and signs of a town fade out near the widget, so that it never covers half of a name.
+/// Names on the map and in a town fade out when they come near a widget with this component. Otherwise, the widget could cover half of a name.
 /// </summary>
 public sealed class NameCover : Component
 {
@@ -45,7 +45,7 @@ public sealed class NameCover : Component
         var nearest = Margin;
         foreach (var area in areas)
         {
-            // A widget at the top of the screen also hides the names above it.
+            // If the widget is near the top of the screen, also hide the names between the widget and the edge of the screen.
             var hidden = area.Y > TopBeginsAt ? area with { Height = Screen.Height } : area;
             nearest = Math.Min(nearest, name.DistanceTo(hidden));
         }
@@ -54,8 +54,8 @@ public sealed class NameCover : Component
     }
 
     /// <summary>
-    /// Returns how far a name on the map must move down so that no widget at the top of the screen covers the name. Widgets without a <see
-    /// cref="NameCover"/> are ignored. When a name comes near a widget from the side, the distance grows gradually, so that the name doesn't jump.
+    /// Returns how far a name on the map must move down to stay clear of widgets at the top of the screen. Only widgets with a <see
+    /// cref="NameCover"/> count. If a name comes near a widget from the side, the name moves down gradually, without a jump.
     /// </summary>
     /// <param name="name">Area of the name on the screen.</param>
     /// <param name="most">The largest distance to return.</param>

@@ -18,9 +18,9 @@ public sealed class SignRoom
 
     public void Change(int place, Rect area) => taken[place] = area;
 
-    /// <summary>Returns whether an area is free. A free area overlaps no reserved area.</summary>
-    /// <param name="own">Number of the caller's own reserved area, which isn't checked. -1 if the caller has reserved none.</param>
-    /// <param name="most">Number of reserved areas to check, in the order in which they were reserved. By default, all are checked.</param>
+    /// <summary>Returns whether an area overlaps none of the reserved areas.</summary>
+    /// <param name="own">Number of the caller's own reserved area, which is ignored. -1 if the caller has reserved none.</param>
+    /// <param name="most">How many reserved areas to check, beginning with the one that was reserved first. By default, all are checked.</param>
     public bool IsFree(Rect area, int own, int most = int.MaxValue)
     {
         for (var place = 0; place < Math.Min(taken.Count, most); place++)

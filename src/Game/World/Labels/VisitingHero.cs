@@ -6,8 +6,8 @@ using Hufu.Tables;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// A hero in the list beside a city's name. The hero is grey if the player can't visit them. After a lesson with the player, the hero is orange, and
-/// the time until the next possible lesson is shown.
+/// A hero's name in the list beside a city's name. The name is grey if the player can't visit the hero. After the hero has taught the player, the
+/// name is orange, and a countdown shows when the hero can teach again.
 /// </summary>
 public sealed class VisitingHero : Component
 {

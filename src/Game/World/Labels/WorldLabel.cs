@@ -33,8 +33,8 @@ public abstract class WorldLabel : Component
     public int FarthestLevel { get; set; } = 1;
 
     /// <summary>
-    /// Maximum distance by which the label moves down to avoid widgets at the upper edge of the screen, in world units. If this is 0, the label fades
-    /// out near them instead.
+    /// Maximum distance that the label can move down, in world units. The label moves down if a widget at the upper edge of the screen would cover
+    /// it. If this value is 0, the label only fades out near such widgets.
     /// </summary>
     public float Sinks { get; set; }
 

@@ -5,11 +5,11 @@ using Shareproto;
 
 namespace Hufu.Game.World;
 
-/// <content>The siege event, in which countries race to conquer cities. A picture marks the city that the player's country must conquer next. Each
-/// stage of the event has its own picture.</content>
+/// <content>Puts an icon on the city that the player's country must conquer next in the siege event. In this event, countries race to conquer cities.
+/// Each stage of the event has its own icon.</content>
 public sealed partial class WorldNamePanel
 {
-    /// <summary>The activity type that the servers use for the siege event.</summary>
+    /// <summary>The activity type of the siege event. The name doesn't fit, but the servers use this type.</summary>
     private const NewActivityType SiegeActivity = NewActivityType.OldMen;
 
     private int siegeActId;

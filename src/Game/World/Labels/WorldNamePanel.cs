@@ -75,7 +75,8 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
         var all = CollectionsMarshal.AsSpan(labels);
         for (var i = 0; i < all.Length; i++)
         {
-            // While a label is moving, the less important labels after it must be placed again, so that they don't overlap it.
+            // If this label is still moving or fading, update this label and all labels after it. The labels after it are less important, and fade
+            // out if this label comes too close.
             hasChanged |= all[i].IsOnItsWay;
             if ((hasChanged || all[i].Wanders) && all[i].Node.Active)
                 all[i].Place(view, all[..i]);

@@ -92,7 +92,7 @@ internal sealed class WorldArrivals : IWaitable
         missing.Remove(message.Type);
         if (message.Error != ErrorCode.NoError)
         {
-            // If one of these two requests fails, the client doesn't request the details afterwards. So don't wait for the details.
+            // Don't wait for the details: the client only requests them after a successful reply, and this reply is an error.
             if (message.Type == MessageId.ReqCycleBattle)
                 missing.Remove(MessageId.ReqCycleBattleInfo);
             if (message.Type == MessageId.NewActivityCfgReq)

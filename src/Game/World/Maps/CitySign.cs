@@ -12,8 +12,8 @@ public sealed class CitySign : Component
     private const float CaptionAside = 27;
 
     /// <summary>
-    /// Font size at normal zoom. When the map is zoomed in, the text is drawn with a font <see cref="Fineness"/> times as large and scaled down
-    /// again, which keeps it sharp.
+    /// Font size of the city's name. Zooming in enlarges the whole map, which would blur the name. To keep the name sharp, its font size is then
+    /// multiplied by <see cref="Fineness"/>, and its node is scaled down by the same factor.
     /// </summary>
     private const float FontSize = 16;
     private const float Fineness = 2;

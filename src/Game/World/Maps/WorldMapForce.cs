@@ -15,8 +15,8 @@ public sealed class WorldMapForce : Component
     private const float InnerStrength = 0.5f;
 
     /// <summary>
-    /// Distance from a pixel to the next one in the same row or column. The unit is a third of a pixel, so that all distances can be whole numbers.
-    /// <see cref="Slanting"/> is the distance to the next pixel on a diagonal.
+    /// Distance between two neighbouring pixels in the same row or column. All distances are counted in thirds of a pixel, so that whole numbers are
+    /// precise enough. <see cref="Slanting"/> is the distance between diagonal neighbours.
     /// </summary>
     private const int Straight = 3;
     private const int Slanting = 4;
@@ -25,13 +25,12 @@ public sealed class WorldMapForce : Component
     /// <summary>A layer on top of the map, in which each city's land is colored.</summary>
     public Image Texture;
 
-    /// <summary>Each city has a color index. The land of the city with index 5 gets the color <c>colors[5]</c>.</summary>
+    /// <summary>The colors of the cities' land. Each city has a color index, which is the position of the city's color in this array.</summary>
     private readonly uint[] colors = new uint[256];
     private uint[] painted = [];
 
     /// <summary>
-    /// A texture that shows which land belongs to which city. Each pixel contains the city's color index, which is the position of the city's color
-    /// in <see cref="colors"/>.
+    /// A texture that shows which land belongs to which city. The first byte of each pixel is the city's index in <see cref="colors"/>.
     /// </summary>
     private static Texture? Areas => ResourceManager.getTexture("WorldMap/Areas");
 
@@ -79,7 +78,8 @@ public sealed class WorldMapForce : Component
     }
 
     /// <summary>
-    /// Returns each color in several shades: the strongest next to a border, and weaker ones with growing distance from the border.
+    /// Returns several shades of each color, one for each distance from a border. The color is stronger near the border. The shades are sorted by
+    /// color, then by distance.
     /// </summary>
     private static uint[] Shades(uint[] colors)
     {

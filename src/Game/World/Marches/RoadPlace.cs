@@ -28,10 +28,10 @@ internal readonly record struct RoadPlace(WorldPath Road, float Percent, bool Is
     }
 
     /// <summary>
-    /// Converts a distance from the road's start into a distance in the direction of travel, or back. If <see cref="IsReverse"/> is set, 0.2 becomes
-    /// 0.8. Otherwise, the value stays the same.
+    /// Converts a value of <see cref="Percent"/> into a value of <see cref="Travelled"/>, or back. If <see cref="IsReverse"/> is set, 0.2 becomes
+    /// 0.8. Otherwise, both values are the same.
     /// </summary>
-    /// <param name="percent">The distance as a fraction of the road (0 to 1).</param>
+    /// <param name="percent">A fraction of the road, from 0 to 1.</param>
     public float Turn(float percent) => IsReverse ? 1 - percent : percent;
 
     /// <summary>Returns the position after a step in the direction of travel. A step that is too long ends at <paramref name="bound"/>.</summary>

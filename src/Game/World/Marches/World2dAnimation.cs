@@ -2,7 +2,10 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>Plays a short loop of pictures, for objects without real animations. All animation names play the same loop.</summary>
+/// <summary>
+/// Shows a few pictures in an endless loop, such as the waves behind a boat. The loop is the same for all animation names, for example for standing
+/// and for running.
+/// </summary>
 public sealed class World2dAnimation : Component
 {
     public const int Frames = 5;

@@ -6,8 +6,8 @@ namespace Hufu.Game.World;
 public sealed partial class WorldAgent
 {
     /// <summary>
-    /// Converts the march to the server's format. In this format, the position on a road is a number from 0 to 1, counted in the direction of the
-    /// march.
+    /// Converts the march to the server's format. In this format, a position on a road is a number from 0 to 1. The number increases as the march
+    /// moves along the road.
     /// </summary>
     public PathInfo GeneratePathInfo(RunState state)
     {
@@ -74,7 +74,7 @@ public sealed partial class WorldAgent
         var travelled = ShareOf(info.CurPer);
         if (hasArrived)
         {
-            // A march that ends at a waypoint has covered its whole last road. Don't use EndPer then, because it is sometimes 0 instead of 1.
+            // If a march ends at a waypoint, EndPer should be 1. But the server sometimes sends 0, so always use 1 in this case.
             var endsAtWaypoint = endPercent < 0;
             travelled = endsAtWaypoint ? 1 : ShareOf(info.EndPer);
         }
@@ -113,10 +113,10 @@ public sealed partial class WorldAgent
     }
 
     /// <summary>
-    /// Converts a position on a road to the distance that an agent has covered on this road, or the distance back to the position. Both are fractions
-    /// of the road's length. They differ if the agent comes from the road's end: at position 0.8, the agent has then covered 0.2 of the road.
+    /// Converts a position on a road, which is a number from 0 to 1. The map measures it from the road's start. The server measures it from the end
+    /// of the road at which the march enters. The same calculation converts in both directions.
     /// </summary>
-    /// <param name="entry">Id of the waypoint at which the agent enters the road.</param>
-    /// <param name="percent">The position, measured from the road's start, or the covered distance.</param>
+    /// <param name="entry">Id of the waypoint at which the march enters the road.</param>
+    /// <param name="percent">The position to convert.</param>
     internal static float Travelled(WorldPath road, int entry, float percent) => entry == road.EndPointId ? 1 - percent : percent;
 }

@@ -13,8 +13,7 @@ namespace Hufu.Game.World;
 public sealed partial class WorldAgent : Component
 {
     /// <summary>
-    /// Maximum speed of a slow agent. Slow agents don't move in every frame. They jump ahead by <see cref="MOVE_DELTA"/>, and then wait before the
-    /// next jump.
+    /// Up to this speed, an agent moves in small jumps instead of in every frame. The length of a jump is <see cref="MOVE_DELTA"/>.
     /// </summary>
     private const float BASE_SPEED = 3;
     private const float MOVE_DELTA = 0.2f;
@@ -31,8 +30,8 @@ public sealed partial class WorldAgent : Component
     private double restsUntil;
 
     /// <summary>
-    /// Increases when a march is stopped or a new march begins. <see cref="March"/> uses this number to check whether an event handler has ended the
-    /// current march.
+    /// Number of calls of <see cref="Stop"/>. <see cref="March"/> uses this number to notice that an event handler has stopped the current march,
+    /// even if a new march has already begun.
     /// </summary>
     private int marches;
 
@@ -42,9 +41,9 @@ public sealed partial class WorldAgent : Component
     public Notice<WorldAgent> onMoveComplete { get; } = new();
 
     /// <summary>
-    /// Raised to show or hide the route of a march. The arguments, in order: ids of the route's waypoints; position on the first road where the route
-    /// begins; position on the last road where the route ends; true to show the route, false to hide it. A position is a fraction of the road's
-    /// length, measured from the road's start. If the second position is -1, the route ends at its last waypoint.
+    /// Raised to show or hide the route of a march. First argument: ids of the route's waypoints. Second: where the march begins on the first road,
+    /// from 0 (the road's start) to 1 (the road's end). Third: where the march ends on the last road, also from 0 to 1, or -1 if the march ends at
+    /// the last waypoint. Fourth: true to show the route, false to hide it.
     /// </summary>
     public Notice<IReadOnlyList<int>, float, float, bool> onDrawPath { get; } = new();
 
@@ -160,10 +159,10 @@ public sealed partial class WorldAgent : Component
     }
 
     /// <summary>Marches along a given route.</summary>
-    /// <param name="waypoints">Ids of the waypoints on the route. If the march begins or ends in the middle of a road, the list contains both ends of
-    /// that road.</param>
-    /// <param name="percent">The position on the last road where the march ends: 0 is the road's start, 1 is its end. -1 if the march ends at the
-    /// last waypoint.</param>
+    /// <param name="waypoints">Ids of the waypoints on the route. Each road connects two waypoints. If the march begins or ends in the middle of a
+    /// road, the list contains both waypoints of that road.</param>
+    /// <param name="percent">Where the march ends on the last road: 0 is the road's start, 1 is its end. The direction of the march doesn't matter.
+    /// -1 if the march ends at the last waypoint.</param>
     public void MoveTo(IReadOnlyList<int> waypoints, float percent)
     {
         Stop();
@@ -212,8 +211,8 @@ public sealed partial class WorldAgent : Component
     }
 
     /// <summary>
-    /// Returns the route from the agent's position to a waypoint. If the agent is between two waypoints, the route contains both of them: first the
-    /// waypoint behind the agent, then the one ahead.
+    /// Returns the waypoints on the route from the agent's position to the given waypoint. If the agent is on a road between two waypoints, the route
+    /// starts with the waypoint behind the agent.
     /// </summary>
     internal List<int> FindWay(int waypoint)
     {
@@ -240,9 +239,8 @@ public sealed partial class WorldAgent : Component
         return way;
     }
 
-    /// <summary>
-    /// Adds the waypoint behind the agent to the start of a route. The given route must begin with the waypoint ahead of the agent.
-    /// </summary>
+    /// <summary>Adds the waypoint behind the agent to the start of a route.</summary>
+    /// <param name="way">A route that starts at the waypoint ahead of the agent.</param>
     private List<int> FromHere(List<int> way)
     {
         if (way.Count > 0)
@@ -300,7 +298,7 @@ public sealed partial class WorldAgent : Component
     }
 
     /// <summary>
-    /// Returns how far the agent goes on the current road: 0.5 is the middle of the road, 1 is its end. The agent always goes to the end, unless the
+    /// Returns how far the agent follows the current road: 1 means up to its end, 0.5 up to its middle. The result is 1 unless the agent's
     /// destination is on this road.
     /// </summary>
     private float Bound() => next == route!.Count - 1 && endPercent >= 0 ? place!.Value.Turn(endPercent) : 1;

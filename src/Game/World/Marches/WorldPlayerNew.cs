@@ -180,8 +180,8 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
     }
 
     /// <summary>
-    /// Restores the target of the player's journey after a reconnect. The target is stored in <see cref="PlayerData"/>, which a reconnect replaces.
-    /// If the figure has already reached a city but the server doesn't know this yet, also reports the arrival.
+    /// Sets the target of the player's journey again after a reconnect. The old target is lost, because a reconnect replaces <see
+    /// cref="PlayerData"/>. If the figure has reached a city but the server doesn't know this yet, also reports the arrival to the server.
     /// </summary>
     public void Remind()
     {
@@ -204,8 +204,8 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         agent = Node.Get<WorldAgent>()!;
         encounter = new MonsterEncounter(this);
 
-        // This creates the event center. Without the center, the tutorial can't listen to events, and would miss the first event of the player's
-        // figure.
+        // Reading this property creates the object that sends the world's events. The tutorial can only listen once this object exists. If the object
+        // were created later, the tutorial would miss the first event.
         _ = Events;
         agent.Speed = Const.WorldPlayerSpeed;
         agent.SetIsPlayer(true);
@@ -321,8 +321,8 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         else
             encounter.ReachMonster(monster, isBack);
 
-        // Begins the encounter with the monster when the world is loaded. Needed if the player's figure already stands beside the monster when the
-        // player enters the world, for example after a battle.
+        // Waits until the world is loaded, and then begins the encounter with the monster. Needed if the player's figure already stands beside the
+        // monster when the player enters the world, for example after a battle.
         IEnumerator<Wait> MeetOnceLoaded()
         {
             yield return Wait.Until(static () => !LevelLoader.IsLoadingLevel);

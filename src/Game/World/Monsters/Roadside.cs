@@ -13,7 +13,7 @@ public static class Roadside
     private const float NearestToRoad = 12;
     private const float FarthestFromRoad = 18;
 
-    /// <summary>Half the side length of the square of dry ground that a group of monsters needs for its figures and tents.</summary>
+    /// <summary>Space that a group of monsters needs on each side of its center, for its figures and tents. The ground there must be dry.</summary>
     private const float BandReach = 14;
 
     /// <summary>Distance between the points at which the land beside the road is checked for water.</summary>

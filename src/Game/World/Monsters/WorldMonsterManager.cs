@@ -178,9 +178,10 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
 
     private void Drop(Predicate<WorldMonster> isGone) => monsters.FindAll(isGone).ForEach(DeleteWorldMonster);
 
-    /// <summary>Shows a figure beside a road, or removes it. Does nothing if the figure is already at this position.</summary>
+    /// <summary>Shows a figure beside a road, moves it to a new position, or removes it.</summary>
+    /// <param name="id">Id of the quest, adventure or other thing that the figure belongs to.</param>
     /// <param name="look">Model and position of the figure. Null to remove the figure.</param>
-    /// <param name="ware">For figures of an adventure: the id of the hero or place that gave the player the adventure.</param>
+    /// <param name="ware">Only used for adventures: id of the hero or place that gave the player the adventure.</param>
     private void Show(MonsterType type, ulong id, Look? look, int ware = NoWare)
     {
         var former = GetWorldMonster(type, id, ware);

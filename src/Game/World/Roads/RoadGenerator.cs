@@ -4,10 +4,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Builds the ribbon that highlights a road, with round ends.</summary>
-/// <remarks>The vertex colors tell the shader what to draw. Red is 1 on land and 0 on water. Green marks the route of the player's figure, and blue
-/// marks a team's route. Alpha is 0 at the edges. The texture coordinates contain the position across the ribbon, the length along it, and the
-/// direction of the route: 1 or -1.</remarks>
+/// <summary>Builds the mesh that highlights a route on a road: a ribbon with round ends.</summary>
+/// <remarks>The vertices tell the shader what to draw. In their colors, red is 1 on land and 0 on water. Green is 1 on the route of the player's
+/// figure. Blue is 1 on the route of a team. Alpha is 0 at the edges of the ribbon. In the texture coordinates, X is the distance from the middle of
+/// the road, Y is the distance along the road, and Z is the direction of the route: 1 or -1.</remarks>
 public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
 {
     public enum RoadState
@@ -82,8 +82,8 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
     }
 
     /// <summary>
-    /// Returns the vertex color with a new road state. The shader reads the state from the green and blue parts of the color, and draws the road
-    /// accordingly.
+    /// Returns the vertex color with its green and blue parts changed, so that the shader highlights the right kind of route. Green marks the route
+    /// of the player's figure. Blue marks a team's route. Both parts are 0 in the normal state.
     /// </summary>
     internal static uint WithState(uint color, RoadState state)
     {
@@ -133,7 +133,8 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
     {
         int Corner(int spoke, int m)
         {
-            // The straight side of the half circle needs no vertices of its own. It uses the vertices at the end of the ribbon.
+            // A spoke is a line from the center of the half circle to its edge. The first and the last spoke lie on the end of the ribbon, so they
+            // use the ribbon's vertices.
             if (spoke == 0)
                 return middleVertex + m;
             if (spoke > Spokes)

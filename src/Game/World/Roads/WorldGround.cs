@@ -29,7 +29,10 @@ public static class WorldGround
         return point with { Y = height };
     }
 
-    /// <summary>A bridge, shaped as an arch: its center, direction and size, and the heights of its ends (Foot) and its middle (Top).</summary>
+    /// <summary>A bridge in the shape of an arch.</summary>
+    /// <param name="Way">Direction of the bridge on the map.</param>
+    /// <param name="Foot">Height of the bridge at both ends.</param>
+    /// <param name="Top">Height of the bridge in the middle.</param>
     private readonly record struct Bridge(Vector2 Middle, Vector2 Way, float Length, float Width, float Foot, float Top)
     {
         /// <summary>

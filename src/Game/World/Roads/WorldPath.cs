@@ -28,6 +28,7 @@ public sealed class WorldPath(WorldPathPathData row, Vector3[] nodes)
     /// <summary>Returns the waypoint at one end of the road, given the one at the other end.</summary>
     public int FarEnd(int waypoint) => waypoint == StartPointId ? EndPointId : StartPointId;
 
-    /// <summary>Returns both ends of the road, each with its distance from the point at <paramref name="percent"/>.</summary>
+    /// <summary>Returns the waypoints at both ends of the road. The cost of each waypoint is its distance from a position on the road.</summary>
+    /// <param name="percent">The position on the road: 0 is the road's start, 1 is its end.</param>
     public (int Waypoint, int Cost)[] Entries(float percent) => RoadNetwork.Ends(row, percent);
 }

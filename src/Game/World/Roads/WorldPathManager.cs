@@ -60,7 +60,7 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
         GetPath(startPathId) is { } road ? RoadNetwork.Instance.Find(Exits(road), [(endWaypointId, 0)], [road.Id]) : [];
 
     /// <summary>
-    /// Returns the waypoints of the route from a waypoint to a road. The route stops where it reaches the road, at one of the road's two ends.
+    /// Returns the route from a waypoint to a road, as a list of waypoints. The road connects two waypoints. The route ends at the nearer one.
     /// </summary>
     public List<int> GeneratePathWaypointToPath(int startWaypointId, int endPathId)
     {
@@ -69,12 +69,19 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
         return way;
     }
 
-    /// <summary>Returns the waypoints on the route from one road to a point on another road.</summary>
+    /// <summary>
+    /// Returns the route from one road to a position on another road, as a list of waypoints. The list begins where the route leaves the first road,
+    /// and ends where the route reaches the other road. Empty if there is no route.
+    /// </summary>
+    /// <param name="endPercent">The position on the other road, from 0 to 1.</param>
     public List<int> GeneratePathPathToPath(int startPathId, int endPathId, float endPercent) =>
         GetPath(startPathId) is { } from && GetPath(endPathId) is { } to
             ? RoadNetwork.Instance.Find(Exits(from), to.Entries(endPercent), [from.Id, to.Id])
             : [];
 
-    /// <summary>Returns both ends of a road. A route can begin at either end, at the same cost.</summary>
+    /// <summary>
+    /// Returns both ends of a road, as the possible starts of a route. Both have the same cost, because the traveller's position on the road isn't
+    /// known here.
+    /// </summary>
     private static (int Waypoint, int Cost)[] Exits(WorldPath road) => [(road.StartPointId, LeaveCost), (road.EndPointId, LeaveCost)];
 }

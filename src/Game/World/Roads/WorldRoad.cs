@@ -6,10 +6,10 @@ using static Hufu.Game.World.RoadGenerator;
 
 namespace Hufu.Game.World;
 
-/// <summary>Highlights the routes of the player's figure and of the teams on the roads.</summary>
+/// <summary>Highlights the routes of the player's figure and of the player's teams on the roads of the world map.</summary>
 /// <remarks>The parameters <c>start</c> and <c>end</c> are the positions on a road where the highlighted part begins and ends. 0 is the road's start
-/// point and 1 is its end point, even if the route runs in the opposite direction. If a route is given by its waypoints, -1 means that it begins at
-/// the first waypoint or ends at the last one.</remarks>
+/// point and 1 is its end point, whatever the direction of travel. If a route is given by its waypoints, <c>start</c> is a position on its first
+/// road, and <c>end</c> is a position on its last road. There, -1 stands for the first or last waypoint of the route.</remarks>
 public sealed class WorldRoad : GoSingleton<WorldRoad>
 {
     /// <summary>Two positions on a road count as equal if the distance between them is less than this fraction of the road's length.</summary>
@@ -26,8 +26,10 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
 
     /// <summary>Highlights the route of the player's figure.</summary>
     /// <param name="waypoints">Ids of the waypoints along the route.</param>
-    /// <param name="start">Position on the first road where the route begins, from 0 to 1. -1 if the route begins at the first waypoint.</param>
-    /// <param name="end">Position on the last road where the route ends, from 0 to 1. -1 if the route ends at the last waypoint.</param>
+    /// <param name="start">Where the route begins on its first road: 0 is the road's start point, 1 is its end point. -1 if the route begins at the
+    /// first waypoint.</param>
+    /// <param name="end">Where the route ends on its last road: 0 is the road's start point, 1 is its end point. -1 if the route ends at the last
+    /// waypoint.</param>
     public void highlight(IReadOnlyList<int> waypoints, float start, float end)
     {
         foreach (var (road, from, to) in Stretches(waypoints, start, end))

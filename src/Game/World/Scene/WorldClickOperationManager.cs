@@ -10,9 +10,7 @@ namespace Hufu.Game.World;
 /// </summary>
 public static class WorldClickOperationManager
 {
-    /// <summary>
-    /// Type number of a resource point. It is passed to the page on which the player chooses one of several objects under their finger.
-    /// </summary>
+    /// <summary>Numbers for the types of objects that the player can tap on the world map: resource points, cities and monsters.</summary>
     public const int Resource = 1;
     public const int City = 2;
     public const int Monster = 3;

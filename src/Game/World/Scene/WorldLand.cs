@@ -7,9 +7,7 @@ namespace Hufu.Game.World;
 /// <summary>Sets the terrain heights and the light for the world. When the world's scene is left, the previous light is restored.</summary>
 public sealed class WorldLand : Component
 {
-    /// <summary>
-    /// The mist starts just behind the ground in the center of the screen. The value is a multiple of the camera's distance to that ground.
-    /// </summary>
+    /// <summary>Distance from the camera at which the mist starts. 1 is the distance to the ground in the center of the screen.</summary>
     private const float MistStart = 1.02f;
     private const float MistEnd = 2.4f;
 

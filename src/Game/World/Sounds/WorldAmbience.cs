@@ -6,8 +6,8 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Places the sounds of the landscape. The file sounds.txt lists their positions; each sound has a <see cref="SoundGroup"/> below this component's
-/// node.
+/// Places the sounds of the landscape on the map, such as waves and birds. The file sounds.txt contains the name and the position of each sound. The
+/// child node with the sound's name contains the <see cref="SoundGroup"/> to play.
 /// </summary>
 public sealed class WorldAmbience : Component
 {

@@ -47,8 +47,8 @@ public sealed class WorldSoundController : Component
     }
 
     /// <summary>
-    /// If several places have the same sound, lets only the place nearest to the listener play it. The first of these places makes the choice for all
-    /// of them. The choice doesn't change while the world's camera is switched off.
+    /// Plays the sound only at the place nearest to the listener. The first of the places with this sound does the work for all of them. While the
+    /// world's camera is switched off, the sound stays at its place.
     /// </summary>
     protected override void OnUpdate()
     {

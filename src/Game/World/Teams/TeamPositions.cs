@@ -12,10 +12,9 @@ public static class TeamPositions
     extension(Util)
     {
         /// <summary>
-        /// Returns the position of a team: its city, its figure on the map, or the last position that the server sent. Returns null while no world is
-        /// loaded.
+        /// Returns the position of a team on the world map. Returns null if the position is unknown, for example while no world is loaded.
         /// </summary>
-        /// <param name="teamIndex">Number of the team, or -1 for the player's group of teams that march together.</param>
+        /// <param name="teamIndex">Number of the team. -1 for the player's group of teams that march together.</param>
         public static Vector3? GetPosition(MoveData march, int teamIndex = -1)
         {
             if (WorldPathManager.Instance is not { } roads)

@@ -37,10 +37,9 @@ internal static class TeamRoute
     }
 
     /// <summary>Converts a route to the server's format.</summary>
-    /// <param name="way">The waypoints of the route. They include both ends of the first and the last road, even if the team uses only a part of
-    /// these roads.</param>
-    /// <param name="endPer">Where the team stops on the last road. 0 is the beginning of the road in the direction of the march, 1 is its
-    /// end.</param>
+    /// <param name="way">Ids of the waypoints on the route. If the route begins or ends in the middle of a road, the list contains both ends of that
+    /// road.</param>
+    /// <param name="endPer">Where the team stops on the last road. 0 is the end at which the team enters the road, 1 is the other end.</param>
     private static PathInfo? Of(WorldAgent team, List<int> way, float endPer, bool endsOnRoad)
     {
         if (way.Count < 2 || Roads.GetPath(way[0], way[1]) is not { } first || Roads.GetPath(way[^2], way[^1]) is not { } last)

@@ -29,15 +29,17 @@ public sealed class WorldWarTeam : Component
     /// <summary>The entry in <see cref="PlayerData"/> that contains the team's target and position.</summary>
     public required MoveData MoveData { get; init; }
 
-    /// <summary>True if the server reported the march. The march then isn't sent to the server again.</summary>
+    /// <summary>
+    /// True if the server reported this march. False if the player has just ordered the march, so that the client must send it to the server.
+    /// </summary>
     public bool FromServer { get; set; }
 
     /// <summary>Whether the target has changed since the team's previous march. The chat only announces marches to a new target.</summary>
     public bool IsSentAnew { get; set; }
 
     /// <summary>
-    /// Id of this team's route in <see cref="WorldRoad"/>, which highlights routes on the map. The id is the index of the team. A legion uses the
-    /// next number after the last team's index.
+    /// Id under which <see cref="WorldRoad"/> highlights the route of this team on the map. A single team uses its index. The legion uses the next
+    /// number after the last team's index.
     /// </summary>
     public int RoadId => IsLegion ? PlayerData.TeamNumber : TeamIndex;
 
@@ -147,9 +149,11 @@ public sealed class WorldWarTeam : Component
         return way;
     }
 
-    /// <summary>Starts a march to a target. Returns false if the team is already on its way there, or if there is no route.</summary>
-    /// <param name="force">Whether to plan the route again if the team is already on its way.</param>
-    /// <param name="plan">Plans the route. Not called if the server has sent a route.</param>
+    /// <summary>Sends the team to a target. Returns whether the team has started a march.</summary>
+    /// <param name="force">Whether to start the march again if the team is already marching to this target. If false, the team just
+    /// continues.</param>
+    /// <param name="plan">Plans the route, or returns null if there is none. Not called if the server has already sent a route to this
+    /// target.</param>
     private bool Dispatch(TargetType type, ulong id, bool force, Func<PathInfo?> plan)
     {
         var isOnItsWay = MoveData.IsOut && !MoveData.IsArrive && MoveData.hasTarget(type, id);

@@ -8,11 +8,12 @@ using Shareproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Manages the figures of the player's teams on the map. Pages call this class to send a team to a target. Several teams can march together as a
-/// cluster, called a legion in the code.
+/// Shows the player's teams on the map and sends them to their targets. Several teams can march together as a group. The code calls such a group a
+/// legion.
 /// </summary>
-/// <remarks>These parameters mean the same in all methods: <c>force</c> plans the route again if the team is already on its way. A <c>speed</c> of 0
-/// selects the normal speed of the player's teams. <c>fromServer</c> is true if the server reported the march.</remarks>
+/// <remarks>Many methods have these parameters: <c>force</c> is true to start the march again even if the team is already on its way. <c>speed</c> is
+/// the speed of the march, or 0 for the normal speed. <c>fromServer</c> is true if the server reported the march. The march then isn't sent to the
+/// server again.</remarks>
 public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
 {
     private readonly Dictionary<int, WorldWarTeam> teams = [];
@@ -93,8 +94,8 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
     }
 
     /// <summary>
-    /// If the server refuses a march, asks the server where the teams really are. The reply doesn't say which team was refused. Therefore asks about
-    /// all teams whose march the server hasn't confirmed yet.
+    /// If the server has refused a march, asks where the teams really are. Asks about every team whose march isn't confirmed yet, because the server
+    /// doesn't say which march it refused.
     /// </summary>
     private void OnOrderRefused(NetMessage answer)
     {
@@ -108,7 +109,7 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
     {
         var isCamp = type == TargetType.TARGET_CITY;
 
-        // The camp always counts as the same target, even after it has moved to another city. Therefore leave out the id of the city.
+        // Leave out the city's id if the target is the camp. The camp can move to another city, but it is still the same target.
         return (type, isCamp ? 0 : id);
     }
 

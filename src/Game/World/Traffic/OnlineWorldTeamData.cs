@@ -7,7 +7,7 @@ namespace Hufu.Game.World;
 /// <summary>A marching team of another player. The server only reports the start of the march; the client calculates where the team is.</summary>
 public sealed class OnlineWorldTeamData
 {
-    /// <summary>Value of <see cref="EndPercent"/> if the march goes to the last waypoint.</summary>
+    /// <summary>Value of <see cref="EndPercent"/> if the march ends at a waypoint, not at a point on a road.</summary>
     private const float NoLimit = -1;
 
     private double reported = Timer.CurrentTime;
@@ -60,7 +60,9 @@ public sealed class OnlineWorldTeamData
 
     public int EndPath { get; }
 
-    /// <summary>Where the march ends on its last road, as a fraction measured from the road's start. -1 if it ends at the last waypoint.</summary>
+    /// <summary>
+    /// The point on the last road where the march ends: 0 is the road's start, 1 is the road's end. -1 if the march ends at a waypoint.
+    /// </summary>
     public float EndPercent { get; private init; }
 
     /// <summary>The rest of the team's route: the last waypoint that the team has passed, followed by the waypoints ahead.</summary>

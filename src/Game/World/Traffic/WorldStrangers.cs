@@ -117,7 +117,8 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
     }
 
     /// <summary>
-    /// Shows more online players on the map. Uses only about half of the free figures. The others are kept for players that the server reports later.
+    /// Adds other online players to the map. Takes a figure from the pool for each of them, but leaves about half of the pool for players whom the
+    /// server reports later.
     /// </summary>
     private void GenerateDummyPlayers()
     {

@@ -81,8 +81,8 @@ public sealed class PVSConfigFile
     }
 
     /// <summary>
-    /// Stores which terrain blocks the camera can see from a cell of the map. The line in the file looks like <c>pvs:3,4|0|12,13</c>. It contains the
-    /// cell's column and row, an unused number, and the ids of the visible blocks.
+    /// Reads which terrain blocks the camera can see from one cell of the map. For example, the line <c>pvs:3,4|0|12,13</c> means that blocks 12 and
+    /// 13 are visible from the cell in column 3 and row 4. The number in the middle isn't used.
     /// </summary>
     private void TakeBlocks(string[] fields)
     {

@@ -25,10 +25,15 @@ internal sealed class Adventures : RulerPart
     public const uint Missed = 4;
     public const int FullScore = 100;
 
-    /// <summary>Id under which the limit for the givers 1 and 2 is stored. These two givers share one limit for adventures.</summary>
+    /// <summary>
+    /// Id under which requests to the givers 1 and 2 are counted together. A giver is a person whom the player can ask for adventures.
+    /// </summary>
     private const int SharedKeeper = 1;
 
-    /// <summary>For each giver (by id), the time at which the player has all attempts back. An attempt is one request for an adventure.</summary>
+    /// <summary>
+    /// The time at which the player has all attempts with a giver back, by the giver's id. Each request for an adventure uses up one attempt.
+    /// Attempts come back over time.
+    /// </summary>
     private readonly Dictionary<int, uint> rested = [];
 
     /// <summary>Number of extra adventures that the player can ask for as a reward for new levels.</summary>
@@ -51,14 +56,14 @@ internal sealed class Adventures : RulerPart
     public NewAdvEventData Own(int giver, int id) =>
         All.Find(adventure => (adventure.Wid, adventure.Eid) == (giver, id)) ?? throw new Refusal(ErrorCode.AdvantureEventNotDone);
 
-    /// <summary>Returns an adventure that the player can still begin. If the adventure isn't open any more, refuses the request.</summary>
+    /// <summary>Returns an adventure that the player has received but not begun. Refuses the request if there is no such adventure.</summary>
     public NewAdvEventData Waiting(int giver, int id) => Own(giver, id) is { State: Open } adventure ? adventure : throw new Refusal(ErrorCode.AdvantureEventNotDone);
 
     /// <summary>Returns the adventures that a giver can offer now: those that fit the player's level and that the player doesn't have yet.</summary>
     public List<NewAdvEventRow> Untold(NewAdvWareHouseData giver) => Realm.Tables.Get<NewAdvEventTable>().filter(row =>
         giver.Groups.Contains(row.GroupID) && Suits(row, Player) && !All.Exists(adventure => adventure.Eid == row.ID));
 
-    /// <summary>Returns how many adventures the player can get from this giver now, and when the countdown to one more began.</summary>
+    /// <summary>Returns how many times the player can ask this giver for an adventure now, and when the wait for the next attempt began.</summary>
     public (uint Left, uint Since) Inquiries(NewAdvWareHouseData giver)
     {
         var wait = Realm.Left(rested.GetValueOrDefault(Keeper(giver)));

@@ -92,8 +92,8 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
     }
 
     /// <summary>
-    /// Makes sure that the player can collect an award during two lessons of the tutorial. The lesson TutorialChapter needs the award of a goal. The
-    /// lesson TutorialStarAward needs the award of a chapter, which is a group of goals.
+    /// Completes goals for the player before two lessons of the tutorial, because the player collects an award in these lessons. The lesson
+    /// TutorialChapter needs one completed goal. The lesson TutorialStarAward needs all goals of the current chapter.
     /// </summary>
     [Hears]
     private static void Fulfil(Player player, GuideRowAhead ahead)

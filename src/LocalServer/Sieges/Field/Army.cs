@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// The reserves and the rally sign of one side in a siege. The reserves refill the side's barns and barracks. A player places the rally sign on a
-/// block (field of the siege's map) to call troops there.
+/// The provisions and soldiers that one side in a siege has in reserve. They refill the side's barns and barracks. Also contains the side's rally
+/// sign. A player places this sign on the map to call troops there.
 /// </summary>
 internal sealed class Army
 {

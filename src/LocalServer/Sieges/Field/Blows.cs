@@ -6,7 +6,10 @@ namespace Hufu.LocalServer.Sieges;
 /// <summary>The combat rules of a siege: troops attack neighbouring blocks, and towers shoot.</summary>
 internal static class Blows
 {
-    /// <summary>Damage of an attack, as a share of the attacker's full strength.</summary>
+    /// <summary>
+    /// Number of enemy soldiers that a troop kills in one attack, as a fraction of the troop's own maximum number of soldiers. Morale and other
+    /// factors change the result.
+    /// </summary>
     private const float BlowShare = 0.2f;
 
     private const float AnswerShare = 0.5f;

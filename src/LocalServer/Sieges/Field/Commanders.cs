@@ -38,9 +38,10 @@ internal static class Commanders
         field.Nearest(agent, field.WorksOf(agent.Enemy, Kind.TOWER).Where(tower => tower.Health > 0)) ?? field.Nearest(agent, field.WorksOf(agent.Enemy, Kind.BASE));
 
     /// <summary>
-    /// Returns the block (field of the siege's map) to which a guard should march. If enemies have come close to the guard's base, this is the block
-    /// of the nearest one. Otherwise it is the guard's post: the base or one of its towers.
+    /// Decides where a guard should march. If enemies are close to the guard's base, the guard marches to the nearest of these enemies. Otherwise,
+    /// the guard marches to its post, which is the base or a tower.
     /// </summary>
+    /// <returns>Id of a block. Blocks are the fields of the siege's map.</returns>
     private static int? Intruder(this Field field, Agent guard)
     {
         if (field.WorksOf(guard.Side, Kind.BASE).FirstOrDefault() is not { } home)

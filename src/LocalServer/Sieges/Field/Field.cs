@@ -10,8 +10,7 @@ namespace Hufu.LocalServer.Sieges;
 internal sealed class Field
 {
     /// <summary>
-    /// The tables contain values for sieges in which a typical troop has this number of soldiers. In sieges with larger or smaller troops, the values
-    /// of the buildings are adjusted.
+    /// Number of soldiers that the design tables assume for a typical troop. If a siege has larger troops, its buildings are stronger, too.
     /// </summary>
     public const int UsualStrength = 2_000;
 
@@ -41,8 +40,8 @@ internal sealed class Field
     public int Second { get; private set; }
 
     /// <summary>
-    /// Number of soldiers in a typical troop of this siege. The damage that buildings deal and take is adjusted to this number, so that a siege with
-    /// large troops takes as long as a siege with small troops.
+    /// Number of soldiers in a typical troop of this siege. If troops are large, buildings deal more damage, and each soldier deals less damage to
+    /// buildings. This way, sieges with large and small troops take equally long.
     /// </summary>
     public int Par { get; private set; } = UsualStrength;
 
@@ -147,8 +146,8 @@ internal sealed class Field
     }
 
     /// <summary>
-    /// Adapts the size of the computer's troops to the size of a player's troop. This includes computer troops that join the siege later. A troop
-    /// that has already lost half of its soldiers still lacks half of them afterwards.
+    /// Makes the computer's troops larger or smaller to match the size of a player's troop. Computer troops that join the siege later are adjusted
+    /// too. Losses remain: a troop that has lost half of its soldiers still lacks half of them.
     /// </summary>
     /// <param name="strength">Number of soldiers in the player's troop when it is complete.</param>
     public void MatchTo(int strength)

@@ -13,6 +13,6 @@ internal sealed class Happenings
 
     public List<(int Tower, WorldWarSceneBuildingEffect Arrow)> Shots { get; } = [];
 
-    /// <summary>Other events, such as marches and attacks, already in the format for the clients.</summary>
+    /// <summary>All other changes, such as marches and attacks. They are stored in the message format that the clients receive.</summary>
     public WorldWarStatusAck Events { get; } = new();
 }

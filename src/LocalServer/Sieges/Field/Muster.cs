@@ -100,8 +100,8 @@ internal static class Muster
     }
 
     /// <summary>
-    /// Returns the heroes of all online players. The computer's troops in a siege are led by other heroes, so that players don't meet copies of their
-    /// own.
+    /// Returns the class ids of all heroes that online players own. In a siege, the computer uses other heroes if possible, so that players don't
+    /// meet copies of their own heroes.
     /// </summary>
     private static HashSet<int> HeroesOfPlayers(Realm realm) =>
         [.. realm.Rulers.Present.Where(ruler => !ruler.IsComputer).SelectMany(ruler => ruler.Heroes.Select(hero => Recruiting.Card(ruler, hero).Class))];
@@ -123,11 +123,11 @@ internal static class Muster
         var cards = realm.Tables.Get<HeroHeroTable>().filter(card => card.Use).DistinctBy(card => card.Class).ToArray();
         realm.Chance.Shuffle(cards);
 
-        // Only use heroes of this country, if there are enough of them for the siege's duels.
+        // Use only heroes of this country. If there are too few of them for the siege's duels, use heroes of all countries.
         if (Array.FindAll(cards, card => Serves(realm, card, country)) is { Length: >= SiegeDuels.Count } serving)
             cards = serving;
 
-        // Leave out the heroes of online players, if enough others remain.
+        // Only use heroes that no online player has, if there are enough of them. Players then don't meet copies of their own heroes.
         if (Array.FindAll(cards, card => !taken.Contains(card.Class)) is { Length: >= SiegeDuels.Count } others)
             cards = others;
 
@@ -141,7 +141,7 @@ internal static class Muster
             return false;
         var home = (uint)(realm.Tables.Get<HeroHeroClassTable>().findById(card.Class)?.Force ?? 0);
 
-        // A hero fights for their own country. Heroes without a country fight for cities without a country.
+        // Heroes only fight for their own country. Independent heroes only fight for independent cities.
         return home == country || (!IsCountry(realm, home) && !IsCountry(realm, country));
     }
 

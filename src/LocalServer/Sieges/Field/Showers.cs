@@ -15,7 +15,8 @@ internal static class Showers
     private const int Clouds = 4;
 
     /// <summary>
-    /// Distance from one shower to the next in the list of blocks. It is large, so that the next shower falls in another part of the field.
+    /// Each new shower falls this many blocks further along the list of blocks. The number is large, so that the new shower falls in another part of
+    /// the field than the last one.
     /// </summary>
     private const int BlocksToNextShower = 83;
 

@@ -52,8 +52,8 @@ internal sealed class SiegeMap(IEnumerable<WorldWarScenePathPathData> rows)
     }
 
     /// <summary>
-    /// Returns the number of steps from each block to the goal. Blocks without a route to the goal are left out. Routes don't cross blocks that the
-    /// soldiers can't enter. But a route can start on such a block, because troops appear on spawn points, which nobody can enter.
+    /// Returns the number of steps from each block to the goal. Blocks without a route to the goal are missing. Spawn points are included, although
+    /// soldiers can't enter them, because new troops start there.
     /// </summary>
     private Dictionary<int, int> Spread(int goal, SoldierType? walker)
     {

@@ -29,8 +29,7 @@ internal static class Spoils
     }
 
     /// <summary>
-    /// Gives the awards to the players of one side. A row of the award table applies to all ranks from <c>Rank[0]</c> up to, but not including,
-    /// <c>Rank[1]</c>.
+    /// Gives an award to each player of one side. The award depends on the player's place in the side's ranking, and on whether the side has won.
     /// </summary>
     private static void Reward(Field field, Side side, uint country)
     {

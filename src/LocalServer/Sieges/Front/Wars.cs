@@ -122,7 +122,8 @@ internal sealed class Wars : RealmPart
     };
 
     /// <summary>
-    /// Removes a war from the list and sends its teams home. Returns false if the list doesn't contain the war, for example because it is a mini war.
+    /// Removes a war from the list and sends its teams home. Returns false if the war isn't in the list. Mini wars (sieges for a single player) are
+    /// never in the list.
     /// </summary>
     public bool Close(ulong war)
     {
@@ -134,8 +135,8 @@ internal sealed class Wars : RealmPart
     }
 
     /// <summary>Sends a notice to the players of both countries at war, and to everybody who watches the siege.</summary>
-    /// <param name="turn">Whether the notice is sent before or after other messages. The notice that a war has ended must arrive before the new list
-    /// of wars. Clients don't announce the end of a war that is no longer in their list.</param>
+    /// <param name="turn">When the notice is sent. By default, it is sent before the new list of wars. Otherwise, a client would remove an ended war
+    /// from its list first, and then wouldn't announce the end of this war.</param>
     public static void TellSides(Realm realm, WorldWarInfo war, MessageId type, IMessage notice, PushTurn turn = PushTurn.BeforeRecords)
     {
         foreach (var ruler in realm.Rulers.Present.Where(ruler => ruler.Record.Force == war.Force1 || ruler.Record.Force == war.Force2 || ruler.BattleLink?.War == war.Id))
@@ -196,7 +197,7 @@ internal sealed class Wars : RealmPart
                 EndLeftTime = Realm.Left(war.EndLeftTime),
                 BattleIp = Realm.BattleHost,
                 BattlePort = Realm.BattlePort,
-                // Send 0 instead of the cities' real provisions and soldiers. With the real numbers, clients would ignore later changes to the war's
+                // These four numbers must be 0 in this message. After a client has received the real numbers, it ignores later changes to the war's
                 // start and end times.
                 City1Provisions = 0,
                 City1Reserver = 0,

@@ -7,13 +7,13 @@ using Step = Hufu.Tables.MiniWorldWarEventType;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>Controls what happens during a mini war (a siege against the computer). For example, new enemies appear, or a dialog opens.</summary>
-/// <remarks>The steps of the script come from two tables. The steps in miniworldwar_event run at fixed times. The steps in miniworldwar_mini belong
-/// to lists. Each of them waits until the previous step of its list is finished. All lists of a mini war run at the same time. A semicolon in the
-/// parameters means that the step is repeated with other numbers. For example, "1,2;3,4" performs the step with 1 and 2, and then with 3 and
+/// <remarks>The script consists of steps from two tables. The steps in miniworldwar_event run at fixed times. The steps in miniworldwar_mini are
+/// grouped into lists. The steps of a list run one after another, but all lists run at the same time. A step can have several sets of parameters,
+/// separated by semicolons. The step is then performed once with each set. For example, "1,2;3,4" performs the step with 1 and 2, and then with 3 and
 /// 4.</remarks>
 internal sealed class Script
 {
-    /// <summary>Used to get the last digit of a star's id. This digit says what the player must do to earn the star.</summary>
+    /// <summary><c>StarID % KindsOfStars</c> is the last digit of a star's id. This digit says what the player must do to earn the star.</summary>
     private const int KindsOfStars = 10;
 
     private const int FewLosses = 2;
@@ -21,14 +21,14 @@ internal sealed class Script
     private const int Whole = 100;
 
     /// <summary>
-    /// The progress in each of the script's lists of steps. The keys are the ids of the lists. <c>places</c> contains the index of the next step.
-    /// <c>reachedAt</c> contains the second of the siege in which the previous step was completed.
+    /// How far the script is in each of its lists of steps. Both dictionaries have the ids of the lists as keys. <c>places</c> contains the index of
+    /// the next step. <c>reachedAt</c> contains the time when the previous step was completed, in seconds of the siege.
     /// </summary>
     private readonly Dictionary<int, int> places = [], reachedAt = [];
 
     /// <summary>
-    /// The rules by which each scripted troop moves. The key is the id of the troop's leader in the table of heroes. The value is the id of the rules
-    /// in the table miniworldwar_aigroup.
+    /// The rules by which each scripted troop moves. The key is the id of the troop's leader in the table of enemies. The value is the id of the
+    /// rules in the table miniworldwar_aigroup.
     /// </summary>
     private readonly Dictionary<uint, int> tactics = [];
 
@@ -50,7 +50,10 @@ internal sealed class Script
 
     public RaidPeripheryLevelData Level(Field field) => field.Realm.Tables.Get<RaidPeripheryLevelTable>().findByCopyId(Copy)!;
 
-    /// <summary>Returns the stars that the player would earn by winning now, with one bit for each condition of the level.</summary>
+    /// <summary>
+    /// Returns which stars the player would get for a victory at this moment. Each bit stands for one star of the level. The bit is 1 if the player
+    /// would get the star.
+    /// </summary>
     public uint Stars(Field field)
     {
         var strength = field.Agents.Where(agent => agent.Duty == Duty.Led).Sum(agent => (long)agent.FullStrength);

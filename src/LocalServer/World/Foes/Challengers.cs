@@ -93,7 +93,7 @@ internal sealed partial class Challengers : RulerPart
         own.Tell(beaten);
     }
 
-    /// <summary>Stores the result of a duel. It can be fought only once, and a draw counts as a defeat.</summary>
+    /// <summary>Stores the result of a duel against a challenger. The player can't repeat the duel. If nobody wins, the player has lost.</summary>
     [Hears]
     private static void Decide(Player player, DuelEnded news)
     {

@@ -93,8 +93,8 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
         var own = player.Get<Gauntlet>();
         Refusal.Unless(own.difficulty > 0, ErrorCode.ClearCycleDiffInvalid);
 
-        // At the highest unlocked difficulty, the player can skip a round only after winning the round that comes 6 rounds later. For example, round
-        // 4 can be skipped once the player has won round 10. At lower difficulties, every round can be skipped.
+        // At the highest unlocked difficulty, the player can only skip rounds that are at least 6 below the highest round they have won. For example,
+        // after winning round 10, they can skip rounds 1 to 4. At lower difficulties, they can skip every round.
         var canSkip = own.difficulty < own.Hardest || own.round + RoundsNeverSkipped <= own.Record;
         Refusal.Unless(own.round > 0 && canSkip, ErrorCode.ClearCycleRoundInvalid);
         var award = own.Pass();
@@ -135,9 +135,10 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
         MaxRound = Record,
     };
 
-    /// <summary>Begins a round and creates its enemy.</summary>
-    /// <param name="chosen">The difficulty; 0 if the player has to choose one first.</param>
-    /// <param name="next">The round; 0 if there is none, because the player has won the last round or has to choose a difficulty.</param>
+    /// <summary>Sets the difficulty and the round, and creates the enemy of this round.</summary>
+    /// <param name="chosen">The difficulty; 0 if the player must choose one first.</param>
+    /// <param name="next">The round; 0 if there is no round to play. This is the case until the player has chosen a difficulty, and after the last
+    /// round.</param>
     private void MoveTo(uint chosen, uint next)
     {
         Player.Get<Battles>().Close(BattleSource.CycleRound, round);

@@ -242,8 +242,7 @@ internal sealed class Invasion : RealmPart
         TriggerState = state,
         StartTime = plan!.Start,
 
-        // The client shows the camps at this time; 0 means immediately. When the camps have already appeared, send 0. Otherwise, a client whose clock
-        // is slow would still hide them.
+        // The client hides the camps until this time. Once the camps are there, send 0, so that clients whose clock is slow show them too.
         RefreshTime = state == Away ? plan.Refresh : 0,
         AttackCityTime = plan.Attack,
         EndTime = plan.End,

@@ -35,14 +35,12 @@ internal sealed class Outlaws : RulerPart
     private const uint SecondsBetweenFinds = 3600;
 
     /// <summary>
-    /// Enemies with ids up to this one have no personal name, only a description such as "Bandit Chief". If such an enemy would lead a band, the band
-    /// gets one of the usual <see cref="leaders"/> instead.
+    /// Enemies with ids from 1 to this one have no personal name, only a description such as "Bandit Chief". If one of them would lead a band, the
+    /// band gets a leader who fits its type instead, see <see cref="leaders"/>.
     /// </summary>
     private const uint LastNameless = 6;
 
-    /// <summary>
-    /// Enemy ids of the default leaders, one for each type of band. A band gets its default leader if its own leader has no personal name.
-    /// </summary>
+    /// <summary>The usual leader for each type of band, as an enemy id. Some bands are led by an enemy with a personal name instead.</summary>
     private static readonly uint[] leaders = [1, 3, 2, 4];
 
     private readonly Dictionary<ulong, ResourcesSoldier> bands = [];
@@ -137,8 +135,8 @@ internal sealed class Outlaws : RulerPart
     }
 
     /// <summary>
-    /// Called when the player starts a battle against outlaws. The team that is waiting beside the outlaws fights this battle. The player has limited
-    /// time: after <see cref="LedFightSeconds"/>, the servers decide the battle.
+    /// Lets the player command a battle against outlaws. The team that has waited longest beside the outlaws fights. If the battle takes longer than
+    /// <see cref="LedFightSeconds"/>, the servers decide the result.
     /// </summary>
     [Hears]
     private static void TakeCommand(Player player, BattleStarting news)
@@ -159,8 +157,8 @@ internal sealed class Outlaws : RulerPart
         if (news.Battle.Source != BattleSource.ResourceMonster || !own.bands.TryGetValue(news.Battle.Subject, out var band))
             return;
 
-        // Null if the team has already gone home. If the client's report takes too long, the server decides the battle itself and sends the team
-        // home.
+        // The team that fought the battle, or null if the team has already left. For example, if the player takes too long, the servers decide the
+        // battle and send the team home.
         var troop = own.Next(band.Enemyid);
         var told = news.Report.Team ?? new TeamInfo();
         foreach (var (hero, left) in told.HeroId.Zip(told.CurrentSoldiers))

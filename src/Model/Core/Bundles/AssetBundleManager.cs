@@ -58,7 +58,9 @@ public static class AssetBundleManager
         Info($"{manifest.Bundles.Count} bundles are listed");
     }
 
-    /// <summary>Returns false if the package contains only a part of the content and the rest hasn't been downloaded yet.</summary>
+    /// <summary>
+    /// Returns whether the game has all of its content. A minimal package contains only a part of the content, and the rest must be downloaded.
+    /// </summary>
     public static bool IsFullPackage() => !BuildConfig.Instance.IsMinimalPackage || downloaded.Contains(Utility.GetPlatformName);
 
     public static IReadOnlyCollection<string> GetAllAssetBundleNames() => manifest.Bundles.Keys;

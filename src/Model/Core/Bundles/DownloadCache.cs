@@ -26,7 +26,7 @@ internal sealed class DownloadCache(string path)
     public void Save() =>
         KeptFile.Replace(path, JsonSerializer.SerializeToUtf8Bytes(new FileData([.. names.Select(static name => new Record(name, ""))])));
 
-    // The content of the file. The property names are the JSON keys.
+    // The content of the saved JSON file. The names of the properties are also the keys in the file, so don't rename them.
     private sealed record FileData(Record?[]? records);
 
     private sealed record Record(string? name, string hash);

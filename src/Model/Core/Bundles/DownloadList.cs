@@ -18,8 +18,8 @@ internal sealed class DownloadList
     }
 
     /// <summary>
-    /// Returns the updates from the installed version to the newest version, in the order in which they must be applied. If an update would lead back
-    /// to an earlier version, the list ends before that update.
+    /// Returns the updates from the installed version to the newest version, in the order in which they must be installed. Stops before an update
+    /// that leads back to an earlier version, to avoid an endless loop.
     /// </summary>
     /// <param name="digest">Digest of the installed version's manifest.</param>
     public List<Record> ResolveFiles(string digest)
@@ -36,9 +36,10 @@ internal sealed class DownloadList
     }
 
     /// <summary>
-    /// Returns the archive with the content that is missing in a minimal package of the game. Returns null if the server doesn't offer this archive.
+    /// Returns the archive that completes the game if only a part of its content was installed. Returns null if the server doesn't offer such an
+    /// archive.
     /// </summary>
-    /// <param name="digest">Digest of the package's manifest.</param>
+    /// <param name="digest">Digest of the installed version's manifest.</param>
     public Record? ResolveFullPackageFile(string digest) => records.Find(record => record.From == digest && record.To == digest);
 
     private static Record ReadLine(string line)

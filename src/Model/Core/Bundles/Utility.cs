@@ -8,7 +8,7 @@ public static class Utility
     /// <summary>File name extension of packaged bundles.</summary>
     public const string PackagedBundleEnding = ".bundle";
 
-    /// <summary>Name of the local servers, which are part of the program.</summary>
+    /// <summary>The value of <see cref="Server"/> while the game uses the local servers, which run inside the program.</summary>
     public const string OwnServers = "own";
 
     /// <summary>Folder of the packaged content. The program sets it if the content isn't in the default folder.</summary>

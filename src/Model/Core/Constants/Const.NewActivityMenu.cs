@@ -9,8 +9,8 @@ public static partial class Const
         public const string PAGE_FIRSTRECHARGE_MSXT = "PageNewActivityFirstRecharge";
 
         /// <summary>
-        /// Name of the preference with the ids of all activities whose state is saved. Underscores separate the ids. The states themselves are in
-        /// other preferences (see <see cref="SET_PLAYERPREFS_VALUE"/>).
+        /// Name of the preference that lists all activities with a saved state. The list consists of the activities' ids, separated by underscores.
+        /// For the states themselves, see <see cref="SET_PLAYERPREFS_VALUE"/>.
         /// </summary>
         public const string NEWACTIVITY_PLAYERPREFS_VALUE = "NEWACTIVITY_PLAYERPREFS_VALUE";
 

@@ -24,7 +24,9 @@ public sealed class BundledContent : IContent
 
     public Model? FindModel(string name) => ResourceManager.getResource<Model>(name);
 
-    /// <summary>Finds a sound or a piece of music. A piece of music can have a bundle of its own.</summary>
+    /// <summary>
+    /// Loads a sound effect or a piece of music. Returns null if there is none with this name. Each piece of music has its own bundle.
+    /// </summary>
     public Loading<Sound>? FindSound(string name)
     {
         var path = $"Sounds/{name}";

@@ -32,7 +32,8 @@ public sealed partial class ResourceManager : GoSingleton2<ResourceManager>
     }
 
     /// <summary>
-    /// Loads and caches a picture, as <see cref="Keep"/> does. The picture is decoded later: in the background, when it is first shown.
+    /// Loads and caches a picture. When the picture is first shown, it is decoded in the background. Until that is done, the picture is missing on
+    /// the screen.
     /// </summary>
     private static void KeepAsync(string bundle, string path, Action<Texture?> done)
     {

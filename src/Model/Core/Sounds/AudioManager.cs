@@ -51,7 +51,9 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
         _ => "",
     };
 
-    /// <summary>Starts the bus (the sounds and music) of a new scene, and silences all other buses.</summary>
+    /// <summary>Plays the music of a new scene and turns on the scene's sounds.</summary>
+    /// <param name="bus">The scene, such as the world or a battle.</param>
+    /// <param name="music">Name of the music. If empty, the scene's default music is played.</param>
     public void InitAudioBus(AudioBus bus, string music = "")
     {
         foreach (var data in entered)
@@ -88,8 +90,8 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
     {
         if (bus != current.Bus && entered.FindLastIndex(data => data.Bus == bus) is > 0 and var covered)
         {
-            // The player is already in another place, and the music of that place must keep playing. Only remove the old place from the list, so that
-            // its music doesn't return later.
+            // The player has already entered another place, so don't change the music. Only remove the place they left from the list. Otherwise, its
+            // music could start again later.
             entered.RemoveAt(covered);
             return;
         }
@@ -117,7 +119,7 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
             return;
         }
 
-        // The player is somewhere else now. Only store the new music: it starts when the player returns to this place.
+        // The player isn't at this place now, so don't play the new music yet. The music starts when the player returns.
         foreach (var data in entered)
         {
             if (data.Bus == bus)
@@ -125,7 +127,7 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
         }
     }
 
-    /// <summary>Plays the music of the active bus. A bus is the music and the sounds of a place, such as the market.</summary>
+    /// <summary>Plays the normal music of the current place. Call this to end other music, such as a song in a story.</summary>
     public void Recover() => MusicPlayer.Main.Play(current.Music);
 
     protected override void _init()

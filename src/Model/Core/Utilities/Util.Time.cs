@@ -65,7 +65,9 @@ public static partial class Util
     /// <summary>Converts a local time to Unix milliseconds.</summary>
     public static long ConvertDateTimeToUnixTime(DateTime time) => (long)(ToUnix(time) * 1000);
 
-    /// <summary>Returns the seconds between the start of 1970 and now, both in local time. This differs from Unix time by the time zone.</summary>
+    /// <summary>
+    /// Returns the current local time, in seconds since the start of 1970. This isn't Unix time, which uses UTC instead of local time.
+    /// </summary>
     public static double GetTimestamp() => (Timer.Now - DateTime.UnixEpoch).TotalSeconds;
 
     /// <summary>Formats a Unix time as the local time of day.</summary>
@@ -106,8 +108,8 @@ public static partial class Util
     public static bool IsTodayFiveAfter(DateTime time) => IsSameDayByFiveAfter(time, Timer.Now);
 
     /// <summary>
-    /// Returns the number of the game day that contains a time. A game day begins at <see cref="DayStart"/>, not at midnight. Don't use
-    /// <c>time.AddHours(-DayStart)</c> here: it fails for <c>default(DateTime)</c>.
+    /// Returns the number of the game day to which a time belongs. Game days begin at <see cref="DayStart"/>, not at midnight. The method doesn't
+    /// subtract hours from the time, because this would throw an exception for <c>default(DateTime)</c>.
     /// </summary>
     private static long GameDay(DateTime time) => (time.Ticks + (24 - DayStart) * TimeSpan.TicksPerHour) / TimeSpan.TicksPerDay;
 

@@ -39,7 +39,10 @@ public static class Wording
         return amount == 0 ? part : $"{Signed(amount)} {part}";
     }
 
-    /// <summary>Formats a discount, for example "25% off". The Chinese text says instead how many tenths of the price remain, here 7.5.</summary>
+    /// <summary>
+    /// Formats a discount, for example "25% off". The Chinese text shows the reduced price instead, in tenths of the full price. For "25% off", this
+    /// is 7.5.
+    /// </summary>
     /// <param name="percent">The reduced price in percent of the full price. For "25% off", this is 75.</param>
     public static string Reduction(int percent) =>
         Util.Fill("LOC_UI_GOODSLISTGOODS_DISCOUNT", IsChinese ? Util.GetDiscountFormatNumber(percent / 10f) : 100 - percent);

@@ -4,7 +4,10 @@ using Shareproto;
 
 namespace Hufu.Game.Design;
 
-/// <summary>Reads and writes the file that caches the configurations of activities. It contains a list of ids with their encoded messages.</summary>
+/// <summary>
+/// Converts a list of activities to the content of the file that caches them, and back. The file is a JSON list with the id and the Protobuf message
+/// of each activity.
+/// </summary>
 internal static class SavedActivities
 {
     public static byte[] ToBytes(IEnumerable<NewActivityCfgData> activities) =>

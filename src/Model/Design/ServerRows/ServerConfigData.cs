@@ -18,7 +18,10 @@ public static class ServerConfigData
 
     private static string ActivityFile => Path.Combine(Folder, "NewActData", "ActData");
 
-    /// <summary>Starts to read the table rows that earlier sessions saved, one file per frame. Further calls do nothing.</summary>
+    /// <summary>
+    /// Starts to load the table rows that the game has saved on this computer. Loads only one file per frame, so that the game doesn't freeze.
+    /// Further calls do nothing.
+    /// </summary>
     public static void Initialize()
     {
         if (hasStarted)

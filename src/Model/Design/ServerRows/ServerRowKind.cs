@@ -6,7 +6,9 @@ using Shareproto;
 
 namespace Hufu.Game.Design;
 
-/// <summary>Rows that the game server sends for one design table. They arrive as JSON and are cached in a file.</summary>
+/// <summary>
+/// Adds rows from the game server to one design table. Also collects these rows for a cache file, which is loaded at the next start of the game.
+/// </summary>
 internal abstract class ServerRowKind(ConfigType type)
 {
     /// <summary>The JSON texts that will be written to the cache file.</summary>
@@ -33,7 +35,7 @@ internal abstract class ServerRowKind(ConfigType type)
                 continue;
             var key = KeyOf(message);
 
-            // The cache file keeps the texts in the order in which they arrived. So a new text goes to the end, even if it replaces an older one.
+            // Remove the old text first, so that the new text goes to the end. The cache file keeps the texts in the order in which they arrived.
             textsByKey.Remove(key);
             textsByKey.Add(key, text);
         }

@@ -17,7 +17,10 @@ public sealed class OnlineTimeWrapper
 
     public float RemainTime { get; set; }
 
-    /// <summary>The stage after <see cref="CurStage"/>. -1 if there is none, 0 if the stages aren't known.</summary>
+    /// <summary>
+    /// Index of the award after <see cref="CurStage"/>. -1 if <see cref="CurStage"/> is the last award. 0 if the player has taken all awards, or if
+    /// the awards aren't known.
+    /// </summary>
     public int NextStage { get; set; }
 
     public int NextAwardId { get; set; }

@@ -19,7 +19,7 @@ public sealed partial class AdvantureDataNew
         /// <summary>How many more times the player can ask for an adventure.</summary>
         public int UseCount { get; internal set; }
 
-        /// <summary>Unix time at which the current waiting time began. When the waiting time is over, <see cref="UseCount"/> rises.</summary>
+        /// <summary>Unix time at which the current waiting time began. After the waiting time, the player can ask for more adventures.</summary>
         public int LastUpdateTime { get; internal set; }
 
         /// <summary>Ids of adventures that the player hasn't discovered yet.</summary>

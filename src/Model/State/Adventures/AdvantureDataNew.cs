@@ -34,10 +34,7 @@ public sealed partial class AdvantureDataNew
     /// <summary>Raised for every reply about adventures, before the adventures are updated.</summary>
     public Notice OnAnswered { get; } = new();
 
-    /// <summary>
-    /// Raised when the player may be able to collect the award of an adventure. Not raised after a battle, because the award must wait until the
-    /// player is back in the world. Not raised after a scholar's question, because the player gets that award at once.
-    /// </summary>
+    /// <summary>Raised when the player may have finished an adventure. Only raised for adventures whose award is collected in the camp.</summary>
     public Notice OnProgress { get; } = new();
 
     /// <summary>All sources of adventures, such as heroes or the camp, in the order in which the server first sent them.</summary>
@@ -47,8 +44,8 @@ public sealed partial class AdvantureDataNew
     public int AllFinishedNum { get; private set; }
 
     /// <summary>
-    /// Whether an adventure on the map starts when the player's figure reaches it. False after a login and after some battles, because the figure may
-    /// already be standing beside an adventure. This adventure then only starts when the player selects it.
+    /// Whether the next adventure starts when the player's figure reaches it on the map. After a login and after some battles, the figure may already
+    /// be standing beside an adventure. The value is then false, so that this adventure only starts when the player selects it.
     /// </summary>
     public bool isFirstReachHero { get; set; }
 
@@ -98,8 +95,8 @@ public sealed partial class AdvantureDataNew
     public EventData? getEvent(int wid, int id) => getWareDataBgType(wid)?.Events.Find(evt => evt.EventId == id);
 
     /// <summary>
-    /// Returns the player's adventures. Expired adventures are included until the player removes them. Only adventures about a resource point
-    /// disappear as soon as they expire.
+    /// Returns the player's adventures, except expired adventures about a resource point. Other expired adventures are included until the player
+    /// removes them.
     /// </summary>
     public List<EventData> getEvents() => Select(static (_, evt) =>
         evt is not { BaseData.Type: NewAdvEventType.RESOURCE, Status: NewAdvEventState.EXPIRED });
@@ -124,9 +121,10 @@ public sealed partial class AdvantureDataNew
     public void ReceiveAwards() => NetHelper.reqAdvDone(0, 0);
 
     /// <summary>
-    /// Returns the heroes' score for a governance task. <see cref="GovernanceCondition.Score"/> explains how the score is calculated.
+    /// Returns the heroes' score for a governance task. Only the last condition of the task counts for the score. <see
+    /// cref="GovernanceCondition.Score"/> explains how the score is calculated.
     /// </summary>
-    /// <param name="target">The conditions of the task. Only the last one counts for the score.</param>
+    /// <param name="target">The conditions of the task.</param>
     public static int GetAllIntergral(IEnumerable<LocalHeroData> heros, IReadOnlyList<string> target) =>
         target is [.., var last] ? GovernanceCondition.Parse(last).Score(heros) : 0;
 
@@ -148,7 +146,8 @@ public sealed partial class AdvantureDataNew
             return;
         }
 
-        // Calculate how many adventures the player can now ask for. The server calculates the same number, so no request is needed.
+        // UseCount is the number of adventures that the player can still ask for. The server raises this number in the same way, so the client
+        // doesn't have to request the new number.
         ware.UseCount = Math.Min(row.MaxNum, ware.UseCount + inquiries);
         SetLeftTime(wid, seconds);
     }
@@ -228,7 +227,7 @@ public sealed partial class AdvantureDataNew
     }
 
     /// <summary>
-    /// Returns two numbers. The first is a waiting time in seconds. The second is how many more adventures the player can ask for after this time.
+    /// Returns two numbers: how many seconds the player must wait until they can ask for more adventures, and how many more they can ask for then.
     /// </summary>
     private static List<int> Recovery() => ActivityHelper.GetNumbers(ActivityParameter.NEWADV_RECOVERY_TIMES) ?? [];
 

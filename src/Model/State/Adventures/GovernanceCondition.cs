@@ -77,9 +77,9 @@ public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Val
     }
 
     /// <summary>
-    /// Returns how many points the heroes score for this condition. If the condition requires a total of an attribute, the score is the percentage of
-    /// this total that the heroes reach. For example, 150 charm scores 75 points if 200 charm is required. The score can be higher than 100. Any
-    /// other condition scores <see cref="Points"/> if it is met, and otherwise 0.
+    /// Returns the score that the heroes get for this condition. Some conditions require a sum of attribute values, for example 200 charm. The score
+    /// is then the percentage of this sum that the heroes reach: 150 charm gives 75 points, and 300 charm gives 150 points. For all other conditions,
+    /// the score is <see cref="Points"/> if the heroes meet the condition, and otherwise 0.
     /// </summary>
     public int Score(IEnumerable<LocalHeroData> heroes)
     {

@@ -6,7 +6,10 @@ public sealed record GatherAgentDataWrapper(List<int> TeamIndexs, ulong Resource
     /// <summary>Whether the page for gathering jobs was opened from the list of advisers.</summary>
     public bool IsAgentPanelEnter { get; init; }
 
-    /// <summary>Whether <see cref="ResourceId"/> is a type of resource, for example wood, instead of the id of a resource point.</summary>
+    /// <summary>
+    /// True if <see cref="ResourceId"/> is a type of resource, such as wood. False if <see cref="ResourceId"/> is the id of a single resource point
+    /// on the map.
+    /// </summary>
     public bool isCity { get; init; }
 
     public int FirstTeamId { get; init; } = TeamIndexs[0];

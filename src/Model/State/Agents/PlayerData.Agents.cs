@@ -9,7 +9,9 @@ namespace Hufu.Game.State;
 /// and can lead jobs for the player.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised when a seat in the council or an adviser's job has changed. Not raised when a job ends.</summary>
+    /// <summary>
+    /// Raised when a seat in the council has changed, or when an adviser's job has started or changed. Not raised when a job has ended.
+    /// </summary>
     public Notice OnFieldOneChanged { get; } = new();
 
     /// <summary>Raised when the server has sent all advisers.</summary>

@@ -72,9 +72,10 @@ public sealed class PlayerAttribute
     }
 
     /// <summary>
-    /// Finds the requests that are answered by a reply with these attributes, and removes them from the list. A reply without attributes, such as an
-    /// error, answers the oldest request.
+    /// Returns the requests that a reply answers, and removes them from the list of open requests. A reply answers every request for at least one of
+    /// its attributes. A reply without attributes, such as an error, answers the oldest request.
     /// </summary>
+    /// <param name="keys">Keys of the attributes in the reply.</param>
     private List<Question> TakeAnswered(List<uint> keys)
     {
         var answered = keys.Count == 0 ? questions.Take(1).ToList() : questions.FindAll(question => question.Keys.Overlaps(keys));

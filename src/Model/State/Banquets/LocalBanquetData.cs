@@ -32,7 +32,8 @@ public sealed class LocalBanquetData
     }
 
     /// <summary>
-    /// Despite its name, returns true while the banquet is still going on. The banquet is over when all guests were recruited and have left.
+    /// Despite its name, returns true while the banquet is still going on. Returns false when every guest is marked both as recruited and as having
+    /// left.
     /// </summary>
     public bool IsEndBanquet() => Heroes.Exists(static hero => !hero.Got || !hero.Left);
 }

@@ -21,9 +21,9 @@ public sealed class LocalVSData
     /// <summary>Whether the server has sent the result of the duel.</summary>
     public bool IsEnd { get; private set; }
 
-    /// <summary>
-    /// Stores the condition of both heroes after a turn. If the data of earlier turns is missing, stores the same condition for those turns.
-    /// </summary>
+    /// <summary>Stores the data of a turn. If earlier turns are missing, they get the same data.</summary>
+    /// <param name="turn">Number of the turn, starting at 1.</param>
+    /// <param name="states">The condition of both heroes after the turn.</param>
     public void TakeTurn(int turn, IList<VSBattleUnitState> states)
     {
         for (var known = Player1Data.Turns.Count; known < Math.Min(turn, MostTurns); known++)

@@ -2,10 +2,15 @@ using System.Globalization;
 
 namespace Hufu.Game.State;
 
-/// <summary>An ending (branch) of a chapter. The player must reach it to unlock another chapter.</summary>
+/// <summary>A condition for unlocking a chapter: the player must finish a branch of another chapter.</summary>
+/// <param name="Step">Number of the chapter that contains the branch.</param>
+/// <param name="Branch">Number of the branch. 0 is the main branch.</param>
 public readonly record struct BioHeroStepUnlockFromData(int Step, int Branch)
 {
-    /// <summary>Parses a table cell like "3.1", which means branch 1 of chapter 3. A cell like "3" means the main branch.</summary>
+    /// <summary>
+    /// Reads the numbers of a chapter and its ending from a table cell. For example, "3.1" is ending 1 of chapter 3, and "3" is the main ending of
+    /// chapter 3.
+    /// </summary>
     public static BioHeroStepUnlockFromData Parse(string text)
     {
         var parts = text.Split('.');

@@ -5,7 +5,9 @@ public sealed class BiographyChapterData(int id)
 {
     public int Id { get; } = id;
 
-    /// <summary>Whether the player has reached each ending (branch) of the chapter. Element 0 is the main branch.</summary>
+    /// <summary>
+    /// The chapter's endings. An element is true if the player has reached this ending. Element 0 is the ending of the main branch.
+    /// </summary>
     public List<bool> BranchesComplete { get; } = [];
 
     /// <summary>Whether the player has reached the end of the main branch.</summary>

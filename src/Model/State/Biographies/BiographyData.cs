@@ -9,10 +9,7 @@ public sealed class BiographyData(int id)
 
     public Dictionary<int, BiographyChapterData> ChapterData { get; } = [];
 
-    /// <summary>
-    /// Stores which endings (branches) of the biography's chapters the player has reached. Endings that <paramref name="report"/> doesn't contain
-    /// stay unchanged.
-    /// </summary>
+    /// <summary>Updates the player's progress from a message of the server. Progress that the message doesn't mention stays unchanged.</summary>
     public void Merge(BioData report)
     {
         foreach (var chapter in report.ChapterData)

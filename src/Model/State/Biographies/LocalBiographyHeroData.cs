@@ -32,7 +32,7 @@ public sealed class LocalBiographyHeroData
         /// <summary>The hero has no biography.</summary>
         Unavailable,
 
-        /// <summary>The server hasn't sent any progress for this biography.</summary>
+        /// <summary>The player can't read the biography yet. They must first recruit the hero or become friends with them.</summary>
         Lock,
         Unlock,
     }

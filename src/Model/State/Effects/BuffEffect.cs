@@ -27,9 +27,10 @@ public readonly record struct BuffEffect(int Id, COEffectType Type, int Legion, 
     }
 
     /// <summary>
-    /// Parses "effect:percentage:amount", the format for fates (bonuses for certain heroes who fight together). Effects of fates apply to all soldier
-    /// types.
+    /// Parses an effect of a fate. A fate is a bonus for certain heroes who fight together. The effect applies to all soldier types.
     /// </summary>
+    /// <param name="text">The effect's id, relative increase and absolute increase. For example, "2:0.12:0" means 12% more attack, because attack has
+    /// the id 2.</param>
     public static BuffEffect ParseFate(string text)
     {
         Span<float> numbers = stackalloc float[3];

@@ -6,10 +6,7 @@ public sealed record CityBuffData(EffectData.BuffType Type, int[] BuffId)
     /// <summary>Id of the city; 0 if the bonus doesn't come from a city.</summary>
     public int CityId { get; init; }
 
-    /// <summary>
-    /// Id of the hero who gives the bonus, either as an adviser or through the atlas (a catalog of all heroes). -1 if the bonus doesn't come from a
-    /// hero.
-    /// </summary>
+    /// <summary>Id of the hero who gives the bonus, for example one of the player's advisers. -1 if no hero is set.</summary>
     public int ClassId { get; init; } = -1;
 
     /// <summary>Id of the guild technology; 0 if the bonus doesn't come from one.</summary>

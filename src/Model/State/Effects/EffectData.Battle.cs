@@ -25,7 +25,7 @@ public sealed partial class EffectData
         AskForCities();
     }
 
-    /// <summary>Adds the effects of these rows of the buff table to a hero.</summary>
+    /// <summary>Adds the effects of these buffs to a hero. Leaves out effects that are only for other types of soldiers.</summary>
     public void SetBuffToHero(LocalHeroData heroData, int[] buffIDs)
     {
         foreach (var effect in EffectsOf(buffIDs))

@@ -151,7 +151,8 @@ public sealed partial class EffectData
     }
 
     /// <summary>
-    /// Adds all current bonuses to a hero. The order matters: a percentage only increases attribute points that were added before it.
+    /// Adds all bonuses that a hero currently gets to <paramref name="bonuses"/>. Don't change the order: some bonuses increase the attribute points
+    /// from earlier bonuses by a percentage.
     /// </summary>
     internal void Give(LocalHeroData hero, LocalEffectBuffData bonuses)
     {
@@ -311,7 +312,7 @@ public sealed partial class EffectData
         if (source.BuffId.Length == 0)
             return;
 
-        // A city with the same bonuses as the first city doesn't count. The server follows the same rule.
+        // Skip a city that gives the same bonuses as the first city in the list. The server skips such cities too.
         var first = sources.Find(other => other.Type == source.Type && other.ClassId == source.ClassId && other.SkillId == source.SkillId);
         var shared = Math.Min(first?.BuffId.Length ?? 0, source.BuffId.Length);
         if (first == null || !first.BuffId.AsSpan(0, shared).SequenceEqual(source.BuffId.AsSpan(0, shared)))

@@ -104,8 +104,8 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     internal void FollowPlayer() => version = 0;
 
     /// <summary>
-    /// Removes the hero's attribute bonuses before a battle. The bonuses for the battle are then added with <see cref="AddPoints"/>. After the
-    /// battle, call <see cref="FollowPlayer"/> to restore the normal bonuses.
+    /// Removes the hero's bonus points for attributes such as strength. Call this before a battle, then add the points for the battle with <see
+    /// cref="AddPoints"/>. After the battle, call <see cref="FollowPlayer"/> to restore the normal bonuses.
     /// </summary>
     internal void BeginBattle()
     {
@@ -184,9 +184,10 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     };
 
     /// <summary>
-    /// Adds an effect to a hero's bonus points for attributes such as strength, and returns the new points. Some effects add a fixed number of
-    /// points. Others increase the current bonus points by a percentage.
+    /// Returns a hero's bonus points for strength and other attributes, after an effect has raised them. The effect adds either a fixed number of
+    /// points or a percentage of the previous bonus points.
     /// </summary>
+    /// <param name="x">The bonus points before the effect.</param>
     private static HeroAttributes Raise(HeroAttributes x, in BuffEffect effect)
     {
         var percent = effect.Percent;

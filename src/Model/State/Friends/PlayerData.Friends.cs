@@ -19,8 +19,8 @@ public sealed partial class PlayerData
     private bool hasLoadedChats;
 
     /// <summary>
-    /// Raised when a player is added to the friends (list 0) or to the blacklist (list 1). Receives the added player and the number of the list. The
-    /// player is null if the list already contained them.
+    /// Raised when a player is added to the friends or to the blacklist. The first argument is the added player, or null if the player was already on
+    /// that list. The second argument is the list: 0 for the friends, 1 for the blacklist.
     /// </summary>
     public Notice<LocalFriendData?, uint> OnFriendAdd { get; } = new();
 

@@ -16,8 +16,9 @@ public sealed partial class PlayerData
     public Notice<LocalFriendData> OnContactInfoUpdate { get; } = new();
 
     /// <summary>
-    /// Raised when a private message was sent or received. The arguments are the receiver's id, the sender's data and the message. While a page
-    /// listens to this event, new messages count as read.
+    /// Raised when the player has sent or received a private message. The arguments are the receiver's id, the sender's data and the message. If
+    /// nobody listens to this event, a received message is counted as unread. A listener must count the messages that it doesn't show, with <see
+    /// cref="AddUnreadNum"/>.
     /// </summary>
     public Notice<uint, FriendInfo, PrivateChatMessage> OnReceivePrivateMessage { get; } = new();
 

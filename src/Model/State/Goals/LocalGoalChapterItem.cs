@@ -39,7 +39,7 @@ public sealed class LocalGoalChapterItem
     public LocalGoalItem? Foremost => Goals.Values.FirstOrDefault(static goal => goal.IsDue) ?? Goals.Values.FirstOrDefault(static goal => !goal.IsFinish);
 
     /// <summary>
-    /// Stores which goals are finished and whether the chapter's award can be claimed. Goals that were finished before stay finished.
+    /// Updates the chapter with data from the server: the state of the chapter's award, and the goals whose awards the player has claimed.
     /// </summary>
     public void Take(ChapterData chapter)
     {

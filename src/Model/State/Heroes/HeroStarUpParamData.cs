@@ -18,8 +18,7 @@ public sealed record HeroStarUpParamData
     public int CostCardNum { get; init; }
 
     /// <summary>
-    /// Number of selected cards that have no effect, for example because they are too few for another promotion. If the player promotes the hero,
-    /// these cards are lost too.
+    /// Number of selected cards that are left over after the promotion is paid. The player loses these cards too, without any benefit.
     /// </summary>
     public int RemainCardNum { get; init; }
 

@@ -67,12 +67,16 @@ public sealed partial class LocalHeroData
     public int GetCurrentFourPropertiesOfBuff(FourPropertiesType propertyType, FateTeamType teamType = FateTeamType.None, int teamIndex = -1) =>
         localBuffData.GetPropertyByType(propertyType, teamType, teamIndex);
 
-    /// <summary>Returns the power with all bonuses, including those that certain heroes get when they are together in a team (fates).</summary>
+    /// <summary>
+    /// Returns the hero's power with all bonuses. Some bonuses, called fates, only apply while certain heroes are in the same team. The fates in the
+    /// given team are included.
+    /// </summary>
     /// <param name="isEnemy">Whether the hero belongs to an opponent. The player's bonuses then don't apply to the hero.</param>
     public int GetCurrentPowerOfBuff(FateTeamType teamType, int teamIndex, bool isEnemy = false) =>
         localBuffData.GetCurrentPower(teamType, teamIndex, isEnemy);
 
-    /// <summary>Returns one of the hero's battle values, such as attack or health, for another star grade and promotion level.</summary>
+    /// <summary>Returns a battle value, such as attack or health, that the hero would have with the given stars and promotions.</summary>
+    /// <param name="starLevel">Number of promotions since the hero reached this number of stars.</param>
     public int GetFourProperties(int star, int starLevel, FourPropertiesType propertyType)
     {
         var card = star == BaseHeroData.Star ? BaseHeroData : Parents.Find(form => form.Star == star) ?? BaseHeroData;

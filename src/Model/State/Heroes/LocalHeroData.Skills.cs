@@ -21,7 +21,7 @@ public sealed partial class LocalHeroData
 
     public bool IsSkill4Unlocked() => CheckSkillCondition(BaseHeroData.Skill4Condition);
 
-    /// <summary>Returns the skills in a row of the hero table, each with the condition for unlocking it.</summary>
+    /// <summary>Returns the skills of a hero card, each with the condition for unlocking it.</summary>
     /// <param name="shortCondition">Whether to describe the conditions briefly.</param>
     public static List<SkillUnlockCondition> GatherSkillUnlockCondition(HeroHeroData heroData, bool shortCondition)
     {
@@ -38,9 +38,10 @@ public sealed partial class LocalHeroData
     }
 
     /// <summary>
-    /// Returns the text for a hero's number of stars, for example "5 Stars". If the hero began with one star fewer, the text is "Awakened" instead.
-    /// If the hero began with two stars fewer, the text is "Peerless".
+    /// Returns the name of a hero's star grade: "Awakened" after the first awakening, "Peerless" after the second awakening, otherwise for example "5
+    /// Stars".
     /// </summary>
+    /// <param name="star">The number of stars. Each awakening adds one star.</param>
     public static string GetStringLockCondition(int star, int heroClass) =>
         HeroHeroClassTable.Instance.findById(heroClass) is not { } row ? "" : (star - row.Star) switch
         {
@@ -50,9 +51,11 @@ public sealed partial class LocalHeroData
         };
 
     /// <summary>
-    /// Finds the skill that the hero unlocks with the next promotion. After the last promotion, finds the skill that the next awakening unlocks. The
-    /// id is -1 if there is none.
+    /// Finds the skill that the hero unlocks with the next promotion. If the hero must awaken before the next promotion, finds the skill that the
+    /// awakening unlocks.
     /// </summary>
+    /// <param name="skillId">Id of the skill, or -1 if there is none.</param>
+    /// <param name="level">Level of the skill, not of the hero.</param>
     public void GetNextUnlockedSkillWhenStarUp(out int skillId, out int level)
     {
         if (!IsLastPromotion)
@@ -76,20 +79,28 @@ public sealed partial class LocalHeroData
     public void GetNextUnlockedSkillWhenLevelUp(out int skillId, out int level) =>
         Find(BaseHeroData, SkillUnlockType.TYPE_LEVEL, HeroLevel + 1, out skillId, out level);
 
-    /// <summary>Returns the first skill for which the hero's star grade or promotion is too low. Null if there is none.</summary>
+    /// <summary>
+    /// Returns a skill that the hero can unlock or improve through further promotions or awakenings, and the condition for this. Null if there is
+    /// none.
+    /// </summary>
     public SkillUnlockCondition? GetNextUnlockedSkill() => Missing.FirstOrDefault().Wanted;
 
-    /// <summary>Returns the first new skill that the hero gets with this star grade and promotion. Null if there is none.</summary>
+    /// <summary>
+    /// Returns the skill that the hero will unlock by reaching the given star grade and promotion. Returns the first skill if there are several, and
+    /// null if there is none.
+    /// </summary>
+    /// <param name="starLevel">Number of the promotion within the star grade.</param>
     public SkillUnlockCondition? GetSkillOfRise(int star, int starLevel) =>
         Missing.FirstOrDefault(ahead => !IsMissing(ahead, star, starLevel)).Wanted;
 
     /// <summary>
-    /// Finds the skill that the hero has unlocked with the current number of stars or the current promotion level. If there is none, finds a skill
-    /// for which the hero needs more stars.
+    /// Finds the skill that the hero got with the last promotion or awakening. If there is none, finds a skill that the hero only gets after another
+    /// awakening.
     /// </summary>
     /// <param name="skillId">Id of the skill, or -1 if no skill was found.</param>
     /// <param name="level">Level of the skill, not of the hero.</param>
-    /// <param name="IsNewSkill">Whether the hero has unlocked the skill with the current promotion level.</param>
+    /// <param name="IsUpStar">True if the skill depends on the hero's promotion level, and this level is still 0.</param>
+    /// <param name="IsNewSkill">True if the hero got the skill by reaching the current promotion level.</param>
     public void GetCurrentLockedSkill(out int skillId, out int level, out bool IsUpStar, out bool IsNewSkill)
     {
         skillId = -1;
@@ -111,7 +122,10 @@ public sealed partial class LocalHeroData
         }
     }
 
-    /// <summary>Returns the skills that the hero can have now or after further awakenings, each with the first condition that unlocks it.</summary>
+    /// <summary>
+    /// Returns the skills that the hero can unlock, now or after an awakening. Includes skills that are already unlocked. Each skill is listed once,
+    /// with the first condition that unlocks it.
+    /// </summary>
     public List<SkillUnlockCondition> GetAllWillUnlockSkill() =>
         [.. ConditionsAhead().Select(static ahead => ahead.Wanted).Where(static wanted => wanted.SkillId != 0).DistinctBy(static wanted => wanted.SkillId)];
 

@@ -67,7 +67,9 @@ public sealed partial class LocalHeroData : IHeroAttributes
 
     public int HeroLevel { get; set => Change(ref field, value); }
 
-    /// <summary>The hero's promotion level. It starts again at 0 when the hero reaches the next star grade.</summary>
+    /// <summary>
+    /// The hero's promotion level. Each promotion raises the level by 1. An awakening gives the hero another star and resets the level to 0.
+    /// </summary>
     public int HeroStarLevel { get; set => Change(ref field, value); }
 
     /// <summary>Points that the hero has added to their strength by learning.</summary>

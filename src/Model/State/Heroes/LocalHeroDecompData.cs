@@ -15,7 +15,8 @@ public sealed class LocalHeroDecompData
     public int SoulStone { get; set; }
 
     /// <summary>
-    /// Whether the hero has gained experience or was promoted. The game can then ask the player for confirmation before the hero is decomposed.
+    /// Whether the hero has gained experience or was promoted. Before such a hero is decomposed, the game asks for confirmation, unless the player
+    /// has turned this question off.
     /// </summary>
     public bool IsTrain { get; set; }
 

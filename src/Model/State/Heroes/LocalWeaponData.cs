@@ -114,9 +114,10 @@ public sealed class LocalWeaponData
     }
 
     /// <summary>
-    /// Returns the player level that is needed to merge two pieces of equipment into one with this number of stars. Returns 100 if the table has no
-    /// row for this number.
+    /// Returns the player level that is needed to merge two pieces of equipment. Returns 100 if the design tables contain no level for this number of
+    /// stars.
     /// </summary>
+    /// <param name="stars">Number of stars that the equipment has after the merge.</param>
     public static int LevelToMerge(int stars) => WeaponSynthesisTable.Instance.filter(row => row.Star == stars).LastOrDefault()?.PlayerLevel ?? 100;
 
     /// <summary>Returns the sizes of the two main effects that a piece of equipment has when it is new.</summary>

@@ -17,7 +17,8 @@ public sealed partial class PlayerData
     public Notice<List<int>> OnGeneralSoulChanged { get; } = new();
 
     /// <summary>
-    /// Raised when the server has sent how long some heroes need to rest before they can teach the player again. Receives the ids of these heroes.
+    /// Raised when the waiting times of heroes have changed. After a lesson, a hero needs this time before they can teach the player again. Receives
+    /// the class ids of these heroes.
     /// </summary>
     public Notice<List<int>> OnHeroLearnCDChanged { get; } = new();
 

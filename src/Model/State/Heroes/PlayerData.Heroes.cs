@@ -14,8 +14,8 @@ public sealed partial class PlayerData
     public Notice<List<long>, List<DataChangeType>> OnHeroesChanged { get; } = new();
 
     /// <summary>
-    /// Raised when the server has sent changed skills of a hero. Receives the hero's id and the id of a newly learned skill, or 0 if no skill is new.
-    /// If the server names a hero that the player doesn't have, both ids are 0.
+    /// Raised when the server has updated the skills of a hero. Receives the hero's id and the id of a newly learned skill. The skill's id is 0 if
+    /// the hero has learned no new skill. Both ids are 0 if the player doesn't have the hero.
     /// </summary>
     public Notice<long, int> OnHeroSkillChanged { get; } = new();
 
@@ -33,7 +33,10 @@ public sealed partial class PlayerData
     /// </summary>
     public List<int> GetHeroList { get; } = [];
 
-    /// <summary>Ids of new heroes that no page has presented yet. A hero isn't new if the player already has another card of the same hero.</summary>
+    /// <summary>
+    /// Class ids of new heroes that haven't been presented to the player yet. Another card of a hero whom the player already has doesn't count as a
+    /// new hero.
+    /// </summary>
     public HashSet<int> UnseenClasses { get; } = [];
 
     /// <summary>Id of the hero card that the player chose at the start of the game.</summary>

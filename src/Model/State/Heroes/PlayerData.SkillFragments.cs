@@ -10,8 +10,8 @@ public sealed partial class PlayerData
 {
     /// <summary>
     /// Raised when the player has got or used pages of skill books. The first list contains the ids of all skills whose number of pages has changed.
-    /// The second list contains only the skills that are new in <see cref="SkillFragments"/>. It stays empty when the pages are loaded for the first
-    /// time.
+    /// The second list contains only those that were added to <see cref="SkillFragments"/>. Exception: if <see cref="SkillFragments"/> was empty
+    /// before, the second list is empty.
     /// </summary>
     public Notice<List<long>, List<long>> OnSkillFragmentChanged { get; } = new();
 

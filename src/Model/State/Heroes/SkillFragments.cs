@@ -7,8 +7,8 @@ namespace Hufu.Game.State;
 public sealed class SkillFragments : Singleton<SkillFragments>
 {
     /// <summary>
-    /// Returns the skill books in the player's bag, and the books for which the player is collecting pages. Books with enough pages come first, then
-    /// the books in the bag, then the books that still need pages.
+    /// Returns the skill books in the player's bag, and the books of which the player has collected pages. The list starts with books whose pages are
+    /// complete. Then come the books in the bag, and last the books that still lack pages.
     /// </summary>
     /// <param name="slotType">The type of skill that the books teach; INVALID for all types.</param>
     /// <param name="grade">Number of stars of the books; 0 for any number.</param>

@@ -50,10 +50,7 @@ public static partial class Util
         return awards;
     }
 
-    /// <summary>
-    /// Returns the items that the player gets for the skills of all heroes who are selected for decomposing (giving up heroes in exchange for items).
-    /// Heroes that no longer exist are ignored.
-    /// </summary>
+    /// <summary>Returns the items that the player gets for giving up the selected heroes. Only includes the items for the heroes' skills.</summary>
     public static List<HeroDecompAward> GetDecompAward(IReadOnlyDictionary<int, LocalHeroDecompData> selection) =>
     [
         .. selection.Values

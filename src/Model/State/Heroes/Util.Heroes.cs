@@ -14,7 +14,8 @@ public static partial class Util
     public const string VisitByRank = "0";
 
     /// <summary>
-    /// A kind of condition for visiting a hero: the player's country must own a certain city. For example, "1;12" means the city with id 12.
+    /// If a condition for visiting a hero begins with this value, the player's country must own a certain city. For example, "1;12" requires the city
+    /// with id 12.
     /// </summary>
     public const string VisitByCity = "1";
 
@@ -138,7 +139,8 @@ public static partial class Util
         {
             var isReached = cards >= step.NeedCard;
 
-            // Always add the cost of the first step, because the page shows it even if the player has chosen too few cards.
+            // Add the cost of each step for which the player has chosen enough cards. The cost of the first step is always added, because the page
+            // shows it even if there are too few cards.
             if (isFirst || isReached)
             {
                 coin += step.Coin;

@@ -20,8 +20,8 @@ public sealed class LocalShopData(int shopId)
     }
 
     /// <summary>
-    /// Whether players choose how many items of an offer they buy. If true, the number in the offer is the stock. If false, it is the number of items
-    /// that the player gets with each purchase.
+    /// Whether the shop sells single items instead of packs. For single items, <see cref="LocalGoodsData.Number"/> is the number of items left. For
+    /// packs, it is the number of items in a pack.
     /// </summary>
     public bool SellsByThePiece => UID is Const.Shops.SHOP_CITY or Const.Shops.SHOP_Exploit or Const.Shops.SHOP_GUILD or Const.Shops.SHOP_PVP;
 

@@ -10,7 +10,10 @@ public readonly struct RenewalTerms(ShopShopData? rules)
     /// <summary>How many delivery notes the player has. A delivery note is an item that pays for one shop refresh.</summary>
     public static int Notes => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).Sum(static notes => Math.Max(0, notes.Number));
 
-    /// <summary>Pages must listen to these notices to keep the price of a shop refresh up to date.</summary>
+    /// <summary>
+    /// Notices that are raised when the price of a shop refresh or the player's money may have changed. Pages that show the price listen to these
+    /// notices.
+    /// </summary>
     public static AnyNotice[] Notices =>
     [
         Player.OnShopChanged, Player.OnItemsChanged, Player.OnNormalMoneyChanged, Player.OnSpecialMoneyChanged, Player.OnBindSpecialMoneyChanged,

@@ -219,8 +219,8 @@ public static partial class Util
     public readonly record struct AwardSlot(AwardItemType Type, int Id, int Number)
     {
         /// <summary>
-        /// Whether this slot of an award's table row contains anything. In design tables, empty slots have an invalid type. In rows from the server,
-        /// the id and the number of an empty slot are both 0.
+        /// Whether the slot contains an award. Empty slots from design tables have an invalid type. Empty slots from the server have the id 0 and the
+        /// number 0.
         /// </summary>
         public bool IsFilled => Type != AwardItemType.INVALID && (Id != 0 || Number != 0);
     }

@@ -58,9 +58,11 @@ public sealed partial class PlayerData
     /// <summary>Returns how many mails can be deleted, because they were read and have no award left.</summary>
     public int GetCanDelMailNum(bool isBattle) => mails.Count(mail => IsFinished(mail) && IsBattleMail(mail.MailType) == isBattle);
 
-    /// <summary>Deletes mails from the server and from <see cref="Mails"/>.</summary>
-    /// <param name="id">Id of the mail. 0 deletes all mails of the given types that were read and have no award left.</param>
-    /// <param name="types">Types of the mails to delete. Null for the type of the mail with this id.</param>
+    /// <summary>
+    /// Deletes one mail or several mails, on the server and in <see cref="Mails"/>. Mails that are unread or still have an award are kept.
+    /// </summary>
+    /// <param name="id">Id of the mail. 0 for all mails of the given types.</param>
+    /// <param name="types">Types of the mails. Can be null if <paramref name="id"/> is the id of a mail.</param>
     /// <param name="done">Called with the server's reply, after the mails were removed.</param>
     public void DeleteMail(ulong id, IEnumerable<MailType>? types, Action<NetMessage>? done = null) =>
         NetHelper.send(NetRpc.Create(MessageId.ReqDeleteMail, new ReqDeleteMail { Id = id, DelType = { TypesOf(id, types) } }, (NetMessage answer) =>

@@ -7,7 +7,9 @@ public sealed class GetWayData
 {
     public int ID { get; set; }
 
-    /// <summary>Only set if the player needs a hero's souls: the id of the city where this hero lives.</summary>
+    /// <summary>
+    /// Id of the city where a hero lives. Only set if the page is about this hero's souls, which the player collects to recruit the hero.
+    /// </summary>
     public int CityID { get; set; }
 
     public SourceItemType Type { get; set; }

@@ -14,8 +14,8 @@ public static partial class Util
             or CurrencyType.EXPLOIT && Holding(type) >= amount;
 
     /// <summary>Returns whether the player can pay a price.</summary>
-    /// <param name="id">Key of the user attribute that contains the player's amount of the currency, for example their arena medals. Only used if
-    /// <paramref name="type"/> is USER_ATTR.</param>
+    /// <param name="id">If <paramref name="type"/> is USER_ATTR, the key of the player's attribute that is used as money, for example arena medals.
+    /// Otherwise ignored.</param>
     public static bool HasEnoughMoney(CurrencyType type, int price, int id) => Holding(type, id) >= price;
 
     /// <summary>Returns whether the player has enough of a currency or an item.</summary>

@@ -2,8 +2,8 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The countdown of a quest. Only two kinds of quests have one: quests that other players do for the player, and battles between
-/// teams.</content>
+/// <content>The countdown of a quest. Two kinds of quests have a countdown: battles between teams, and quests that the player has handed over to
+/// other players.</content>
 public sealed partial class LocalQuestData
 {
     private const int NoCountdown = -1;
@@ -14,9 +14,9 @@ public sealed partial class LocalQuestData
     /// <summary>Starts the quest's countdown now.</summary>
     public void SetQuestStartTime() => start = Timer.Now;
 
-    /// <summary>Returns the remaining seconds of the quest's countdown, or -1 if the quest has no countdown.</summary>
-    /// <param name="isDeputed">Whether to return the countdown of a quest that another player does for this player. If false, the result for such a
-    /// quest is -1.</param>
+    /// <summary>Returns the remaining seconds of the quest's countdown, or -1 if there is no countdown.</summary>
+    /// <param name="isDeputed">Whether to include quests that another player does for this player. If false, the result for such a quest is always
+    /// -1.</param>
     public int mLeftTime(bool isDeputed)
     {
         var seconds = NoCountdown;

@@ -23,7 +23,7 @@ public sealed partial class LocalQuestData
     public EnemyEnemyData? Foe =>
         EnemyEnemyTable.Instance.findById((int)(QuestData?.Battle?.EnemyLeader ?? QuestData?.BattleTeam?.EnemyLeader ?? 0));
 
-    /// <summary>Whether the player must search for a person. Stays true after the search has ended.</summary>
+    /// <summary>Whether the quest is a search for a hero. False if the player must search for an item, and for all other quests.</summary>
     public bool IsSearchForHero =>
         QuestData?.Discovery?.Type is QuestDiscoveryFinishedType.FindHeroError or QuestDiscoveryFinishedType.NotFindHero or QuestDiscoveryFinishedType.FindHero;
 

@@ -14,7 +14,8 @@ public sealed class LocalWorldWarSceneData
     public ulong WorldWarId { get; set; }
 
     /// <summary>
-    /// Id of the war to which <see cref="BlockStates"/> and <see cref="BuildingStates"/> belong. Still set after the player has left the siege.
+    /// Id of the last siege that the player entered. <see cref="BlockStates"/> and <see cref="BuildingStates"/> still describe this siege after the
+    /// player has left.
     /// </summary>
     public ulong LastWarId { get; private set; }
 

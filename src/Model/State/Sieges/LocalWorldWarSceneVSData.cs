@@ -12,7 +12,10 @@ public sealed class LocalWorldWarSceneVSData
     /// <summary>Seconds until the next duel.</summary>
     public int CdTime => next.Left;
 
-    /// <summary>The state of all duels. If a new message from the server lists no players for a duel, the old data of this duel is kept.</summary>
+    /// <summary>
+    /// The state of all duels. Set this to each new message from the server. If the message lists no players for a duel, the old data of this duel is
+    /// kept.
+    /// </summary>
     public WorldWarVSBattleStatusAck Ack
     {
         get => held;

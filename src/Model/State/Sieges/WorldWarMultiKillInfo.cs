@@ -1,7 +1,9 @@
 namespace Hufu.Game.Sieges;
 
-/// <summary>A winning streak that was continued or ended in a fight of the player.</summary>
+/// <summary>The result of a siege fight in which the player took part.</summary>
+/// <param name="KillNum">How many fights the winner has won in a row.</param>
+/// <param name="DeathKillNum">How many fights the loser had won in a row before this defeat.</param>
 /// <param name="IsPlayerForce">Whether the winner belongs to the player's country.</param>
-/// <param name="IsKill">True to announce the winner's streak, false to announce the end of the loser's streak.</param>
+/// <param name="IsKill">False for an additional report that the loser's winning streak has ended. Otherwise true.</param>
 public readonly record struct WorldWarMultiKillInfo(
     string KillerName, string DeathName, int KillerHero, int DeathHero, int KillNum, int DeathKillNum, bool IsPlayerForce, bool IsKill);

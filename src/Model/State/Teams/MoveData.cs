@@ -36,7 +36,8 @@ public sealed class MoveData
     public RunPathAck PathData { get; set; } = new();
 
     /// <summary>
-    /// Type of the target to which the team was last sent. If the team is sent to a city, this value only changes when the team arrives there.
+    /// Type of the target to which the team was last sent. While the team is on its way back to the camp, this is still the type of the previous
+    /// target.
     /// </summary>
     public TargetType DispatchTarget { get; set; }
 

@@ -4,8 +4,9 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's formations. There are three for battles in the world, and one each for attack and defence in the arena. In arrays of
-/// formations, a row is a formation and a column is a place in it.</content>
+/// <content>The player's formations: the heroes who fight together in a battle. There are three formations for battles in the world. The arena has
+/// one formation for attack and one for defence. In the two-dimensional arrays, each row is a formation, and each column is a place for a
+/// hero.</content>
 public sealed partial class PlayerData
 {
     public const int FormationNumber = 3;
@@ -26,7 +27,10 @@ public sealed partial class PlayerData
     /// </summary>
     public Notice<int, int, LocalHeroData?> OnPvpFormationSettingChanged { get; } = new();
 
-    /// <summary>Handlers receive the changed index of <see cref="CityConstructHeros"/> and the new hero.</summary>
+    /// <summary>
+    /// Raised when a place in <see cref="CityConstructHeros"/> has been set. Handlers receive the index of the place and its hero. The hero is null
+    /// if the place is empty now.
+    /// </summary>
     public Notice<int, LocalHeroData?> OnCityConstructHeroChanged { get; } = new();
 
     /// <summary>Handlers receive the changed index of <see cref="AdvGovernanceHeros"/> and the new hero.</summary>

@@ -20,7 +20,10 @@ public sealed partial class PlayerData
     /// <summary>The route of the player's own figure, as the server last sent it.</summary>
     public RunPathAck? PlayerPath { get; private set; }
 
-    /// <summary>The passers-by on the world map when the player left it. The map restores them when the player comes back.</summary>
+    /// <summary>
+    /// The positions and routes of the traders on the world map when the player left the map. The traders continue from there when the player comes
+    /// back. The value is a <c>WorldManager.CacheData</c>.
+    /// </summary>
     public object? WorldAgentCache { get; set; }
 
     /// <summary>The position and the route of each team. An element is null until the server has sent it.</summary>

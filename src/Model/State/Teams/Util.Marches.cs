@@ -17,10 +17,10 @@ public static partial class Util
         return (addition + PlainMarchSpeed) * (1 + percent);
     }
 
-    /// <summary>Calculates when a team arrives.</summary>
+    /// <summary>Calculates when a team arrives at its target.</summary>
     /// <param name="index">Index of the team.</param>
-    /// <param name="moveTime">Seconds since the server last sent the team's route.</param>
-    /// <param name="time">The remaining seconds.</param>
+    /// <param name="moveTime">The team's <see cref="MoveData.MoveTime"/>.</param>
+    /// <param name="time">Seconds until the team arrives.</param>
     /// <param name="percent">The part of the route that the team has covered, from 0 to 1.</param>
     public static void GetTeamArriveTime(int index, double moveTime, out int time, out float percent)
     {

@@ -55,10 +55,12 @@ public static partial class Util
         };
     }
 
-    /// <summary>Checks whether an adviser is doing a job with a team. Quests don't count as jobs here.</summary>
+    /// <summary>
+    /// Checks whether an adviser has given a job to a team, and passes the result to the callbacks. Quests don't count as jobs here.
+    /// </summary>
     /// <param name="callBack">Called with true if the team has a job, otherwise with false.</param>
     /// <param name="getAgentTypeCallBack">Called with the type of the job. Not called if the team has no job.</param>
-    /// <returns>True if the job is to fight in a world war.</returns>
+    /// <returns>True if the job is to fight in a world war. False if the team has another job or none.</returns>
     public static bool IsTeamAgent(int teamIndex, Action<bool>? callBack = null, Action<WorkAgentType>? getAgentTypeCallBack = null)
     {
         var job = JobOf(teamIndex);
@@ -212,7 +214,7 @@ public static partial class Util
         return nearest == null ? "" : AreaOf(nearest.ID);
     }
 
-    /// <summary>Returns the city that a team attacks or defends at the end of its route. The route's waypoints don't contain this city.</summary>
+    /// <summary>Returns the id of the city that a team attacks or defends at the end of its route. Null if the route has another purpose.</summary>
     private static int? BesiegedCity(PathInfo path) => path.RunTarget switch
     {
         RunTargetType.RunToBorder => (int)path.TargetID,

@@ -15,8 +15,8 @@ public sealed class LocalFuncOpenData(PlayerData player)
     public Notice<FunctionType> OnFuncOpened { get; } = new();
 
     /// <summary>
-    /// Call this when the player enters the game. Stores which features are already unlocked. Later, whenever the player's level or rank changes,
-    /// checks whether more features are unlocked.
+    /// Finds out which features are already unlocked. From then on, checks for newly unlocked features whenever the player's level or rank changes.
+    /// Call this when the player enters the game.
     /// </summary>
     public void Init()
     {

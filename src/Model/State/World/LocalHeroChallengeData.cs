@@ -14,8 +14,8 @@ public sealed class LocalHeroChallengeData
     public Notice<List<ulong>> OnHeroChallengeDel { get; } = new();
 
     /// <summary>
-    /// Whether a dialog opens when the player reaches a hero who has a challenge. False after login and after some battles, because the player may
-    /// already be standing beside the hero. The dialog must not open again then. If an award is waiting, the dialog opens even if this is false.
+    /// Whether a dialog opens when the player reaches a hero who has a challenge. False after login and after some battles: if the player is still
+    /// standing beside the hero, the dialog shouldn't open again. A dialog with an award always opens.
     /// </summary>
     public bool IsFirstReachHeroChallenge { get; set; }
 

@@ -3,8 +3,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>
-/// The clusters that the player can see. A cluster is a group of teams, of one or several players, that march together. Some names in the code call
-/// it a legion.
+/// The legions that the player can see. A legion is a group of teams that march together. The teams can belong to different players.
 /// </summary>
 public sealed class LocalLegionData
 {

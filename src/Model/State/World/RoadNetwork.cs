@@ -42,7 +42,7 @@ public sealed class RoadNetwork
     public List<int> Route(int from, int to, List<int>? way = null) => Find([(from, 0)], [(to, 0)], [], way);
 
     /// <summary>
-    /// Returns the shortest route from a waypoint to a position on a road. The route ends at the waypoint where a traveller enters this road. Empty
+    /// Returns the shortest route from a waypoint to a position on a road. The last waypoint of the route is the start or the end of this road. Empty
     /// if there is no route.
     /// </summary>
     /// <param name="share">The position on the road: 0 is the road's start, 1 is its end.</param>

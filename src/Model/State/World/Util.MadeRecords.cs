@@ -5,8 +5,7 @@ using Shareproto;
 
 namespace Hufu.Game.Core;
 
-/// <content>Creates messages that look like those of a server. Lua scripts use them to run the game without a server. Also creates the report of a
-/// completed step in a biography.</content>
+/// <content>Creates sample messages from the server. Lua scripts can use them to try out the game without a server.</content>
 public static partial class Util
 {
     private static readonly (float Hero, float Soldiers)[] healths = [(0.2f, 1), (0.5f, 0.5f), (0.2f, 0.1f), (0.8f, 0.5f), (0.2f, 0.8f)];

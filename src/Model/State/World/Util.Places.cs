@@ -10,7 +10,9 @@ public static partial class Util
 {
     private const int NoCity = -1;
 
-    /// <summary>Returns the id of the last city on the way from the player's camp to a road. Returns -1 if there is none.</summary>
+    /// <summary>
+    /// Returns the id of a city near a road: the last city on the way from the player's camp to the road. Returns -1 if there is none.
+    /// </summary>
     public static int sGetNearestCityAroundPath(int path)
     {
         if (WorldPathPathTable.Instance.findById(path) is not { } road || CampWaypoint is not { } camp)

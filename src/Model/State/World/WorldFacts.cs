@@ -29,8 +29,8 @@ public static class WorldFacts
     public static int? CityOfWorldWar(ulong id) => World?.GetWorldWar(id)?.City2;
 
     /// <summary>
-    /// Returns facts about the invaders at a point of the map: the id of the city that they will attack, and the id of the table row that started the
-    /// invasion. Null if there are no invaders at this point.
+    /// Returns two ids for the invaders at a point of the map: the id of the city that they will attack, and the id of their invasion in the design
+    /// tables. Null if there are no invaders at this point.
     /// </summary>
     public static (int CityId, int TriggerId)? BarbariansAt(ulong point) =>
         World?.GetBarbariansMonsterByPoint(point) is { LegionInfo: var legion } ? ((int)legion.AttackCityId, (int)legion.TriggerId) : null;

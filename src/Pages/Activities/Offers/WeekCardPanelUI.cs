@@ -9,9 +9,11 @@ using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
 namespace Hufu.Pages.Activities;
 
 /// <summary>
-/// The week card or the month card. Shows the price and a purchase button or, while the card is active, the daily gold. To show the week card, open
-/// the page with the server's reply about it. To show the month card, open the page with <see cref="CardType.Month"/>.
+/// The page of the week card or the month card. The player can buy the card here. While the card is active, the player can collect gold here once a
+/// day.
 /// </summary>
+/// <remarks>To show the month card, open the page with <see cref="CardType.Month"/>. To show the week card, first request its data from the server,
+/// and then open the page with the reply.</remarks>
 public sealed class WeekCardPanelUI : OfferPage
 {
     public Label Title;
@@ -58,7 +60,10 @@ public sealed class WeekCardPanelUI : OfferPage
         });
     }
 
-    /// <summary>Requests the card's state again: a claim may have succeeded although its reply was lost.</summary>
+    /// <summary>
+    /// Requests the card's state again after a reconnect. If the connection was lost during a claim, the page doesn't know whether the claim
+    /// succeeded.
+    /// </summary>
     protected override void _restore(ActionResult ended)
     {
         if (card.IsMonth)

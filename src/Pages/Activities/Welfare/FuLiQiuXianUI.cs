@@ -7,7 +7,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Activities;
 
-/// <summary>The current week of the talent search: its targets with their awards, and the hero earned by claiming all of them.</summary>
+/// <summary>
+/// Shows this week's tasks in the talent search, an event with new tasks every week. Each task has an award. Players who claim all awards of the week
+/// also get a hero.
+/// </summary>
 public sealed class FuLiQiuXianUI : MenuPanel
 {
     public Button QiuXianButton;

@@ -33,7 +33,8 @@ public sealed class CycleBattleSweep : PopupPage
     }
 
     /// <summary>
-    /// Wins the rounds of the gauntlet one after the other, without battles. After a reconnect, continues with the round that the server has reached.
+    /// Starts to win rounds of the gauntlet without battles, beginning with the player's current round. Called when the page opens, and again after a
+    /// reconnect.
     /// </summary>
     protected override void Follow(Following on)
     {

@@ -3,12 +3,14 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>Calculates what the gauntlet's pages show. Uses the design tables and the player's progress.</summary>
+/// <summary>
+/// Provides facts about the gauntlet, a series of battles: the number of rounds, the enemies in each round, and which rounds the player can skip.
+/// </summary>
 internal static class CycleRounds
 {
     /// <summary>
-    /// Number of won rounds that can't be skipped. These are the last ones: after 20 won rounds, the player can skip only the first 14. This only
-    /// applies to the highest difficulty that the player has unlocked.
+    /// Number of rounds that the player has already won but can't skip, at the highest unlocked difficulty. For example, a player who has won 20
+    /// rounds can skip rounds 1 to 14, but must fight rounds 15 to 20 again. At lower difficulties, the player can skip every round.
     /// </summary>
     private const int ConfigSweepLastRound = 6;
 

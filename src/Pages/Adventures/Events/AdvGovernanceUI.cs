@@ -17,8 +17,8 @@ public sealed class AdvGovernanceUI : PopupPage
     private const int GoodScore = 80;
 
     /// <summary>
-    /// Heroes must rest after an adventure. The player can't send the selected heroes if their remaining rest times add up to this number of seconds
-    /// or more.
+    /// The player can only send the selected heroes if they need less than this number of seconds of rest in total. Heroes must rest after an
+    /// adventure.
     /// </summary>
     private const int NegligibleRest = 60;
 
@@ -45,8 +45,8 @@ public sealed class AdvGovernanceUI : PopupPage
     public Button ExcuteButton;
 
     /// <summary>
-    /// Subscription to the end of the animation that shows the heroes at work. The animation starts after this page has closed. The page's other
-    /// subscriptions have ended by then, so this one is kept separately.
+    /// Subscription to the end of the animation that shows the heroes at work. This subscription must continue after the page has closed, so it is
+    /// separate from the page's other subscriptions.
     /// </summary>
     private readonly Following departure = new();
     private readonly List<LocalHeroData> selected = [];
@@ -119,7 +119,7 @@ public sealed class AdvGovernanceUI : PopupPage
         StoreHeroes();
     }
 
-    /// <summary>Copies the selected heroes to <c>PlayerData</c>, so that the hero list can read and change them there.</summary>
+    /// <summary>Stores the selected heroes in <c>PlayerData</c>. The page on which the player chooses heroes reads them from there.</summary>
     private void StoreHeroes()
     {
         isChangeLock = true;

@@ -9,15 +9,15 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>
-/// Lets the player ask different people for new adventures. Each time, the player gets one adventure. Sometimes a hero offers adventures too.
-/// </summary>
+/// <summary>The page on which the player asks the innkeeper or a stranger for a new adventure. Sometimes the player can also ask a hero.</summary>
 public sealed class NewAdvantureUI : PopupPage
 {
     private const int AnyEvent = -1;
     private const int NoSpeaker = -1;
 
-    /// <summary>The result of a dialog if the player has pressed its first button, or if the dialog has no buttons.</summary>
+    /// <summary>
+    /// Result of a dialog in which the player accepts the adventure. If a dialog has no buttons, reading it to the end counts as accepting.
+    /// </summary>
     private const int GoAnswer = 1;
     private const int LaterAnswer = 2;
 
@@ -77,10 +77,8 @@ public sealed class NewAdvantureUI : PopupPage
         base.Leave();
     }
 
-    /// <summary>
-    /// Returns a person of the given kinds whom the player has unlocked as a source of adventures. If there are several, returns the last one. If
-    /// there is none, returns null.
-    /// </summary>
+    /// <summary>Returns a person who gives adventures to the player. Null if the player hasn't unlocked such a person.</summary>
+    /// <param name="kinds">The kinds of people to look for.</param>
     private static NewAdvWareHouseData? Active(params NewAdvType[] kinds) => AdvDataNew.Events.Where(static ware => ware.ActFlag == 1)
         .Select(static ware => NewAdvWareHouseTable.Instance.findById(ware.WID)).LastOrDefault(row => row != null && kinds.Contains(row.Type));
 
@@ -106,7 +104,8 @@ public sealed class NewAdvantureUI : PopupPage
     }
 
     /// <summary>
-    /// Returns the texts of the dialog's buttons. Empty for adventures with their own briefing page, because the player decides there.
+    /// Returns the texts of the dialog's two buttons, with which the player begins the adventure now or later. Some adventures don't offer this
+    /// choice in the dialog. The list is then empty.
     /// </summary>
     private static List<string> ButtonsOf(NewAdvEventData row) => (row.Type, row.SubType) switch
     {

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>The gold or experience that the player earns with one attempt at an adventure of the older kind (<c>AdvantureData</c>).</summary>
+/// <summary>Shows the gold or experience that the player has earned with an adventure. Only for adventures on old servers.</summary>
 public sealed class AdvantureAwardUI : Component
 {
     public Node Gold;

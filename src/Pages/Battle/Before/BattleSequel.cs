@@ -31,8 +31,10 @@ internal static class BattleSequel
             Player.AdvDataNew.isFirstReachHero = false;
     }
 
-    /// <summary>Continues the game after a skipped battle. For most kinds of battles, this also shows the award.</summary>
-    /// <param name="offer">The award. Its <c>isOpen</c> is set to false, so that the main screen doesn't show the award too.</param>
+    /// <summary>
+    /// Continues the game after the player has skipped a battle. Shows the award, unless the battle belongs to a story or an adventure.
+    /// </summary>
+    /// <param name="offer">The award. Its <c>isOpen</c> is set to false, so that the award isn't shown a second time.</param>
     public static void AfterSkip(EnterBattleData battle, Const.GiveAwardArgs offer)
     {
         offer.isOpen = false;
@@ -51,9 +53,11 @@ internal static class BattleSequel
         Pages.hidePage(Const.Menu.PAGE_BIO_HERO_INFO_STORY);
     }
 
-    /// <summary>Returns the page or action that follows when the player is back in the world. Returns null if nothing follows.</summary>
-    /// <param name="before">The <c>PlayerData</c> from before the battle. It knows which story to continue. If the connection is lost during the
-    /// battle, the game creates a new <c>PlayerData</c>, which doesn't know the story.</param>
+    /// <summary>
+    /// Returns what the game does when the player is back in the world after the battle, such as opening a page. Returns null if nothing happens.
+    /// </summary>
+    /// <param name="before">The player's data from before the battle. Contains the story that the battle belongs to. Don't use <c>Player</c> for
+    /// this: after a reconnect, it is a new object without the story.</param>
     private static LastWorldUIInfo? ReturnOf(EnterBattleData battle, PlayerData before) => battle.BattleType switch
     {
         EnterBattleType.PvpAttack => new(Const.Menu.PAGE_PVP),
@@ -67,8 +71,8 @@ internal static class BattleSequel
     private static LastWorldUIInfo Call(Action open) => new("", ExcuteCallback: open);
 
     /// <summary>Reopens the story page after a battle that belongs to a story.</summary>
-    /// <param name="before">The player's data from before the battle. If the connection was lost, only this object still knows which story the battle
-    /// belongs to.</param>
+    /// <param name="before">The player's data from before the battle. It contains the story to continue. The current data may not contain the story,
+    /// because the game creates new data after a lost connection.</param>
     private static void GoOnWithStory(PlayerData before)
     {
         Player.IsBioHeroBattle = before.IsBioHeroBattle;

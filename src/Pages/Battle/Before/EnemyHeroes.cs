@@ -19,7 +19,7 @@ internal static class EnemyHeroes
         return hero;
     }
 
-    /// <param name="card">Id of the hero's card. If there is no such card, this is used as the class id of the hero.</param>
+    /// <param name="card">Id of the hero's card. Can also be the class id of the hero, which is the same for all cards of this hero.</param>
     public static LocalHeroData? OfCard(BattleEnemy enemy, int card)
     {
         if ((HeroHeroTable.Instance.findById(card) ?? HeroHeroTable.Instance.findByClass(card)) is not { } row)

@@ -12,17 +12,16 @@ internal static class Leaving
 {
     private const int NoCity = -1;
 
-    /// <summary>
-    /// Returns the type of target that the player's figure has reached, for example a monster. If the player leaves without fighting, the page makes
-    /// the figure walk away from a monster or a war, but not from other targets.
-    /// </summary>
+    /// <summary>Finds out whether the player's figure must move away when the player leaves without fighting.</summary>
+    /// <returns><see cref="TargetType.TARGET_MONSTER"/> if the figure must move away from a monster, or <see cref="TargetType.TARGET_WORLD_WAR"/> if
+    /// it must move away from a war. With any other value, the figure doesn't have to move.</returns>
     public static TargetType Errand(EnterBattleData battle)
     {
         if (TutorialSystem.Instance.IsLeading || Player.CurrentCityId != NoCity)
             return TargetType.TARGET_NONE;
 
-        // When the player's figure reaches a monster, the target type changes to TARGET_NONE. So this type usually means that the figure is at a
-        // monster. Story battles and border patrols are exceptions, because the figure doesn't walk to them.
+        // When the player's figure reaches a monster, its target is removed. So if there is no target, the figure is at a monster. This isn't true
+        // for story battles and border patrols, because they don't begin at a monster.
         var isAtMonster = Player.TargetType == TargetType.TARGET_NONE && !battle.IsBioBattle && battle.BattleType != EnterBattleType.BorderXuncha;
         return isAtMonster ? TargetType.TARGET_MONSTER : Player.TargetType;
     }

@@ -95,7 +95,7 @@ public sealed class PvpFormationSettingUI : PopupPage
         this.TellGuide(EVENT_PVP_FORMATION_SETTING_SHOW_END);
     }
 
-    /// <summary>Leaves the page. Does nothing if the page has already requested the battle, or asked the server to skip it.</summary>
+    /// <summary>Leaves the page. Does nothing if the player must fight this battle, or while the battle is being started or skipped.</summary>
     protected override void Leave()
     {
         if (!Battle.CannotClose && !LevelLoader.IsLoadingLevel && !MenuManager.Instance.isPageShowed(PAGE_WAITING))

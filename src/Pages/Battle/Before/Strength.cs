@@ -11,8 +11,8 @@ internal static class Strength
     public const int VeteranLevel = 8;
 
     /// <summary>
-    /// In the gauntlet (a series of battles), the power of the enemies is multiplied by this factor. The result is shown to the player. It also
-    /// determines how strong a team must be to skip the battle.
+    /// Factor for the power of the enemies in the gauntlet, which is a series of battles. The page before the battle shows the enemies' power
+    /// multiplied by this factor. The power that a team needs to skip the battle is multiplied too.
     /// </summary>
     private const float CycleFactor = 1.3f;
 

@@ -6,8 +6,8 @@ using Shareproto;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// Describes a battle: both sides, their positions, and the kind of battle. The data is copied from <c>PlayerData</c> when the battle begins. After a
-/// lost connection, the game creates a new <c>PlayerData</c>, which doesn't contain this data.
+/// Describes a battle: both sides, their positions, and the kind of battle. This is a copy of data from <c>PlayerData</c>. The copy is needed because
+/// the game creates a new <c>PlayerData</c> after a lost connection, and the new one doesn't contain the battle.
 /// </summary>
 public sealed class BattlePlan
 {
@@ -64,7 +64,7 @@ public sealed class BattlePlan
 
     public bool IsArena => BattleType == ServerBattleType.Arena;
 
-    /// <summary>Whether the enemy's losses carry over to the next attempt.</summary>
+    /// <summary>Whether the enemy keeps its losses if the player loses the battle and tries again.</summary>
     public bool IsContinuous { get; }
 
     /// <summary>True if the player only watches and can't give orders.</summary>

@@ -17,7 +17,8 @@ public sealed class FormationManager : Component
     private Vector3 grip;
 
     /// <summary>
-    /// Raised with one of the player's legions when the player points at it or starts to drag it. Raised with null when the player stops.
+    /// Raised when the player points at one of their legions or starts to drag it. The argument is this legion. When the player stops, the event is
+    /// raised again with null.
     /// </summary>
     public event Action<LegionControllerBase?>? Weighing;
 

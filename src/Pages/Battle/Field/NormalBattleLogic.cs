@@ -36,9 +36,9 @@ public sealed class NormalBattleLogic
 
     private CameraManager Director => battle.Stage.Director;
 
-    /// <summary>Returns the page that teaches the player during a tutorial battle; null if there is none.</summary>
-    /// <param name="step">The tutorial step that the battle belongs to; 0 for none.</param>
-    /// <param name="track">The tutorial track that contains the step. The tracks number their steps differently.</param>
+    /// <summary>Returns the name of the page that explains a tutorial battle to the player. Null if the battle has no such page.</summary>
+    /// <param name="step">Id of the tutorial lesson that the battle belongs to; 0 if the battle isn't part of the tutorial.</param>
+    /// <param name="track">Number of the player's variant of the tutorial. The ids of the lessons differ between the variants.</param>
     public static string? GuidePageOf(int step, int track) => (step, track is 2 or 4) switch
     {
         ( <= 0, _) or ( >= PlayerData.TUTORIAL_THIRD_BATTLE_TUTORIAL_ID_N1, true) => null,

@@ -10,7 +10,10 @@ public sealed class BattleSwitch : Component
     public Label Label;
     public Node? Lock;
 
-    /// <summary>Whether the player can't use the button yet. A click then explains why.</summary>
+    /// <summary>
+    /// Whether the button looks locked: its icon is gray and has a padlock. The button still reacts to clicks, so that the page can explain why it is
+    /// locked.
+    /// </summary>
     public bool IsLocked
     {
         set

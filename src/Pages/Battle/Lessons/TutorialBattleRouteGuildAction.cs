@@ -14,7 +14,7 @@ public class TutorialBattleRouteGuildAction : BattleLesson
     /// </summary>
     private const float Target = 300;
 
-    /// <summary>Blocks input outside the map while the player draws the route.</summary>
+    /// <summary>Blocks taps on the buttons around the map while the player draws the route.</summary>
     public Node RouteCollider;
 
     public GuideBook Book;

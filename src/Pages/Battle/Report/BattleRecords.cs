@@ -98,10 +98,7 @@ internal sealed class BattleRecords
             statistics.GetTotalHeal(legion.Hero) / Const.SoldierToHealth, power, skills.Select(static skill => (skill.Id, skill.Level)));
     }
 
-    /// <summary>
-    /// Returns the power that a hero has without any losses, or 0 if the hero isn't in a team. Uses the player's own data, because the battle's copy
-    /// of the hero includes losses from earlier battles.
-    /// </summary>
+    /// <summary>Returns a hero's full power, as if the hero had lost no soldiers. Returns 0 if the hero isn't in a team.</summary>
     private static int PowerInTroop(long uid) => EffectData.Instance.GetTeamIndex(uid) is >= 0 and var troop
         ? Player.GetHeroByUid(uid)?.GetCurrentPowerOfBuff(FateTeamType.TEAM, troop) ?? 0
         : 0;

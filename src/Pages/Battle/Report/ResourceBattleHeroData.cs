@@ -17,9 +17,9 @@ public sealed record ResourceBattleHeroData(
 
     private static int LossOf(IEnumerable<ResourceBattleHeroData> side) => side.Sum(static hero => hero.CurrentSoldier - hero.LeftSoldier);
 
-    /// <summary>Returns the part of the report about one side, with the number of enemies that each hero has defeated.</summary>
-    /// <param name="slain">Number of soldiers that the other side has lost. Each hero gets a share of this number, in proportion to the damage that
-    /// the hero has dealt.</param>
+    /// <summary>Returns the part of the report about the heroes of one side.</summary>
+    /// <param name="slain">Number of soldiers that the other side has lost. The report divides this number among the heroes: a hero who has dealt
+    /// more damage gets a larger share.</param>
     private static string Block(IReadOnlyList<ResourceBattleHeroData> side, int slain)
     {
         var text = new StringBuilder("#");

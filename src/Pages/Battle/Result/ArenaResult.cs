@@ -21,8 +21,11 @@ public sealed class ArenaResult : Component
     public Label PvpAwardValue;
     public Node PvpExceptionTip;
 
-    /// <summary>Returns the reward for a new best rank. Each rank that the player has moved up adds an amount.</summary>
-    /// <param name="bands">Table rows with the amount per rank. Each row applies to a range of ranks.</param>
+    /// <summary>Returns the reward for a new best rank. The player gets an amount for each rank by which they have improved.</summary>
+    /// <param name="best">The new rank. If it isn't better than the former best rank, the reward is 0.</param>
+    /// <param name="former">The best rank before the battle.</param>
+    /// <param name="bands">Table rows with the amounts. Each row contains a range of ranks. Despite its name, <c>AwardID</c> is the amount for each
+    /// rank in this range.</param>
     public static int RewardBetween(int best, int former, IEnumerable<PvpHighRankAwardData> bands) =>
         bands.Sum(band => (int)MathF.Ceiling(band.AwardID * Math.Max(0, Math.Min(former, band.Rank[1]) - Math.Max(best, band.Rank[0]))));
 

@@ -1,10 +1,17 @@
 namespace Hufu.Pages.Battle;
 
-/// <summary>The change of level and experience in a battle, calculated backwards from the current values.</summary>
-/// <param name="Increase">The total experience gained.</param>
+/// <summary>
+/// Level and experience of a player or hero, before and after a battle. <see cref="Before"/> calculates the values before the battle from the values
+/// after it.
+/// </summary>
+/// <param name="Increase">The experience gained in the battle.</param>
 public readonly record struct ExpGain(int LevelFrom, int ExpFrom, int LevelTo, int ExpTo, int Increase)
 {
-    /// <param name="span">Returns the experience needed to complete a level.</param>
+    /// <summary>Calculates the level and experience before a battle from the values after the battle.</summary>
+    /// <param name="level">The level after the battle.</param>
+    /// <param name="exp">The experience after the battle, counted from the start of the level.</param>
+    /// <param name="gain">The experience gained in the battle.</param>
+    /// <param name="span">Returns the experience needed to get from a level to the next one.</param>
     public static ExpGain Before(int level, int exp, int gain, Func<int, int> span)
     {
         gain = Math.Max(0, gain);

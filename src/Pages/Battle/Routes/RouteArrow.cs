@@ -15,7 +15,9 @@ public sealed class RouteArrow : Sprite
     /// <summary>The visible part of the route, given as two distances from its start.</summary>
     private (float From, float To) stretch;
 
-    /// <summary>Lets a layout file define the route, as alternating x and y coordinates.</summary>
+    /// <summary>
+    /// The points of the route: x and y of the first point, then x and y of the second point, and so on. Only layout files set this property.
+    /// </summary>
     public float[] Through
     {
         get => [];

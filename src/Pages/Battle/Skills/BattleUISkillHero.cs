@@ -12,7 +12,9 @@ public sealed class BattleUISkillHero : Component
 {
     private const float RefreshSeconds = 0.2f;
 
-    /// <summary>Touch area of a skill. It leaves no gap to the next skill and reaches down to the edge of the card.</summary>
+    /// <summary>
+    /// Size of the area in which a touch selects a skill. The area is larger than the skill's icon, so that there are no gaps between the skills.
+    /// </summary>
     private static readonly Vector2 touchedSize = new(65, 76);
 
     public Label Name;

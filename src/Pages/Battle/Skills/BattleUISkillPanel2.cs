@@ -129,7 +129,10 @@ public sealed class BattleUISkillPanel2 : Component
         Choose(skill == None ? SkillCircle.FindButtonIdx(touch.Position) : skill);
     }
 
-    /// <summary>Keeps the circle of skills open after the tap that opened it, so that the player can select a skill with the next tap.</summary>
+    /// <summary>
+    /// If a tap has opened the circle of skills but selected no skill, the circle stays open for the next tap. Without this method, <see
+    /// cref="OnTouchUp"/> would close the circle.
+    /// </summary>
     private void OnTap(Gesture touch)
     {
         if (touch.Finger == finger && isOpening && chosen == None)

@@ -6,7 +6,8 @@ using NetMsg;
 namespace Hufu.Pages.Camp;
 
 /// <summary>
-/// Shows the running training on the page of the barracks. Only used with servers whose barracks have no slots and train one batch at a time.
+/// Shows the progress of the soldiers' training, with a button to finish it at once for gold. Only used with servers whose barracks train one group
+/// of soldiers at a time. With other servers, <see cref="CampBarrackSoliderListUI"/> shows the training.
 /// </summary>
 public sealed class BarrackTrainingView : Component
 {

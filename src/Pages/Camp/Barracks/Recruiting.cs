@@ -35,7 +35,8 @@ internal static class Recruiting
     public static ReqGetCampOut Call(IEnumerable<uint> slots) => new() { Type = { CampType.BarrackCamp }, Ids = { slots } };
 
     /// <summary>Offers to finish the training at once for gold.</summary>
-    /// <param name="slots">Returns the slots to speed up. Called after the player has agreed, since some slots may have finished by then.</param>
+    /// <param name="slots">Returns the ids of the slots that are still training soldiers. Called after the player has agreed, because the training in
+    /// some slots may have ended by then.</param>
     public static void OfferHaste(Component asker, int price, Func<IEnumerable<uint>> slots, Action done)
     {
         // The tutorial's lesson about the barracks lets the player finish the training early for free.

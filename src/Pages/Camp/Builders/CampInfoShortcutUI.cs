@@ -21,7 +21,7 @@ public sealed class CampInfoShortcutUI : PagePart
     public CampInfoShortcutItem[] ItemSlots;
     public CampSpeedUpPanel CampSpeedUpPanel;
 
-    /// <summary>Position of the panel while it is open. The handle is part of the panel and moves with it.</summary>
+    /// <summary>Position of the panel while it is open.</summary>
     public Vector3 ShowPosition;
 
     public Vector3 HidePosition;

@@ -36,7 +36,9 @@ public sealed class LevelUpGains : Component
     /// <summary>The old value and the arrow in the second row. Hidden if the row's value doesn't depend on the level.</summary>
     public Node ResultTwoChange;
 
-    /// <summary>The row that shows either <see cref="CustomLabel1"/> or <see cref="Next"/>.</summary>
+    /// <summary>
+    /// A row that contains <see cref="CustomLabel1"/> if the building has reached its highest level, and <see cref="Next"/> otherwise.
+    /// </summary>
     public Node Sentences;
 
     /// <summary>Describes what the building gives at its highest level. Only shown when the building has reached this level.</summary>

@@ -36,7 +36,7 @@ public sealed class CampResourceHintNode : Component
         var stored = store.Stored;
         Show(store.CanBeCollected, store.IsFull);
 
-        // The tutorial may have moved the bubble to the tutorial's page to highlight it. Leave the bubble where it is in that case.
+        // Don't move the bubble while the tutorial highlights it. The bubble is then on the tutorial's page and has another parent.
         if (HintNode.Node.Parent == Node)
             HintNode.Node.SetY(store.House.IsRising ? Lift : 0);
         HintProgress.FillAmount = (float)stored / store.Cap;

@@ -14,8 +14,8 @@ public sealed class CampActionBar : CampPiece
     private const float IconGap = 26;
 
     /// <summary>
-    /// Y position of the description if a line about the building's output or level is shown above it. If there is no such line, the description is
-    /// at <see cref="BelowName"/>.
+    /// Y position of the building's description when the building's output or level is shown above it. Otherwise, the description is at <see
+    /// cref="BelowName"/>.
     /// </summary>
     private const float BelowLimit = -54;
     private const float BelowName = -20;
@@ -95,7 +95,7 @@ public sealed class CampActionBar : CampPiece
         CurrentCountDownTime.SetClock(House.Camp.GetLeftTimeCampFullProps(store.Kind));
     }
 
-    // Don't use SelectedBuilding here. It names no building while the bar is closed, but the tutorial can show this button even then.
+    // Don't use SelectedBuilding here, because the tutorial can open this page while the bar is closed. SelectedBuilding is NonCampType then.
     public void OnClickLevelUpButton() => MenuManager.Instance.showPage(Const.Menu.PAGE_CAMP_LEVEL_UP, selected);
 
     protected override void OnWake()

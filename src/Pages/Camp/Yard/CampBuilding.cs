@@ -48,7 +48,7 @@ public sealed class CampBuilding : CampPiece
             return;
         }
 
-        // Get the page now, because the tutorial may later move the building to another page.
+        // Find the camp's page now, while the building is still part of it. The tutorial may later move the building to the tutorial's own page.
         var page = Page;
         Events.Of(Node).Click.Set(() => Select(page));
         Events.Of(Plate.Hint).Click.Set(OnClickLevelUpHint);

@@ -5,7 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>A view of one building, as it looks in the current city. A character greets the player, then the building's info page opens.</summary>
+/// <summary>
+/// Base class for pages that show a building of the current city, such as the market. First a character greets the player, then the building's info
+/// page opens.
+/// </summary>
 public abstract class WorkplacePage(CityBuildingType building, AudioBus bus, string backEvent, string desk) : BuildingPage(building, bus, backEvent)
 {
     public Image Background;

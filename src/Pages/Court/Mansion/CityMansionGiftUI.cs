@@ -81,8 +81,8 @@ public sealed class CityMansionGiftUI : HostPage
 
     protected override void _submit_()
     {
-        // The award is held back until the hero has thanked the player. If the page closes first, the hero can't do this. The game must then show the
-        // award as soon as it arrives.
+        // Normally, the hero first thanks the player, and then the award is shown. If the page closes before the server has answered, the hero can't
+        // thank the player. The award is then shown as soon as it arrives.
         if (isAsking)
             StopGiving();
     }

@@ -25,8 +25,8 @@ public sealed class CityMansionHero : Component
     public Grid ConditionRoot;
 
     /// <summary>
-    /// The three conditions for a visit: the player has the hero, the player has a certain rank, and the player's country holds a certain city. The
-    /// player must meet either the first condition or both others.
+    /// Shows whether the player has the hero. If not, a visit requires two other things: the player must have a certain rank (<see
+    /// cref="Condition2"/>), and the player's country must hold a certain city (<see cref="Condition3"/>).
     /// </summary>
     public VisitCondition Condition1;
     public VisitCondition Condition2;

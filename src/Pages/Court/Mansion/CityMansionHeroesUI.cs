@@ -46,7 +46,8 @@ public sealed class CityMansionHeroesUI : PopupPage
     public IEnumerable<CityMansionHero> Heroes => cards.Where(static card => card.Node.Active);
 
     /// <summary>
-    /// Whether the player can buy lessons now. The table can set a limit: players who have more lessons left than this number can't buy any.
+    /// Whether the player has few enough lessons left to buy new ones. The limit is in the table. If the table has no limit, the value is always
+    /// true.
     /// </summary>
     private static bool MayBuy =>
         ParameterAttrBuyTable.Instance.findByKey(LearnTimesKey) is not { MinBuyNum: >= 0 } terms || Host.LessonsLeft <= terms.MinBuyNum;

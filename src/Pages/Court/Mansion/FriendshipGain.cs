@@ -14,8 +14,8 @@ public sealed class FriendshipGain : PagePart
     public Node FriendshipExpSfx;
 
     /// <summary>
-    /// Shows an award. The award page clears the list of friendship gains that the player hasn't seen yet, so this method restores the list
-    /// afterwards.
+    /// Shows an award, and keeps the list of friendship gains that the player hasn't seen yet. Without this method, the award page would clear the
+    /// list.
     /// </summary>
     /// <param name="then">Called when the player has closed the award page, or immediately if there is no award.</param>
     public static void KeepThrough(HeldAward award, Action then)
@@ -31,8 +31,8 @@ public sealed class FriendshipGain : PagePart
     }
 
     /// <summary>
-    /// Shows how much the friendship with the page's hero has just grown. Only uses the oldest gain that the player hasn't seen yet. If that gain is
-    /// for another hero, nothing is shown. All unseen gains are then discarded.
+    /// Shows the oldest friendship gain that the player hasn't seen yet, but only if it is for the hero on the page. Discards all unseen gains, even
+    /// if nothing is shown.
     /// </summary>
     public void Play(CityMansionActionUI page)
     {

@@ -73,15 +73,15 @@ public sealed record Host(HeroHeroClassData Row)
 
     public static Host Of(int heroClass) => new(HeroHeroClassTable.Instance.findById(heroClass) ?? new HeroHeroClassData { ID = heroClass });
 
-    /// <summary>Creates a sample of this hero, to be shown on a card.</summary>
+    /// <summary>Returns the data that is needed to show this hero on a card. The player doesn't have to own the hero.</summary>
     public LocalHeroData Likeness() => Util.localHero(0, HeroHeroTable.Instance.findByClass(Class)?.ID ?? 0, Person?.HeroLevel ?? MasterLevel, 0);
 
     /// <summary>Returns how much this hero values a gift: 1 as usual, more for a gift that the hero likes.</summary>
     public float TasteFor(ItemPropData gift) => GiftListGift.FactorOf(gift, Class);
 
     /// <summary>
-    /// Returns how well a student learns from this hero: below 0 is fair, 0 is good, above 0 is excellent. Null if the student isn't in the table of
-    /// heroes.
+    /// Returns how well a student learns from this hero. A higher number is better: below 0 is fair, 0 is good, above 0 is excellent. Null if the
+    /// table of heroes doesn't contain the student.
     /// </summary>
     public int? GradeOf(LocalHeroData student)
     {

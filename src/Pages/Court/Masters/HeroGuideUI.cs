@@ -8,9 +8,12 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>Lists the masters who can help with a goal or teach an attribute. A click on a master takes the player there.</summary>
-/// <remarks>The page's argument is the goal or the number of the attribute. Masters whom the player is allowed to visit come first, then masters who
-/// have time, then the nearest.</remarks>
+/// <summary>
+/// Lists masters: heroes in cities who can train the player's heroes or fight practice duels with them. The player can travel to a master from this
+/// list.
+/// </summary>
+/// <remarks><c>InitialData</c> is what the player needs a master for: either a <see cref="GoalType"/>, or the number of an attribute to train.
+/// Masters whom the player is allowed to visit come first, then masters who have time, then the nearest.</remarks>
 public sealed class HeroGuideUI : PopupPage
 {
     public Node ColliderButton;

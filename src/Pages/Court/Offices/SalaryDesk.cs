@@ -36,8 +36,8 @@ public sealed class SalaryDesk : PagePart
     {
         on.Hear(Player.OnMailChanged, Refresh);
 
-        // Normally, the game shows each new award at once. Prevent this while the player collects the salary, because ShowAward shows the salary
-        // afterwards.
+        // Don't show new awards automatically while the player collects the salary. ShowAward already shows the salary, so the player would see it
+        // twice.
         on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, offer => offer.isOpen &= !isCollecting);
         on.AtEnd(() => isCollecting = false);
     }

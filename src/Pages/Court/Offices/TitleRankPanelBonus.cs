@@ -13,7 +13,7 @@ public sealed class TitleRankPanelBonus : Component
     /// <summary>Value of this privilege at the next rank.</summary>
     public Label Next;
 
-    /// <summary>Shown while the player has no office of this rank. The player only gets the privilege with such an office.</summary>
+    /// <summary>Shown if the player doesn't have this privilege yet. To get it, they need an office of this rank.</summary>
     public Node NextMark;
 
     public void InitBonus(string icon, string name)

@@ -20,10 +20,7 @@ public sealed class CityMansionLearnSelectHero : StudyPanel
     public Node Nobody;
     public Widget Scene;
 
-    /// <summary>
-    /// True if the tab for lessons in attributes is open, false if the tab for skills is open. The tab for skills only lists heroes who share a skill
-    /// with the teacher.
-    /// </summary>
+    /// <summary>True if the tab for lessons in attributes is open, false if the tab for lessons in skills is open.</summary>
     public bool IsProperty { get; private set; } = true;
 
     public List<LocalHeroData> HeroList { get; private set; } = [];

@@ -24,7 +24,7 @@ public sealed class CityMansionLearnUI : HostPage
     public SkillShelfView TeacherSkills;
     public FriendshipBar Friendship;
 
-    /// <summary>Number of awards that the player gets for a lesson, which depends on the friendship level.</summary>
+    /// <summary>Shows how many awards the player gets for a lesson. The number depends on the friendship with the teacher.</summary>
     public Label ReceiveGift;
 
     public Button EmptyButton;

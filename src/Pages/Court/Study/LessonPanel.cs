@@ -28,8 +28,9 @@ public abstract class LessonPanel : StudyPanel
     public Node EffectWuWeiSliderObj;
 
     /// <summary>
-    /// Effect for a lesson that raises the level of the attribute or skill. <see cref="EffectBaoJiObj"/> is for a lesson that gives extra experience.
-    /// <see cref="EffectDunWuObj"/> is for a lesson that gives all the experience missing for the next level.
+    /// Effect that is shown when the attribute or skill reaches a new level. There are two more effects for lucky lessons: <see
+    /// cref="EffectBaoJiObj"/> if the student gets extra experience, and <see cref="EffectDunWuObj"/> if the student gets enough experience for the
+    /// next level.
     /// </summary>
     public Node EffectWuWeiUpObj;
     public Node EffectBaoJiObj;

@@ -6,7 +6,8 @@ using Hufu.Game.World;
 namespace Hufu.Pages.Debug;
 
 /// <summary>
-/// Opens an old page with orders for the player's first troop in a siege. Select this troop before you run the command, so that all orders reach it.
+/// Opens an old page with orders for the player's first troop in a siege. Select this troop before you run the command, because some buttons on the
+/// page give their order to the selected troop.
 /// </summary>
 [DebugCommand("force")]
 public sealed class ForceOrdersCommand(string[] paramArray) : DebugCommand(paramArray)

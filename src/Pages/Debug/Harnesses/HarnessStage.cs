@@ -12,7 +12,7 @@ internal static class HarnessStage
         new Node("Camera") { LocalPosition = place, LocalRotation = Turns.Towards(target - place) }
             .Add(new Camera { IsMain = true, Far = 2000, Near = 0.1f, Background = Color.Parse("1A2428") });
 
-    /// <summary>Adds a rider whose animation consists of precalculated meshes.</summary>
+    /// <summary>Adds an animated rider to the node. Use the returned component to play the rider's animations.</summary>
     public static VertexAnim AddHorseman(Node node)
     {
         var look = Material.Solid.Copy();

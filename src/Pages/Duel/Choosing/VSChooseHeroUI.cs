@@ -28,7 +28,7 @@ public sealed class VSChooseHeroUI : PopupPage
     public Button ChangeHeroButton;
     public Button StartVSButton;
 
-    /// <summary>Replaces <see cref="StartVSButton"/> if the page was opened by a story. The story then starts the duel.</summary>
+    /// <summary>Shown instead of <see cref="StartVSButton"/> if the duel is part of a story. This button tells the story to start the duel.</summary>
     public Button StartBtn;
     public Node HeroChallengeBg;
     public Node AwardsWin;
@@ -154,7 +154,7 @@ public sealed class VSChooseHeroUI : PopupPage
         NetHelper.reqVSBattleBegin(Duel.VSType, chosen, Duel.Id, Duel.wareId, Duel.eventId, Duel.HeroChallengeId);
     }
 
-    /// <summary>Stops waiting for the reply. Returns false if no duel was requested.</summary>
+    /// <summary>Stops waiting for the server's reply to the request for a duel. Returns false if the page wasn't waiting for a reply.</summary>
     private bool StopAsking()
     {
         if (!isAsking)

@@ -101,8 +101,8 @@ public sealed class VSResult : Component
         return Util._T("LOC_VS_REASON_ATTACK");
     }
 
-    /// <summary>Shows a percentage, and empties the ring so that it can be filled by an animation.</summary>
-    /// <returns>The fill amount at which the animation must stop.</returns>
+    /// <summary>Shows a part of a whole as a percentage. Also empties the ring, so that an animation can fill it afterwards.</summary>
+    /// <returns>Fill amount of the ring at the end of the animation.</returns>
     private static float ShowShare(Label number, Sprite ring, int part, int whole)
     {
         number.Text = $"{100 * part / whole}%";

@@ -4,8 +4,8 @@ using NetMsg;
 
 namespace Hufu.Pages.Duel;
 
-/// <summary>A fighter in a duel as described in the tables: a player's hero, a hero who serves nobody, or an enemy.</summary>
-/// <param name="Class">Class id of the hero; 0 for an enemy.</param>
+/// <summary>The name and look of a fighter in a duel. The data comes from the table of heroes or from the table of enemies.</summary>
+/// <param name="Class">Class id of the hero; 0 for a fighter from the table of enemies.</param>
 public sealed record Duellist(int Class, int PaintId, string NameKey, string Horse, string Weapon, SexType Sex)
 {
     /// <summary>Loads a player's hero. If the tables don't contain the id, a random hero is used.</summary>

@@ -10,9 +10,9 @@ public abstract class Puppet
     private readonly string folder;
 
     /// <param name="name">Folder with the models of the figure's parts.</param>
-    /// <param name="other">Folder of the default figure.</param>
-    /// <param name="piece">Name of a part that every figure has. If the figure's folder doesn't contain this part, the default figure is
-    /// used.</param>
+    /// <param name="other">Folder with the models of a default figure. Used if the first folder doesn't exist.</param>
+    /// <param name="piece">Name of a part that every figure has. The constructor looks for this part to check whether the first folder
+    /// exists.</param>
     protected Puppet(string name, string other, string piece) =>
         folder = Const.ResourcePath.MODEL + (ResourceManager.getResource<Model>($"{Const.ResourcePath.MODEL}{name}/{piece}") == null ? other : name) + "/";
 

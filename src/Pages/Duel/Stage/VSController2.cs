@@ -28,8 +28,8 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     private const string ChargeSound = "2043";
     private const string FlurrySound = "VsDraw2";
 
-    // Durations of the three phases before the weapons hit each other: the heroes raise their weapons, swing them in slow motion, and finish the
-    // swing at normal speed. The durations are in game time, so the slow motion takes longer in real time.
+    // Durations of the three phases of a clash. WindUp: the heroes raise their weapons. Swing: they swing their weapons in slow motion. Landing: they
+    // finish the swing at normal speed, and the weapons hit each other. All durations are in game time, which passes more slowly in slow motion.
     private const float WindUp = 0.6f;
     private const float Swing = 0.26f;
     private const float Landing = 0.07f;
@@ -48,7 +48,9 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 
     private readonly List<VSInputType> mInputs = [];
 
-    /// <summary>Indices of the rounds for which the player has planned an action in time.</summary>
+    /// <summary>
+    /// Indices of the rounds for which the player has chosen the hero's action. In all other rounds, the hero acts without an order.
+    /// </summary>
     private readonly HashSet<int> ordered = [];
     private readonly Hoofbeats hooves = new();
     private readonly Following guide = new();
@@ -309,8 +311,8 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     {
         var late = mInputs[turn..];
 
-        // An ultimate attack needs a full gauge and empties the gauge. If the server has just chosen an ultimate attack, cancel the one that the
-        // player has planned.
+        // If the server has chosen an ultimate attack for this round, remove the next one from the player's plan. An ultimate attack needs a full
+        // gauge, and the gauge is empty now.
         if (decided == VSInputType.ULTRA)
             late.Remove(VSInputType.ULTRA);
         mInputs.RemoveRange(turn, mInputs.Count - turn);

@@ -88,7 +88,10 @@ public sealed class VSHero2 : Component
 
     public void SetNextHpAndQp(VSBattleUnitState state) => next = state;
 
-    /// <summary>Applies the result of the round at the moment when the blow lands.</summary>
+    /// <summary>
+    /// Shows the result of the round: the hero's new health, the new gauge for the ultimate attack, and the reaction to the opponent's blow. Call
+    /// this when the blow lands.
+    /// </summary>
     public void UpdateHpAndQp()
     {
         var lost = CurrentHP - (int)next.Hp;

@@ -62,8 +62,8 @@ public sealed class GuildDetailWarItem : Component
     }
 
     /// <summary>
-    /// Opens the war's page and closes the guild's pages. The server sends the details of a war only after the war has started. Before that, the page
-    /// opens without them.
+    /// Opens the war's page and closes the guild's pages. If the war hasn't started yet, the server answers with an error. The page then opens
+    /// without the details of the war.
     /// </summary>
     private void OnClickWorldWar()
     {

@@ -47,7 +47,7 @@ public sealed class GuildCreatePanelUI : GuildPage
 
     protected override void Follow(Following on) => on.Hear(Player.OnGuildAddAction, (_, guild) =>
     {
-        // CreatePanelUI calls EnterGuild when the player has founded a guild. So only call it here if a guild has accepted the player.
+        // Open the guild's page if a guild has accepted the player. If the player has founded a guild, the callback of CreatePanelUI opens the page.
         if (guild != 0 && !CreatePanelUI.IsFounding)
             EnterGuild(isNew: false);
     });

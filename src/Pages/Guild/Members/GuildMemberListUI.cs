@@ -14,8 +14,8 @@ namespace Hufu.Pages.Guild;
 public sealed class GuildMemberListUI : GuildTab
 {
     /// <summary>
-    /// Flag that adds a button for dismissing the member to the menu of a guild member. <see cref="CanAppoint"/> adds a button for changing the
-    /// member's post.
+    /// Flag for the menu of a guild member: the menu gets a button for dismissing the member. With <see cref="CanAppoint"/>, the menu gets a button
+    /// for changing the member's post.
     /// </summary>
     private const int CanDismiss = 32;
     private const int CanAppoint = 64;

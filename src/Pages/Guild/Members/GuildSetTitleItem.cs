@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>A post that can be assigned, and how many members can hold it.</summary>
+/// <summary>Button that gives a post in the guild to a member. Shows how many members have this post, and how many can have it.</summary>
 public sealed class GuildSetTitleItem : Component
 {
     public Sprite Mark;

@@ -2,7 +2,10 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>Shows whether the members with a certain guild post have a certain right. A click grants or removes the right.</summary>
+/// <summary>
+/// Shows whether a guild post has a certain right, for example the right to invite members. A click turns the right on or off. The change is saved
+/// when the player presses the page's OK button.
+/// </summary>
 public sealed class GuildrightShowGroup : Component
 {
     public Sprite Bg;

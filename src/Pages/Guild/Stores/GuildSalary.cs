@@ -14,8 +14,8 @@ public sealed class GuildSalary : GuildPage
     public Button GetBtn;
 
     /// <summary>
-    /// Four labels for the provisions in the salary: the daily base, the part for merit, the share of the treasury, and the total. The labels in <see
-    /// cref="CoinArr"/> and <see cref="GoldArr"/> have the same order.
+    /// Four labels that show the food in the salary: the daily base, the bonus for merit, the share of the guild's treasury, and the total. <see
+    /// cref="CoinArr"/> and <see cref="GoldArr"/> show the same for coins and gold.
     /// </summary>
     public Label[] FoodArr;
 

@@ -1,8 +1,8 @@
 namespace Hufu.Pages.Guild;
 
 /// <summary>A condition for the next level of a technology.</summary>
-/// <param name="ConditionID">The kind of condition. Kinds 1 to 3 have no button that leads the player to a page where they can meet the
-/// condition.</param>
+/// <param name="ConditionID">The kind of condition, for example <see cref="Coins"/>. Some kinds have a button that opens a page where the player can
+/// meet the condition. Kinds 1 to 3 have no such button.</param>
 public sealed record GuildTechConditionWrapper(int ConditionID, string Desc, bool Achieve)
 {
     public const int GuildLevel = 1;

@@ -108,7 +108,7 @@ public sealed class HeroInfoUI : PopupPage
 
     protected override void FollowAlways(Following on) => on.Hear(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_CITY_UI_DATA, (Const.MainUIGoalGetCityData query) =>
     {
-        // Only answer if the event asks for the hero's painting. The same event is also used to ask for buttons in a city.
+        // The event asks either for the button of a city building or for the hero's painting. This page only has the painting.
         if (query.index == PaintingQuery)
         {
             query.trans = Portrait.HeroPaintFrame;

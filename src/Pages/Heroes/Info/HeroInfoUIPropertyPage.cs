@@ -60,8 +60,8 @@ public sealed class HeroInfoUIPropertyPage : SubPanel
 
     protected override void Refresh()
     {
-        // Keep the shown values during a long press. They already include the items used so far. The server is only told about these items when the
-        // press ends.
+        // Don't refresh during a long press. The page already shows the effect of the items used so far. The hero's data doesn't contain this effect
+        // yet, because the server is only told when the press ends.
         if (press.Uses > 0)
             return;
         UIButtonName.MarkChosen(Btns, index);

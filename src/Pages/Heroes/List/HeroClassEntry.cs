@@ -15,8 +15,7 @@ public abstract class HeroClassEntry : Component
     public ProgressBar HeroClassProgressBar;
 
     /// <summary>
-    /// The frame around the portrait. The shape of the frame shows whether the row is about souls or friendship. The color shows how many stars the
-    /// hero has.
+    /// The frame around the portrait. Its color shows how many stars the hero has. Its shape shows what the progress bar counts: souls or friendship.
     /// </summary>
     public Sprite HeroClassFrame;
 

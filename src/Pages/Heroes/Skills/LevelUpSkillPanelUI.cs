@@ -8,8 +8,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Lets the player select books that train a skill. The skill panel receives the selection as an event, shows its effect and sends the request to the
-/// server.
+/// Lets the player select books to train a skill. <see cref="HeroSkillUp"/> shows how much experience the books give, and uses them.
 /// </summary>
 public sealed class LevelUpSkillPanelUI : SubPanel
 {

@@ -7,8 +7,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Lets the player select from their cards of the same hero. For a star-up (an upgrade of the hero), the player can select any number of cards, which
-/// are then used up. For a team, only one can be selected.
+/// Lets the player choose between several cards of the same hero. To raise the hero's stars, the player chooses any number of cards to give up. For a
+/// team, the player chooses a single card.
 /// </summary>
 public sealed class HeroSelectUI : PopupPage
 {

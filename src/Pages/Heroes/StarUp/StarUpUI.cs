@@ -37,8 +37,8 @@ public sealed class StarUpUI : PopupPage
     private bool canStarUp;
 
     /// <summary>
-    /// Copies of the hero and of the first selected card as they were before the star-up, for the animation. Only set while the game waits for the
-    /// server's answer to a star-up request, otherwise null.
+    /// Copies of the hero and of the first selected card, made when the player starts a star-up. The animation shows these copies after the server's
+    /// answer. Null if the page isn't waiting for an answer. If no card is selected, Card is a copy of the hero.
     /// </summary>
     private (LocalHeroData Hero, LocalHeroData Card)? asked;
 

@@ -61,7 +61,7 @@ public sealed class SelectTicketUI : PopupPage
     {
         var isHeroTicket = choices[chosen].ItemType == ItemType.ITEM_SELECT_HERO_TICKET;
 
-        // The server expects the id of a hero, but the position of any other award in the list.
+        // For a hero, the server expects the hero's id. For any other award, the server expects the award's position in the list.
         var answer = isHeroTicket ? choices[chosen].Id : chosen;
         var request = new ReqUseItem { ItemId = (ulong)Tickets.Value, Num = (uint)Tickets.Number, Extra = (uint)answer };
         this.Ask(MessageId.ReqUseItem, request, Leave);

@@ -11,7 +11,7 @@ namespace Hufu.Pages.Main;
 /// unlocked, the button is marked as new.</content>
 public sealed partial class MiniMapMenu
 {
-    /// <summary>Number of the lower row of buttons. Sent to a page that asks where a button is.</summary>
+    /// <summary>Number of the lower row of buttons. The rows are numbered from the bottom up.</summary>
     private const int SecondRow = 1;
     private const int TopRow = 2;
 

@@ -30,8 +30,8 @@ public sealed partial class MiniMapMenu : PagePart
     public Node MenuArrow;
 
     /// <summary>
-    /// Names for two lessons of the tutorial. A lesson uses its name to find the button that unfolds this menu. When the menu has unfolded, the
-    /// lesson gets an event with the same name.
+    /// Names from the two lessons of the tutorial in which the player unfolds this menu. Each name stands for the button that the player has to
+    /// press, and also for the event that the menu has unfolded.
     /// </summary>
     private static readonly string[] unfolded = [Const.TutorialChapter.CHAPTER_FEAST_MAIN_UI, Const.TutorialChapter.CHAPTER_BANQUET_MAIN_UI];
 
@@ -90,8 +90,8 @@ public sealed partial class MiniMapMenu : PagePart
     }
 
     /// <summary>
-    /// Lets lessons point at buttons of this menu. Each button is registered for the page on which lessons look for it: the mini map or the main
-    /// screen.
+    /// Gives buttons of this menu to the tutorial, so that its lessons can point at them. Lessons look for some of the buttons on the page of the
+    /// mini map, and for the others on the main screen.
     /// </summary>
     internal void RegisterWithTutorial()
     {
@@ -251,7 +251,8 @@ public sealed partial class MiniMapMenu : PagePart
             MenuManager.Instance.showPage(Const.Menu.PAGE_ONLINE_AWARD_UI, OnlineAward.OnlineTimeData);
     }
 
-    /// <summary>Folds or unfolds the menu. The last call wins, even during an animation. If the map is hidden, the change is immediate.</summary>
+    /// <summary>Folds or unfolds the menu. If an earlier animation of the menu is still running, stops that animation first.</summary>
+    /// <param name="immediately">True to skip the animation. The animation is also skipped while the small map is hidden.</param>
     private void Move(bool open, bool immediately)
     {
         move?.Stop();

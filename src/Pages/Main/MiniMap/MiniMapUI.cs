@@ -94,8 +94,8 @@ public sealed class MiniMapUI : MenuPanel
     }
 
     /// <summary>
-    /// Unfolds the menu beside the map if the player has finished the tutorial. The main screen sends an event that unfolds all menus, but this page
-    /// may not be open yet at that time.
+    /// Unfolds the menu beside the map when this page has opened, if the player has finished the tutorial. The main screen also sends an event that
+    /// unfolds all menus, but this event can come before the page is open.
     /// </summary>
     private void InitMap()
     {

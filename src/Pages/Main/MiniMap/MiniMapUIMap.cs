@@ -17,7 +17,7 @@ public sealed class MiniMapUIMap : PagePart
     private const float FigureSize = 26;
 
     /// <summary>
-    /// Each time the player's figure has moved this far on the map, the city names are placed again. This keeps the names from covering the figure.
+    /// When the player's figure has moved this far on the map, the city names are arranged again, so that no name covers the figure.
     /// </summary>
     private const float Stride = 6;
 

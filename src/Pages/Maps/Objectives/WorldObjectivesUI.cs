@@ -77,8 +77,8 @@ public sealed class WorldObjectivesUI : MenuPanel
     }
 
     /// <summary>
-    /// Shows the name of an age, which is a stage in the development of the player's country. If the player can still collect awards for ages, shows
-    /// the first of these ages, otherwise the current one.
+    /// Shows which age the player's country has reached. Ages are the stages of the country's development. If the player can still collect awards for
+    /// ages, shows the first of these ages instead.
     /// </summary>
     private void ShowAge()
     {

@@ -131,7 +131,8 @@ public sealed class WorldMapUI : PopupPage
     }
 
     /// <summary>
-    /// Opens the map. If the player zoomed out, it shows the area they were looking at; if they pressed a button, it shows the whole map.
+    /// Opens the map when the camera moves up to its highest level. If the player zoomed out, the map shows the area that the camera was looking at.
+    /// Otherwise, for example after a click on a button, the map shows the whole world.
     /// </summary>
     private void ChangeLevelBegin(bool triggerBySelf, bool isMoveToCity)
     {

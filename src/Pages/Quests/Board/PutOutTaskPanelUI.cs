@@ -25,7 +25,7 @@ public sealed class PutOutTaskPanelUI : SubPanel
 
     private List<RewardQuest> posted = [];
 
-    /// <summary>Id of the player's quest that changed last. This quest is selected when a new list arrives.</summary>
+    /// <summary>Id of the quest to select when the server sends a new list. This is the accepted quest that has changed last.</summary>
     private long updateQuestId;
 
     /// <summary>The quests of the board that the player has accepted.</summary>
@@ -64,7 +64,10 @@ public sealed class PutOutTaskPanelUI : SubPanel
         on.AtEnd(SortPanel.Close);
     }
 
-    /// <summary>Updates the rows but keeps the selected quest, because the player may be about to tap its card.</summary>
+    /// <summary>
+    /// Updates the list of quests and keeps the same quest selected. If the selection changed, the player could accidentally tap a button for another
+    /// quest.
+    /// </summary>
     protected override void Refresh() => ShowRows(CurrentSelectPutOutTask?.QuestId ?? 0);
 
     private void InitInfo(RewardQuestAck reply)

@@ -9,9 +9,7 @@ namespace Hufu.Pages.Quests;
 /// <summary>Switches between the pages of the city hall, and closes them when the player leaves it.</summary>
 internal static class CityHall
 {
-    /// <summary>
-    /// Seconds that <see cref="WhenBackInTown"/> waits before it sends the event. The time starts when the camera is back over the city.
-    /// </summary>
+    /// <summary>Seconds from the camera's return to the city until <see cref="WhenBackInTown"/> sends its event.</summary>
     private const double SecondsAfterReturn = 0.1;
 
     private static MenuManager Pages => MenuManager.Instance;
@@ -23,9 +21,9 @@ internal static class CityHall
 
     public static void BackToQuests(bool isRewardTab) => Switch(Const.Menu.PAGE_CITY_CITY_HALL_QUEST, isRewardTab);
 
-    /// <summary>Opens the page for handing in goods.</summary>
-    /// <param name="face">The stage to open: AcceptQuest for the governor's request, SubmitQuest for choosing the goods, FinishQuest for the
-    /// thanks.</param>
+    /// <summary>Opens the page on which the player hands in goods for a quest.</summary>
+    /// <param name="face">What the page shows. AcceptQuest: the governor's request. SubmitQuest: the choice of goods. FinishQuest: the final words,
+    /// after the goods were handed in.</param>
     public static void OpenHandIn(LocalQuestData quest, QuestState face, bool isRewardTab)
     {
         Pages.sendEvent(Const.UIEvents.EVENT_BUILDING_CITY_HALL_QUEST_HAND_IN_ITEM_SET_QUEST_STATE, new Const.HandInItemQuestState(face));

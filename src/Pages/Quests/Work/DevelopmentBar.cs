@@ -15,7 +15,8 @@ public sealed class DevelopmentBar : Component
     private bool isTowardsLevel;
     private int added;
 
-    /// <summary>Shows the city's development before the heroes' work. Call <see cref="Add"/> to show what the heroes add.</summary>
+    /// <summary>Shows the city's value without the heroes' work. Call <see cref="Add"/> to show how much the work adds.</summary>
+    /// <param name="alreadyAdded">How much of the city's current value comes from this work. 0 if the work hasn't been done yet.</param>
     internal void Show(Workplace place, int alreadyAdded, string levelKey)
     {
         Bar.Node.Active = false;

@@ -154,10 +154,9 @@ public sealed class QuestResultUI : PopupPage
         });
     }
 
-    /// <summary>
-    /// Closes the page and then runs <paramref name="then"/>. If the quest is finished, its final talk is shown first. If the tutorial takes over
-    /// after this talk, <paramref name="then"/> isn't run.
-    /// </summary>
+    /// <summary>Closes the page. If the quest is finished, also shows the quest's final dialog.</summary>
+    /// <param name="then">Called at the end, with the building in which the heroes worked. Not called if the tutorial decides what happens
+    /// next.</param>
     private void OnOverEvent(Action<Workplace> then)
     {
         this.TellGuide(EVENT_QUEST_RESULT_CLICK_CLOSE_BUTTON);

@@ -21,8 +21,8 @@ internal static class WorkRules
     public static string EffectText(LocalHeroData hero) => Wording.Gain(Util._T("LOC_UI_CONSTRUCT_QUEST_EFFECT"), 0, (int)EffectOf(hero));
 
     /// <summary>
-    /// Selects up to five heroes whose work is enough to finish the quest, if possible. If the player has several copies of a hero, only the best
-    /// copy is used.
+    /// Selects heroes until their work is enough to finish the quest. If this takes more than five heroes, returns only the best five. If the player
+    /// has several cards of the same hero, selects only one of them.
     /// </summary>
     public static List<LocalHeroData> Gather(LocalQuestData quest, bool ignoreCD)
     {

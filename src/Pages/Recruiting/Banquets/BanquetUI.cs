@@ -19,7 +19,10 @@ namespace Hufu.Pages.Recruiting;
 /// </summary>
 public sealed class BanquetUI : PopupPage
 {
-    /// <summary>Page name that all banquet pages use when they report events to the tutorial. It isn't their own page name.</summary>
+    /// <summary>
+    /// Page name under which some banquet events are reported to the tutorial. The tutorial waits for these events under this name, not under the
+    /// names of the banquet pages.
+    /// </summary>
     internal const string GuidePage = PAGE_CITY_OPERATION;
 
     internal const string Finished = "on_banquet_finish";
@@ -59,10 +62,8 @@ public sealed class BanquetUI : PopupPage
 
     internal static int Seated(LocalBanquetData? banquet) => banquet?.Heroes.Count(static guest => guest is { Got: false, Left: false }) ?? 0;
 
-    /// <summary>
-    /// Covers the screen with clouds, and then calls <paramref name="then"/> to open or close this page. The page itself removes the clouds
-    /// afterwards.
-    /// </summary>
+    /// <summary>Covers the screen with clouds while this page is opened or closed. The page removes the clouds itself.</summary>
+    /// <param name="then">Opens or closes the page. Called when the clouds cover the screen.</param>
     internal static void BehindClouds(Action then)
     {
         var isInWorld = !MenuManager.Instance.isPageShowed(PAGE_CAMP) && !MenuManager.Instance.isPageShowed(PAGE_CITY);

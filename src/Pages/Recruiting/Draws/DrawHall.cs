@@ -38,7 +38,8 @@ public sealed class DrawHall : Component
 
     private bool HasEnded => IsLimited && Times.GetOpenTime(Pool.ID) == 0;
 
-    /// <param name="seen">Ids of the heroes that other pools already show. If possible, this pool shows a different hero.</param>
+    /// <summary>Shows a pool and one of its heroes.</summary>
+    /// <param name="seen">Ids of the heroes that are already shown for other pools. If possible, this pool shows a different hero.</param>
     public void Show(FeastPoolData pool, ICollection<int> seen)
     {
         if (Pool != pool)

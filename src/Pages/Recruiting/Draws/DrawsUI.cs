@@ -33,7 +33,7 @@ public sealed class DrawsUI : PopupPage
     private static UITipsFeast Times => UIUpdateTips.Instance.uiTipsFeast;
 
     /// <summary>
-    /// The pool that will be the next to show another of its heroes. The pools take turns: every few seconds, one pool changes its picture. Null if
+    /// The hero pool that will change its picture next. Every few seconds, one pool shows a picture of another hero. The pools take turns. Null if
     /// there are no pools.
     /// </summary>
     private DrawHall? HallInTurn => Halls.ToList() is { Count: > 0 } halls ? halls[turn % halls.Count] : null;
@@ -85,8 +85,8 @@ public sealed class DrawsUI : PopupPage
     }
 
     /// <summary>
-    /// Changes the picture of one hero pool to another hero from this pool. The pools take turns. If possible, two pools never show the same hero at
-    /// the same time.
+    /// Shows the next hero in the picture of one hero pool. The pools take turns: each call changes the picture of the next pool. If possible, skips
+    /// heroes that are already shown for other pools.
     /// </summary>
     private void ShowNextGuest()
     {

@@ -35,7 +35,10 @@ public sealed class FeastResult : MenuPanel
     /// <summary>The spinning card. Used only if the player has won a single hero, and hidden when that hero appears.</summary>
     public Node CardModel;
 
-    /// <summary>Glow effects around <see cref="CardModel"/>, one per rank. They are played in ascending order up to the hero's rank.</summary>
+    /// <summary>
+    /// Glow effects around <see cref="CardModel"/> for heroes with three, four and five stars. They appear one after another. The last one to appear
+    /// shows how many stars the hero has.
+    /// </summary>
     public Node[] Omens;
 
     public FeastResultCard Feast1Card;

@@ -32,8 +32,10 @@ public sealed class ForceFeastHeroChange : Component
         INDEX = 0;
     }
 
-    /// <summary>Skips heroes that are already shown for another pool. If this pool has no others, skips none.</summary>
-    /// <param name="seen">Ids of the heroes to skip.</param>
+    /// <summary>
+    /// Skips heroes until <see cref="Next"/> is a hero that no other pool shows. If other pools already show all heroes of this pool, skips none.
+    /// </summary>
+    /// <param name="seen">Ids of the heroes that other pools show.</param>
     public void PassOver(ICollection<int> seen)
     {
         if (heroList.TrueForAll(hero => seen.Contains(hero.BaseHeroData.Class)))

@@ -17,7 +17,7 @@ public sealed class SoulShopRefresh : PagePart
     private const int DeliveryNote = 5002;
     private const float SecondsBetweenQuestions = 2;
 
-    /// <summary>Key of the "don't ask again" setting, which all shops share.</summary>
+    /// <summary>If the player doesn't want to be asked again before a refresh, the game remembers this choice under this name.</summary>
     private const string AskingPage = PAGE_SHOP_PROP;
 
     public Button RefreshBtn;

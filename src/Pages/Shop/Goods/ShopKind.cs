@@ -60,9 +60,10 @@ public readonly record struct ShopKind(int Id)
     public int Fit(int count, LocalGoodsData goods) => Math.Clamp(IsBoundByStock ? Math.Min(count, goods.Number) : count, 1, MaxOnceBuyNumber);
 
     /// <summary>
-    /// Returns whether the player can tap the button that adds one piece to the purchase. Always true for shops with a limited stock: if the stock is
-    /// too small, the tap shows a message.
+    /// Returns whether the player can tap the plus button to buy one more piece. Always true if the shop has a limited stock. If the stock is too
+    /// small, a message appears after the tap.
     /// </summary>
+    /// <param name="count">Number of pieces that the player has chosen so far.</param>
     public bool OffersMore(int count, LocalGoodsData goods) => Id == Shops.SHOP_FIXED || IsBoundByStock || count < Left(goods);
 
     public bool Allows(int count, LocalGoodsData goods) => Id == Shops.SHOP_FIXED || count <= (IsBoundByStock ? goods.Number : Left(goods));

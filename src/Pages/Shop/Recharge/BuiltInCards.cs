@@ -40,9 +40,8 @@ public sealed class BuiltInCards : PagePart
             MonthCard.Desc.Text = Util.Fill("LOC_UI_FONT_SANS_MONTH_CARD_DESC", monthly.GoalNumber, monthly.GoalNumber + monthly.DayGoalNumber * DaysOfMonth);
     }
 
-    /// <summary>
-    /// Shows the weekly or the monthly card, which players can buy. Returns the card's table row, or null if the platform doesn't sell the card.
-    /// </summary>
+    /// <summary>Shows the weekly or the monthly card. A player who buys such a card gets gold every day until the card expires.</summary>
+    /// <returns>The card's data, such as the amount of gold per day. Null if the platform doesn't sell the card.</returns>
     private ShopRechargeData? ShowCard(RechargeCard shown, GoldCard card)
     {
         var id = card.Offer?.Id ?? 0;

@@ -39,10 +39,10 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
     private WorldWarSceneForce? Figures => HasField ? Field.GetMyForceByUid(force.UID) : null;
 
     /// <summary>
-    /// Hides the bar if the player has other forces on the same block. The block's marker then shows the forces' portraits instead. While the force
-    /// is loading a supply cart, the bar stays visible, but without the force's name.
+    /// Hides the bar if the player has several forces on the same block. The block's marker shows the forces' portraits instead. While the force is
+    /// loading a supply cart, the bar stays visible, but without the force's name.
     /// </summary>
-    /// <param name="isShared">Whether the player has other forces on the same block.</param>
+    /// <param name="isShared">Whether the player has several forces on the block.</param>
     public void Crowd(bool isShared)
     {
         isCrowded = isShared;

@@ -16,7 +16,10 @@ public sealed class WorldWarSceneVSHero : Component
     public Node OwnGround;
     public Node EnemyGround;
 
-    /// <summary>Returns the hero's name, followed by the name of their ruler or country.</summary>
+    /// <summary>
+    /// Returns the hero's name, followed by the player's name in brackets. If the hero doesn't belong to a player, the brackets contain the name of
+    /// the hero's country.
+    /// </summary>
     public static string DisplayName(VSBattlePlayer player) => RowOf(player) is { } hero ? Wording.Beside(Util._T(hero.Name), LordOf(player)) : "";
 
     /// <param name="hasWon">Null if the duel isn't decided yet.</param>

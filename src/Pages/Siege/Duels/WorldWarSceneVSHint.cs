@@ -37,8 +37,8 @@ public sealed class WorldWarSceneVSHint : PopupPage
     }
 
     /// <summary>
-    /// Opens the duel that the player has asked for, as soon as the server sends it. If that duel has just ended, the server sends the next duel
-    /// instead. The next duel isn't opened, because the player didn't ask for it.
+    /// Opens the duel that the player has asked for, as soon as the server sends it. If that duel is already over, the server sends the next duel
+    /// instead. In this case, no duel is opened.
     /// </summary>
     protected override void Follow(Following on) => on.Hear(Player.OnVsBattleBegin, () =>
     {

@@ -15,8 +15,8 @@ public sealed class WorldWarSceneVSUI : PopupPage
     public Node OverTip;
 
     /// <summary>
-    /// Remembers what was already posted in the chat, so that nothing is posted twice. <c>Results</c> is the number of the last duel whose result was
-    /// posted, counted from 1. <c>Beginning</c> is the id of the last duel whose start was posted.
+    /// Used to post each message about a duel in the chat only once. <c>Results</c> is how many duels were over when the last result was posted.
+    /// <c>Beginning</c> is the id of the last duel whose start was posted.
     /// </summary>
     private (uint Results, ulong Beginning) announced;
 

@@ -34,7 +34,8 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
     private double opened;
 
     /// <summary>
-    /// Ids of the blocks that are marked on the field. While the player chooses a block to attack, these are the blocks next to the attacking force.
+    /// Ids of the blocks to mark on the map. While the player chooses a block to attack, these are all blocks next to the attacking force. While the
+    /// player chooses the force that attacks, only the attacked block is marked.
     /// </summary>
     private List<int> Marked => BlockSelectNode.Active ? NeighboursOf(War.GetMyForceByUid(mBlockData.AgentId)?.CurrentBlock ?? 0) : marked;
 

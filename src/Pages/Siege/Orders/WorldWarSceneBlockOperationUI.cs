@@ -17,7 +17,10 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     /// <summary>Distance between the block and the page above it.</summary>
     private const float Lift = 100;
 
-    /// <summary>Sizes of the page's three parts, and their offsets from the selected block.</summary>
+    /// <summary>
+    /// Size of the part with information about the block, and its usual offset from the block. The next two fields contain the same for the part with
+    /// the orders, and for the list of forces that can be called from other blocks.
+    /// </summary>
     private static readonly (Vector2 Size, Vector2 Way) besideBlock = (new(380, 310), new(525, 0));
     private static readonly (Vector2 Size, Vector2 Way) belowBlock = (new(660, 330), new(0, -195));
     private static readonly (Vector2 Size, Vector2 Way) conveneRoom = (new(804, 300), new(0, -220));

@@ -6,14 +6,14 @@ namespace Hufu.Pages.Siege;
 public sealed class WorldWarSceneCountDownUI : PopupPage
 {
     /// <summary>
-    /// Maximum distance of the buttons from the center of the screen. Keeps the buttons visible when the camera moves away from the march's
-    /// destination.
+    /// Limits how far the buttons can move from the center of the screen, horizontally and vertically. Without this limit, the buttons would follow
+    /// the march's destination off the screen.
     /// </summary>
     private static readonly Vector3 room = new(700, 280, 0);
 
     /// <summary>
-    /// Width and height of the area with the buttons that confirm or cancel a march. This area is shown above, below or beside the march's
-    /// destination. <see cref="ways"/> contains the offsets for these places.
+    /// Width and height of the area with the buttons that confirm or cancel a march. <see cref="ways"/> contains the places where this area can be
+    /// shown, as offsets from the march's destination.
     /// </summary>
     private static readonly Vector2 size = new(480, 66);
     private static readonly Vector3[] ways = [new(0, 50, 0), new(0, -90, 0), new(-320, 0, 0), new(320, 0, 0)];

@@ -75,9 +75,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
     private bool IsPinBelowDrawer => TargetSymbol.Active
         && Rect.Around(Node.ToWorld(detailPos).AsVector2(), DetailInfo.Size + pinSize).Contains(TargetSymbol.World.Translation.AsVector2());
 
-    /// <summary>
-    /// Whether the panel still hides the result of a fight. The panel first shows the fight for a few seconds, and then the result.
-    /// </summary>
+    /// <summary>True while the panel shows a fight, but not yet its result. If the team is beaten, the panel shows this at once.</summary>
     private bool IsResultHidden => mIsInBattle && !WinSfx.Active && !DefeatSfx.Active && force is { IsBeaten: false };
 
     public void InitUI(WorldWarSceneMyForce shown)
@@ -143,7 +141,8 @@ public sealed class WorldWarSceneUIAgent : PagePart
     }
 
     /// <summary>
-    /// Shows the force's current values. During a fight, call this only after the result is revealed, because the values would give the result away.
+    /// Shows the force's attack, morale and strength. Don't call this while <see cref="IsResultHidden"/> is true, because the values would reveal the
+    /// result of the fight.
     /// </summary>
     private void ShowWorth(WorldWarSceneMyForce record)
     {

@@ -5,20 +5,19 @@ using Hufu.Tables;
 namespace Hufu.Pages.Skills;
 
 /// <summary>
-/// Calculates which of a hero's skills can be written into the selected blank books, and whether this may fail. The grade of a blank book must be at
-/// least the skill's number of stars.
+/// Calculates which of a hero's skills can be written into the selected blank books, and whether this may fail. Each blank book has a grade. A skill
+/// can't have more stars than the grade of its book.
 /// </summary>
 public static class WritingOdds
 {
     private const int TopGrade = 8;
     private const int BlanksToBeSure = 2;
 
-    /// <summary>
-    /// Returns which skills can be written into the selected blank books. The key is the skill's number of stars. The value is true if writing always
-    /// succeeds, and false if it may fail.
-    /// </summary>
+    /// <summary>Finds out which of the hero's skills can be written into the selected blank books.</summary>
     /// <param name="skillStars">Number of stars of each of the hero's skills.</param>
     /// <param name="blankGrades">Grade of each selected blank book.</param>
+    /// <returns>The keys are the numbers of stars of the skills that can be written. The value is true if writing always succeeds, and false if it
+    /// may fail.</returns>
     public static Dictionary<int, bool> ByStar(IReadOnlyCollection<int> skillStars, IReadOnlyCollection<int> blankGrades)
     {
         var verdicts = new Dictionary<int, bool>();

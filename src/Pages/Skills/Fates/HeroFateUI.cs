@@ -13,7 +13,7 @@ public sealed class HeroFateUI : PopupPage
     /// <summary>Fates of this type are listed first.</summary>
     private const int GreatFate = 1;
 
-    /// <summary>The lowest layer of message boxes and notices. They are always above all other pages.</summary>
+    /// <summary>Message boxes are on this layer or on higher ones. This page must stay below them.</summary>
     private const int NoticeLayer = 8;
 
     public Node CloseButton;
@@ -72,7 +72,7 @@ public sealed class HeroFateUI : PopupPage
         Team = FateTeam.None;
         Introduce(data.heroData, data.isSpecially);
 
-        // Show this page above the page that presents new heroes, because it may have been opened from there.
+        // This page was opened from the page of a hero that the player can get. Show this page in front of that page.
         if (data.isSpecially)
             Depth = MenuManager.Instance.ShowPanels.Where(page => page != this && page.Layer < NoticeLayer).Select(static page => page.MaxDepth + 1).Append(Depth).Max();
     }

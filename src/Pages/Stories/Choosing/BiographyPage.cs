@@ -67,8 +67,8 @@ public abstract class BiographyPage : PopupPage
                 Report(Chapter, FirstStep, Begin);
         });
 
-        // When the player's army arrives at a city, the city's page normally opens. Here, it would cover the story. The city's page stays closed
-        // while OnReachCityOpenPanel has a handler, so add one that does nothing.
+        // When the player's army arrives at a city, the city's page would open and cover the story. An empty handler for OnReachCityOpenPanel
+        // prevents this.
         if (IPlayerFigure.Current is not { } army)
             return;
         army.OnReachCityOpenPanel += OnReachCity;

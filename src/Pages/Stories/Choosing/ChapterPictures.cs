@@ -10,8 +10,8 @@ namespace Hufu.Pages.Stories;
 internal static class ChapterPictures
 {
     /// <summary>
-    /// Which part of a picture is shown if the picture is too wide for its frame: 0 is the left end, 1 the right end. People is for painted scenes,
-    /// because their people are on the right. Middle is for pictures of places.
+    /// Position of the visible part if a picture is too wide for its frame: 0 is the left end, 1 the right end. This value is for painted scenes,
+    /// because their people are on the right.
     /// </summary>
     private const float People = 0.94f;
     private const float Middle = 0.5f;

@@ -67,7 +67,8 @@ public sealed class ActionBattleVS(BioHeroStoryUI ui, int heroClass) : Continued
     }
 
     /// <summary>
-    /// Returns the player's card of the required hero, preferably a rested one. If the player doesn't have this hero, returns any rested hero.
+    /// Returns the hero who fights the duel for the player. This is the required hero, if the player has them. Otherwise it is any rested hero. If
+    /// the player has several cards of the required hero, a rested card is preferred.
     /// </summary>
     private LocalHeroData? FindChampion()
     {

@@ -27,7 +27,7 @@ public class BioActionFactory
     protected virtual StoryAction createBattleAction(BioHeroStoryUI ui, int enemyID) => new ActionBattle(ui);
 
     /// <summary>Creates the step for a duel.</summary>
-    /// <param name="opponentID">Not used here, because the server chooses the opponent. <see cref="FakeBioActionFactory"/> shows this id to the
-    /// tester.</param>
+    /// <param name="opponentID">Only used by <see cref="FakeBioActionFactory"/>, which shows the id to testers. In a real duel, the server chooses
+    /// the opponent.</param>
     protected virtual StoryAction createBattleVSAction(BioHeroStoryUI ui, int heroClassID, int opponentID) => new ActionBattleVS(ui, heroClassID);
 }

@@ -40,15 +40,16 @@ public sealed class BioHeroStoryUI : MenuPanel
 
     public BiographyStepsData? CurrentStepActionData { get; private set; }
 
-    /// <summary>Subscriptions of the current step. They end with the step or with the page.</summary>
+    /// <summary>The event subscriptions of the story's current step. They end when the next step begins or the page closes.</summary>
     internal Following DuringStep { get; } = new();
 
     /// <summary>Opens the page and plays a chapter.</summary>
     /// <param name="isHero">True for the story of a hero, false for that of a country.</param>
     /// <param name="heroClassOrCountryId">Id of the hero or country.</param>
     /// <param name="stepID">Id of the chapter.</param>
-    /// <param name="cb">Called at the end with three values: whether the chapter was completed, the last step, and the number of the ending.</param>
-    /// <param name="actionID">The step to start with.</param>
+    /// <param name="cb">Called when the chapter ends. Receives whether the player has completed the chapter, the number of the last step, and the
+    /// number of the ending. A chapter can have several endings.</param>
+    /// <param name="actionID">Number of the step to start with.</param>
     /// <param name="actionFactory">Creates the steps; null for the default factory.</param>
     public static void Show(
         bool isHero, int heroClassOrCountryId, int stepID, Action<bool, int, int>? cb, int actionID = 1, BioActionFactory? actionFactory = null) =>

@@ -48,7 +48,7 @@ internal sealed record DispatchTarget(Func<string?> WhyNot, Action<int> Send, Fu
             team => Marches.GotoBarbariansMonster(team, id),
             () => WayToMonster(WorldMonster.MonsterType.BARBARIANS_MONSTER, id)),
 
-        // The pages for mini wars and advisers only let the player select teams. So there is nothing to check or send here.
+        // The player is only selecting teams for a mini war or an adviser. No team marches now, so there is nothing to check or send.
         _ => new(static () => null, static _ => { }),
     };
 

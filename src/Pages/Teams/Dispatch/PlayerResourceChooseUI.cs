@@ -183,7 +183,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
             Toggle(team);
     }
 
-    /// <summary>Shows the page of advisers. If that page is still open below this one, only closes this page.</summary>
+    /// <summary>Shows the page of advisers. If the player came from there, closing the current page is enough.</summary>
     private void ShowAdvisers(WorkAgentType work)
     {
         if (data.PageName == PAGE_MILITARYGUIDE)
@@ -219,7 +219,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
             Hide();
         }
 
-        // Show all refusals in one notice, because a second one would replace the first before the player can read it.
+        // Show the messages about all teams in a single notice. A second notice would replace the first before the player can read it.
         if (refusals.Count > 0)
             MenuHelper.ShowChatTooFastIndicator(string.Join(" · ", refusals));
     }

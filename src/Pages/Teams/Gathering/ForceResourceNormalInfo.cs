@@ -4,7 +4,10 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>A short description of who holds a resource point, for pages written in Lua. Layouts include it as the part "point-holder".</summary>
+/// <summary>
+/// Shows who holds a resource point, and how many teams and soldiers defend the point. Pages written in Lua can include this component as the layout
+/// part "point-holder".
+/// </summary>
 public sealed class ForceResourceNormalInfo : Component
 {
     public Node Defender;

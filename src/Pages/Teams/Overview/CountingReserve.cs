@@ -32,8 +32,8 @@ public sealed class CountingReserve : SoldierReserve
 
     protected override string WorthKey => "LOC_UI_TEAMUI_POWER";
 
-    /// <summary>Returns by how many soldiers the displayed number rises in one step, while it counts up to the new number.</summary>
-    /// <param name="worth">Number of soldiers that one token adds.</param>
+    /// <summary>Returns the size of the steps in which the displayed number of soldiers counts up.</summary>
+    /// <param name="worth">Number of soldiers that the player gets for one token.</param>
     public static int StepFor(int worth) => Math.Clamp(worth / 1000 * 200, 100, 2000);
 
     protected override void Follow(Following on)

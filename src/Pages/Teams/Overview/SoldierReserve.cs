@@ -28,7 +28,7 @@ public class SoldierReserve : PagePart
 
     private readonly List<SoldierToken> tokens = [];
 
-    /// <summary>Called when the player is shown how to get more soldier tokens.</summary>
+    /// <summary>Called when the list of ways to get soldier tokens has opened.</summary>
     public Action? WayShown { get; set; }
 
     protected virtual string WorthKey => "LOC_UI_PLAYERRESOURCECHOOSEUI_SOLIDER_POWER";

@@ -56,7 +56,7 @@ public sealed class TeamOperationUI : PopupPage
     }
 
     /// <summary>
-    /// Closes the page at once if the team is at home. This can't be done earlier, because a page can't be hidden while it is opening.
+    /// Closes the page if the team is already in a city. This happens here because a page can't be closed while it is still opening.
     /// </summary>
     protected override void _showEnd()
     {

@@ -26,7 +26,8 @@ public sealed class TeamUI : PopupPage
     public TeamInfoUI InfoPanel;
     public SoldierReserve Reserve;
 
-    /// <summary>If an adviser leads the team in a war between countries, asks the player whether to call the team back.</summary>
+    /// <summary>Asks the player whether to call a team back from a war between countries. Only asks if an adviser leads the team there.</summary>
+    /// <param name="index">Number of the team.</param>
     /// <param name="callBackIsAgent">Receives the player's answer, true for yes.</param>
     /// <param name="callBackNoAgent">Called if no adviser leads the team.</param>
     public void CheckIsAgent(int index, Action<bool> callBackIsAgent, Action? callBackNoAgent) =>

@@ -32,8 +32,8 @@ public sealed class FateTip : Component
     };
 
     /// <summary>
-    /// Announces the fates that a new hero has activated, one after the other. A fate is a bonus for having certain heroes in the same team. With
-    /// each announcement, the displayed power of the team rises by an equal part of the new hero's power.
+    /// Announces the fates that a new hero has activated, one after the other. A fate is a bonus for having certain heroes in the same team. The
+    /// displayed power of the team rises with each announcement. After the last one, it includes the new hero's full power.
     /// </summary>
     /// <param name="rowPower">Power of the team, including the new hero.</param>
     public void Announce(List<EffectFateData> fates, int heroPower, int rowPower)

@@ -26,11 +26,15 @@ internal abstract class LineUps
     /// <summary>Name of the icon beside the text that tells the player what these teams are used for.</summary>
     public virtual string PurposeIcon => "";
 
-    /// <summary>The kind of team for which fates are calculated. Fates are bonuses for certain heroes who are in the same team.</summary>
+    /// <summary>
+    /// The type of these teams. It is needed to find out which fates are active. A fate is a bonus that becomes active when certain heroes are in the
+    /// same team.
+    /// </summary>
     public FateTeamType FateKind => Util.GetTeamTypeByType(Kind);
 
     /// <summary>
-    /// Type of team whose fates count for the displayed power and number of soldiers. Fates are bonuses for certain heroes who are in the same team.
+    /// The displayed power and number of soldiers include the fates that are active in this type of team. A fate is a bonus that certain heroes get
+    /// while they are in the same team.
     /// </summary>
     public virtual FateTeamType PowerKind => FateKind;
 
@@ -60,8 +64,12 @@ internal abstract class LineUps
 
     public virtual string? WhyNoneMayLeave(int row) => null;
 
-    /// <summary>Returns the hero's position (team index * 5 + place in the team), or -1 if the hero isn't in any team.</summary>
-    /// <param name="shownRow">Index of the team to search first if the hero can be in several teams.</param>
+    /// <summary>
+    /// Returns the hero's position, counted through all teams: 0 to 4 are the places in the first team, 5 to 9 those in the second team. Returns -1
+    /// if the hero isn't found.
+    /// </summary>
+    /// <param name="shownRow">Index of the team that the page shows. For the arena, only this team is searched, because a hero can be in both arena
+    /// teams.</param>
     public virtual int GetMemberIndex(LocalHeroData hero, int shownRow) => Find(hero, 0, Rows);
 
     /// <summary>Removes a hero from their team. Returns false if they can't leave it now.</summary>
@@ -109,7 +117,8 @@ internal abstract class LineUps
     }
 
     /// <summary>
-    /// Returns the leader's soldier type if no hero of the team can lead the current type. Returns null if the team can keep the current type.
+    /// Returns the new soldier type for a team, or null if the team can keep its current type. If none of the team's heroes can lead the current
+    /// type, the team gets the type of its leader.
     /// </summary>
     protected static SoldierType? BetterSoldierType(LocalTeamInfo team) =>
         Array.Exists(team.Team, hero => hero?.BaseHeroData.SoldierType == team.TeamSoldierType) ? null : team.Leader?.BaseHeroData.SoldierType;

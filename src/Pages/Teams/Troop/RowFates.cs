@@ -24,8 +24,8 @@ internal sealed class RowFates
     public List<EffectFateData> Inactive { get; } = [];
 
     /// <summary>
-    /// Text that names the heroes who are missing for the next fate (a bonus for certain heroes in the same team). The next fate is the inactive one
-    /// that lacks the fewest heroes. Empty if there are no inactive fates.
+    /// Text that tells the player which heroes are missing for a fate (a bonus for certain heroes in the same team). If several fates are inactive,
+    /// the text is about the one with the fewest missing heroes. Empty if no fate is inactive.
     /// </summary>
     public string NextStep => Inactive.MinBy(fate => MissingFrom(fate).Count()) is { } next
         ? Util.Fill("LOC_TEAM_FATE_LACKS", Util._T(next.Name), Util.Listed(MissingFrom(next).Select(Util.sGetHeroNameByClass)))
@@ -55,10 +55,9 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether the fate's list of heroes contains the hero. There is a second condition: the hero's own list of fates must have a valid id at
-    /// the same index.
+    /// Returns true if the fate's list of heroes contains the hero, and <paramref name="hisFates"/> contains an existing fate at the same index.
     /// </summary>
-    /// <param name="hisFates">The hero's own list of fates.</param>
+    /// <param name="hisFates">Ids of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>
         fate.HeroIds.Zip(hisFates).Any(pair => pair.First == heroClass && EffectFateTable.Instance.findById(pair.Second) != null);
 

@@ -10,7 +10,9 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Step in which the player enters a banquet and drinks a toast with the guests.</summary>
 public class EnterBanquetActionBanquet : GuideStep
 {
-    /// <summary>The banquet pages report their events to the tutorial under this page name, not under their own names.</summary>
+    /// <summary>
+    /// Page name in the events that the banquet pages send to the tutorial. All banquet pages use this name instead of their own names.
+    /// </summary>
     protected const string Page = PAGE_CITY_OPERATION;
 
     /// <summary>True if the player has drunk the toast, false if they have ended the banquet instead.</summary>

@@ -14,7 +14,9 @@ namespace Hufu.Pages.Tutorial;
 /// </summary>
 public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
 {
-    /// <summary>Horizontal position of the selected country while its capital is described beside it.</summary>
+    /// <summary>
+    /// While a capital is described, the map moves so that the selected country is at this x position, to the left of the description.
+    /// </summary>
     private const float BesideCity = -490;
 
     private const float SlideSeconds = 0.35f;

@@ -8,7 +8,9 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Step in which the player collects the income of the market and the fields.</summary>
 public sealed class GatherMoneyAndProvisionsActionGather : GuideStep
 {
-    /// <summary>Buildings with income to collect have a sign above them. The step waits for these signs for at most this number of seconds.</summary>
+    /// <summary>
+    /// Maximum number of seconds to wait for the sign above the market. This sign only appears if the market has income to collect.
+    /// </summary>
     private const double SignsDue = 1;
 
     protected override bool SpeaksAtOnce => false;

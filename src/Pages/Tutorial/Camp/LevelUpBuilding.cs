@@ -33,8 +33,8 @@ public abstract class LevelUpBuilding(CampType kind, string button, string click
         yield return Press(Page, DATA_CAMP_LEVEL_UP_BUTTON, When(PAGE_CAMP_LEVEL_UP, EVENT_CAMP_CLICK_LEVEL_UP_BUTTON), Light.Ring);
         var raised = When(Page, EVENT_CAMP_LEVEL_UP_SFX_CALLBACK);
 
-        // Let the player look at the whole page before they press the button. If they close the page, the tutorial repeats the current section of the
-        // tutorial.
+        // Allow taps on the whole page, so that the player can look around before they press the button. If they close the page, the current section
+        // of the tutorial starts again.
         Free(true);
         IsPatient = false;
         yield return PressAndReport(PAGE_CAMP_LEVEL_UP, DATA_CAMP_LEVEL_UP_UI_LEVEL_UP_BUTTON, EVENT_CAMP_LEVELUP_CLICK_LEVEL_UP_BUTTON);

@@ -85,7 +85,7 @@ public sealed class ChapterActionHeroChallengeOperationData() : ChapterActionBas
     protected override bool IsPassed => Controller.IsCapterJump;
 }
 
-/// <summary>Waits until the mansion shows its heroes. During this step, the player can't end the lesson with a tap.</summary>
+/// <summary>Waits until the page with the mansion's heroes is open. The player can't end the lesson by tapping the screen during this step.</summary>
 public sealed class ChapterActionHeroChallengeDio() : ChapterActionBase(null, (PAGE_CITY_MANSION_HEROES, CHAPTER_HERO_CHALLENGE_FINISH_TEX), Light.None)
 {
     public override void Show()

@@ -13,7 +13,7 @@ public sealed class ChaptetAwardEnterChapterN1 : GuideStep
         if (IsUp(PAGE_GOAL_PANEL_UI))
             yield break;
 
-        // Load the goals again, because the server may have completed some of them for this lesson.
+        // Load the goals again. The server may have completed a goal for this lesson, so that the player has an award to collect.
         Player.RefreshGoals();
         var shown = When(PAGE_GOAL_PANEL_UI, EVENT_ENTER_GOAL_PANEL);
         yield return Said();

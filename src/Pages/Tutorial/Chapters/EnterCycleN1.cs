@@ -1,4 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The same step as the base class, under a second name. The files of tutorial pages refer to steps by their class names.</summary>
+/// <summary>A second name for the tutorial step <see cref="EnterBanquetListN1"/>. The layout files of tutorial pages can use either name.</summary>
 public sealed class EnterCycleN1 : EnterBanquetListN1;

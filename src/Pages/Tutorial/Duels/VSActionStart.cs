@@ -50,7 +50,8 @@ public class VSActionStart : GuideStep
         IsPatient = true;
         while (!hasBegun)
         {
-            // Send a challenge. First, subscribe to the player's events again, because Player is a new object after a reconnect.
+            // If the duel hasn't begun by this time, the challenge is sent again. Each attempt subscribes to the player's events again, because
+            // Player is a new object after a reconnect.
             var next = Time.RealNow + AnswerSeconds;
             duel.End();
             duel.Hear(Player.OnVsBattleBegin, () => hasBegun = true);

@@ -6,7 +6,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Step in which the hero who has just joined speaks to the player.</summary>
 public sealed class TutorialActionGetHeroEndDialogN1 : TutorialActionDialog
 {
-    /// <summary>Has no effect at present: the dialog is the same for both values.</summary>
+    /// <summary>Has no effect. The hero who has just joined speaks in any case.</summary>
     public bool IsLable { get; set; }
 
     public override void Init(TutorialControllerBase controller)

@@ -7,7 +7,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Shows a text about the hero that the player is going to visit.</summary>
 public sealed class TutorialActionVisitHero : TutorialActionDialog
 {
-    /// <summary>Set this if the step takes place inside the mansion. Otherwise its text isn't shown while the player is there.</summary>
+    /// <summary>Whether the text is also shown while the player is in the mansion. If false, this step is skipped there.</summary>
     public bool IsInMansion { get; set; }
 
     public override void Show()

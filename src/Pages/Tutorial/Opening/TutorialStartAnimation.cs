@@ -60,8 +60,8 @@ public sealed class TutorialStartAnimation : TutorialActionBase
     public Node GoOnBtn;
 
     /// <summary>
-    /// This label and the next ones, up to <see cref="WuXun"/>, show what the player keeps from the last season. Their order must match <see
-    /// cref="holdings"/>.
+    /// The first line of the summary. The other lines are the labels below, up to <see cref="WuXun"/>. The lines show the entries of <see
+    /// cref="holdings"/> in the same order, so the names of the labels don't always fit.
     /// </summary>
     public Label AreaLevel;
     public Label GuildLevel;

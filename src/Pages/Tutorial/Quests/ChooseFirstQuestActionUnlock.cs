@@ -3,8 +3,8 @@ using Hufu.Game.Tutorial;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// A step that does nothing. In the second variant of the tutorial, <see cref="ChooseFirstQuestActionUnlockN1"/> announces at this point that quests
-/// are available.
+/// A tutorial step that does nothing. In some variants of the tutorial, <see cref="ChooseFirstQuestActionUnlockN1"/> takes its place and tells the
+/// player that quests are available.
 /// </summary>
 public sealed class ChooseFirstQuestActionUnlock : TutorialActionBase
 {

@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Step in which the player accepts a quest. The tutorial shows its own text instead of the quest's talk. Then the player leaves the city hall.
+/// Tutorial step in which the player accepts a quest and leaves the city hall. The tutorial shows its own text instead of the quest's dialog.
 /// </summary>
 public sealed class ChooseSecondQuestSecondActionChoose : QuestStep
 {

@@ -7,7 +7,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Guides the player to the quests of the city's farmland, and on to the page that selects heroes for the work. Only the player's first hero is sent.
+/// Guides the player to the quests of the city's farmland, and then to the page that selects heroes for a quest. During this lesson, that page
+/// selects only the player's first hero.
 /// </summary>
 public sealed class ExcuteFirstQuestActionChooseQuest : GuideStep
 {

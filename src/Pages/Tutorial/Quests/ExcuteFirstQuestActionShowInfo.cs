@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Explains what the fields produce. The panel with this information is highlighted.</summary>
+/// <summary>Explains that good farmland fills the city's barns. Highlights the panel that describes the farmland.</summary>
 public sealed class ExcuteFirstQuestActionShowInfo : GuideStep
 {
     protected override IEnumerator<Wait> Guide()

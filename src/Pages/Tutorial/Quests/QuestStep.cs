@@ -16,8 +16,8 @@ public abstract class QuestStep : WayStep
     private IEnumerable<LocalQuestData> Quests => Player.Quest.Where(quest => quest.QuestType == QuestType && !quest.IsRewardQuest);
 
     /// <summary>Waits until the player has accepted the quest.</summary>
-    /// <param name="talk">Event of the quest's dialog at which the tutorial continues. With the start event, the dialog isn't shown. With the end
-    /// event, the player reads the dialog first.</param>
+    /// <param name="talk">The tutorial continues at this event: the start or the end of the quest's dialog. If it continues at the start, the dialog
+    /// isn't shown.</param>
     protected IEnumerator<Wait> Accept(string talk)
     {
         if (IsUnderWay)

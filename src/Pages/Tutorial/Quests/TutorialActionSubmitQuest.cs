@@ -22,6 +22,8 @@ public class TutorialActionSubmitQuest : QuestStep
         yield return end;
     }
 
-    /// <summary>Returns the event that ends the step. By default, this is the end of the talk in which the player is thanked.</summary>
+    /// <summary>
+    /// Returns the event after which the step ends. By default, the step ends after the dialog in which the player is thanked for the quest.
+    /// </summary>
     protected virtual GuideMoment Thanks() => When(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_SUBMIT_DIALOG_END);
 }

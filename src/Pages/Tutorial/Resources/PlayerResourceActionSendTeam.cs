@@ -16,7 +16,7 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
             yield break;
         if (!Util.CanTeamMove(0))
         {
-            // The team is away, so the player has already sent it.
+            // The player has already sent the team. Report the lesson as finished.
             yield return Report();
             MenuManager.Instance.hidePage(PAGE_PLAYER_RESOURCE);
             yield break;

@@ -7,8 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Guides the player from the assistant's page to the page of a war. Explains that page with pictures, and highlights the button that starts the
-/// lesson.
+/// Guides the player to the page of a war. There, explains sieges with pictures, and then highlights the button that starts a practice siege.
 /// </summary>
 public sealed class WorldWarPageActionShowTutorial : WarPageStep
 {

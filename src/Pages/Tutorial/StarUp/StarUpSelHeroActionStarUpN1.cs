@@ -6,7 +6,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Step in which the hero gets a star. The result is shown on a page below the tutorial's page, so the tutorial's page lets taps through.
+/// Step in which the player gives a hero a star. The tutorial highlights the button for this. Then it lets all taps through, so that the player can
+/// close the result.
 /// </summary>
 public class StarUpSelHeroActionStarUpN1 : GuideStep
 {

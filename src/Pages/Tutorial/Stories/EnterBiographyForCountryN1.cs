@@ -1,4 +1,4 @@
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Identical to the base class. Used for the story of the player's country.</summary>
+/// <summary>Guides the player to the page of all stories. From there, the tutorial continues with the story of the player's country.</summary>
 public sealed class EnterBiographyForCountryN1 : EnterBiographyN1;

@@ -9,12 +9,13 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Guides the player to the page of all stories. Does nothing if that page is already open.</summary>
 public class EnterBiographyN1 : GuideStep
 {
-    /// <summary>Page that lists the heroes' stories. When it closes, the player is back on the page that leads to all kinds of stories.</summary>
+    /// <summary>Page that lists the stories of heroes. When the player closes this page, the page of all stories opens.</summary>
     protected const string HeroPage = PAGE_BIO_HERO;
 
     protected override IEnumerator<Wait> Guide()
     {
-        // There is nothing to do if the player has already opened the page of all stories, or has gone on from there to the list of mini wars.
+        // Skip this step if the page of all stories is already open. Also skip it if the list of mini wars is open, because that list comes after the
+        // page of all stories.
         if (IsUp(PAGE_BIO) || IsUp(PAGE_MINI_WORLD_WAR_LIST))
             yield break;
         var shown = When(PAGE_BIO, EVENT_BIO_SHOW_END);

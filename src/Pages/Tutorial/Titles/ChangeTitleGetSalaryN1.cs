@@ -5,8 +5,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Tutorial step in which the player collects their first salary. During this step, a button that collects the salary replaces the button that opens
-/// the page of court offices.
+/// Tutorial step in which the player collects their first salary. The step shows its own button for this. Until the player has clicked it, this
+/// button replaces the page's button for court offices.
 /// </summary>
 public sealed class ChangeTitleGetSalaryN1 : GuideStep
 {

@@ -28,7 +28,9 @@ public abstract class WayStep : GuideStep
 
     protected static bool IsOpen(string page) => Pages.isPageShowed(page);
 
-    /// <summary>Rides to a city. The player may be inside another city at the start.</summary>
+    /// <summary>Sends the player's figure to a city, and waits until the figure has arrived.</summary>
+    /// <param name="reason">Why the player rides to the city (a <see cref="MenuHelper.MoveInfoUIArgs"/>). The main screen shows this reason during
+    /// the ride.</param>
     protected IEnumerator<Wait> RideTo(int city, EventArgs? reason = null)
     {
         IsPatient = true;

@@ -15,11 +15,11 @@ public abstract class WeaponLessonStep : GuideStep
     public new Node Hint;
     public Label HintLabel;
 
-    /// <summary>Highlights a button with a note beside it, and waits until the player uses the button.</summary>
-    /// <param name="key">Name under which the button is registered.</param>
-    /// <param name="used">Event that reports the use of the button.</param>
+    /// <summary>Highlights a button, shows a note above or below the button, and waits until the player presses the button.</summary>
+    /// <param name="key">Name under which the page has registered the button.</param>
+    /// <param name="used">Event that reports that the player has pressed the button.</param>
     /// <param name="text">Text key of the note.</param>
-    /// <param name="away">Height of the note above the button.</param>
+    /// <param name="away">Distance between the button and the note. Positive if the note is above the button, negative if the note is below.</param>
     protected Wait PressWithNote(string page, string key, GuideMoment used, string text, float away, Light light) =>
         Wait.For(Pressing(page, key, used, text, away, light));
 

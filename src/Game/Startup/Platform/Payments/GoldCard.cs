@@ -15,7 +15,7 @@ public sealed class GoldCard(CardType type)
     private const uint MonthEnd = USER_ATTR.SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS;
     private const uint MonthClaim = USER_ATTR.SVR_FOREVER_LAST_GET_DISCOUNT_MONTH_AWARD_TS;
 
-    /// <summary>Time at which this client last claimed the card's daily gold. Needed until the server's data contains this claim.</summary>
+    /// <summary>Time at which <see cref="Claim"/> last succeeded. The data from the server may still contain an older time.</summary>
     private uint claimed;
 
     /// <summary>The server's reply about the weekly card.</summary>

@@ -11,8 +11,9 @@ public static class Recharging
     private const string PaidSound = "2069";
     private const string Waiting = "No Pay Wait";
 
-    /// <param name="then">Called when the payment is pending, and again when it is complete. Not called if the page of <paramref name="seller"/> has
-    /// been closed.</param>
+    /// <param name="seller">The page on which the player buys, or a part of this page.</param>
+    /// <param name="then">Called when the payment is complete. If the payment is delayed, also called when the player is told to wait. Never called
+    /// after the page has been closed.</param>
     public static void Buy(Component seller, uint rechargeId, Action? then = null) => Util.BuyBeforeOperate(() =>
         PaymentManager.Instance.buy(rechargeId, error =>
         {

@@ -17,7 +17,7 @@ public sealed class TestFreeCamera : WindowHarness
         director.Enabled = false;
         BattleStage.Instance.Steering.Enabled = false;
 
-        // Move the camera's parent, since the camera itself returns to its position after each shake.
+        // Let the player move the camera's parent. The camera itself is moved by the shaking effect, which would undo the player's movements.
         free = director.MainCamera.Node.Parent!.Add(new FreeCameraController { Speed = FastEnough });
         director.MainCamera.Node.Add<FxTest>();
     }

@@ -3,7 +3,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Holds references to textures, to test whether they stay in memory until the scene with this object is unloaded.</summary>
+/// <summary>
+/// Part of the memory test <see cref="AssetLoad"/>: a component that references textures. The textures stay in memory until the references are
+/// removed or the component's scene is unloaded.
+/// </summary>
 public sealed class AssetMgr2 : GoSingleton2<AssetMgr2>
 {
     private readonly List<Texture> mTexes = [];

@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Finds the edges of a mesh that lie on the border of its texture, and shows them.</summary>
+/// <summary>Shows which edges of a mesh lie on the border of its texture. The texture is drawn as a square, and the edges as lines on it.</summary>
 public sealed class DisplayUV : Component
 {
     private static readonly Color lineColor = Color.Parse("40E060");

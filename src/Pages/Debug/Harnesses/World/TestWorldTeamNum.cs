@@ -38,8 +38,7 @@ public sealed class TestWorldTeamNum : WindowHarness
 
         Log.Info($"{mTestPool.Count}-{teamNum}-------------Count  2");
 
-        // Only launch the new teams if the entered number is higher than at the last launch. Otherwise, they stay hidden until a higher number is
-        // entered.
+        // New teams only start when the entered number is higher than all earlier numbers. Until then, the teams stay hidden.
         if (count <= teamNum)
             return;
         teamNum = count;
