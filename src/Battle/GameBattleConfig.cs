@@ -37,16 +37,16 @@ public static class GameBattleConfig
     public const float CRITICAL_DAMAGE_WISDOM_RATIO = 0;
     public const float CRITICAL_DAMAGE_STRENGTH_RATIO = 0;
 
-    // A legion gets the buff LEGION_KILL_REWARD_BUFF_ID for defeating another legion. The other two constants are for the visual effects of all
-    // buffs, in seconds. If a legion has several buffs, their effects are shown in turn, each for LEGION_BUFF_EFFECT_LOOP_TIME. Some buffs begin with
-    // an extra effect, which lasts LEGION_BUFF_APPEAR_EFFECT_TIME.
+    // LEGION_KILL_REWARD_BUFF_ID is the buff that a legion gets for defeating another legion. The other two constants are durations of visual
+    // effects, in seconds. Some buffs begin with an extra effect, which lasts LEGION_BUFF_APPEAR_EFFECT_TIME. If a legion has several buffs, their
+    // usual effects are shown in turn, each for LEGION_BUFF_EFFECT_LOOP_TIME.
     public const int LEGION_KILL_REWARD_BUFF_ID = 1000;
     public const float LEGION_BUFF_EFFECT_LOOP_TIME = 2;
     public const float LEGION_BUFF_APPEAR_EFFECT_TIME = 2;
 
-    // These constants limit the sounds of a battle. An "opportunity" is the probability that a sound is played. The noise of the fight begins
-    // FIRST_CONTACT_TO_BATTLE_SOUND_DELAY seconds after the armies meet. Soldiers make the same sound at most SOLDIER_SOUND_INSTANT_COUNT_LIMIT times
-    // at once, and then not again for SOLDIER_SOUND_MIN_INTERVAL seconds.
+    // These constants limit the sounds of a battle. The first three are probabilities that a sound is played. The noise of the fight begins
+    // FIRST_CONTACT_TO_BATTLE_SOUND_DELAY seconds after the armies meet. If many soldiers make the same sound in one frame, only
+    // SOLDIER_SOUND_INSTANT_COUNT_LIMIT of them are heard. After that frame, the sound isn't played again for SOLDIER_SOUND_MIN_INTERVAL seconds.
     public const float LEGION_ROAR_SOUND_OPPORTUNITY = 0.2f;
     public const float SOLDIER_DIE_SOUND_OPPORTUNITY = 0.4f;
     public const float SOLDIER_ELEPHANT_ATTACK_SOUND_OPPORTIUNITY = 0.5f;

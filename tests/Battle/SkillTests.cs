@@ -21,8 +21,9 @@ public sealed class SkillTests : FightTest
         Assert.Empty(HeroSkillSkillTable.Instance.filter(row => row is { IsBattleSkill: true, AnimName: not "" } && Outcome(row.ID) == untouched));
         Assert.Empty(Errors);
 
-        // Runs a short fight and returns its result as text. If the id of a skill is given, this skill takes effect during the fight, but isn't cast.
-        // Casting it would cost points. The result would then change even if the skill did nothing.
+        // Runs a short fight and returns its result as text. Applies the effects of the skill with the given id, or of no skill if the id is 0. The
+        // skill isn't cast, because casting costs points. The points are part of the result, so the result would change even if the skill had no
+        // effect.
         string Outcome(int skill)
         {
             Start([skill == 0 ? Footman() : Footman(skill), Footman()], [Footman(), Footman()]);

@@ -18,8 +18,8 @@ public sealed class SoundTests
         var sound = new Stereo(Rate, Rate);
         Root.Orchestra.Band[player].Play(sound, 0, new Tone(Pitch.KeyOf(note)!.Value, 0.9f, 0.7f));
 
-        // Check the pitch by measuring how long the vibrations take. To do so, compare the sound with a delayed copy of itself. The sound and the
-        // copy match best if the delay is a whole number of vibrations. Search for this delay near the value that is expected for the note.
+        // Check the pitch by comparing the sound with a delayed copy of itself. The two match best if the delay is a whole number of vibrations. Find
+        // the delay with the best match. It must be close to the delay that is expected for the note.
         var pitch = Pitch.Of(note)!.Value;
         var expected = (int)(pitch / 20) * Rate / pitch;
         var found = Enumerable.Range((int)(expected - Rate / pitch / 2), (int)(Rate / pitch)).MaxBy(distance =>

@@ -17,8 +17,8 @@ public sealed class ClaimTests : FileTest
     private const uint Purse = 5010, Store = 10, Rank = 1, Kills = 10, Online = 15, Border = 28, FestivalCard = 101;
 
     /// <summary>
-    /// Ids of the offers that the player buys before the test claims the awards: the festival's card, the cards for a week and a month, and the most
-    /// expensive offers of two other kinds.
+    /// Ids of the offers that the player buys before the test claims the awards. Some of the awards are only for players who have bought these
+    /// offers.
     /// </summary>
     private static readonly uint[] paidFor = [15, 1, 2, 11, 14];
 
@@ -79,8 +79,8 @@ public sealed class ClaimTests : FileTest
     /// <summary>Returns the requests that claim the awards. Each request can succeed only once.</summary>
     private static (MessageId, IMessage?)[] Claims(RawClient game, ItemInfo purses) =>
     [
-        // Opens all purses, so that the same request can't succeed twice. This must be the first request. Other awards add purses, and then this
-        // request would no longer open all of them.
+        // Opens all of the player's purses. This must be the first request, because some of the other awards contain purses too. If any purses were
+        // left, the same request could succeed twice.
         (MessageId.ReqUseItem, new ReqUseItem { ItemId = purses.Uid, Num = purses.Num }),
 
         // Buys the whole stock of an item.

@@ -10,9 +10,10 @@ public partial class SoldierControllerBase : ISkillTarget
     private const float LongestStartDelay = 0.5f;
     private const int CrookedDegrees = 10;
 
-    // These values keep the fighters of a marching legion together. A fighter who is behind speeds up, to at most Hurry times the legion's speed. A
-    // fighter who is ahead slows down, to at least Dawdle times the legion's speed. A fighter is behind if their remaining distance is more than
-    // Lagging times the legion's remaining distance. A fighter is ahead if it is less than Leading times the legion's remaining distance.
+    // These values keep the fighters of a marching legion together. A fighter speeds up if their remaining distance is more than Lagging times the
+    // legion's remaining distance. A fighter slows down if their remaining distance is less than Leading times the legion's remaining distance. Hurry
+    // is the highest speed of a fighter who speeds up, and Dawdle is the lowest speed of a fighter who slows down. Both are relative to the legion's
+    // speed.
     private const float Lagging = 1.1f;
     private const float Leading = 0.9f;
     private const float Hurry = 1.3f;

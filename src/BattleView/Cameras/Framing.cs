@@ -4,9 +4,9 @@ namespace Hufu.BattleView;
 
 /// <summary>Finds the lowest camera position from which all <see cref="Points"/> are visible in a certain area of the screen.</summary>
 /// <param name="down">Angle in radians by which the camera looks down. 0 is horizontal.</param>
-/// <param name="least">Lower left corner of the screen area. (0, 0) is the center of the screen. The coordinates are tangents of viewing angles: X =
-/// 1 is 45 degrees to the right of the center, and Y = 1 is 45 degrees above the center.</param>
-/// <param name="most">Upper right corner of the screen area, in the same coordinates.</param>
+/// <param name="least">Lower left corner of the screen area, given as a point 1 unit in front of the camera. X is measured to the right from the
+/// center of the screen, and Y upwards.</param>
+/// <param name="most">Upper right corner of the screen area, given in the same way.</param>
 internal sealed class Framing(float down, Vector2 least, Vector2 most)
 {
     private const int Rounds = 12;

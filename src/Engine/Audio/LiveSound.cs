@@ -27,8 +27,8 @@ public sealed class LiveSound : IDisposable
 
     public void Add(ReadOnlySpan<short> samples)
     {
-        // If the distance is more than half the buffer, playback has already passed the last received sample. Then continue a little ahead of the
-        // playback position, so that the new samples are heard in time.
+        // If playback has already passed the last received sample, write the new samples a little ahead of the playback position. The buffer is a
+        // ring, so a sample that has just been played seems to be far ahead.
         if (Distance(Heard, end) > ring.Length / 2)
             end = (Heard + Reserve) % ring.Length;
         foreach (var sample in samples)

@@ -63,7 +63,8 @@ internal sealed class SafeVelocity
         var back = Vector2.Dot(deviation, way);
         Vector2 direction;
 
-        // The smallest change to the velocity "closing" after which the two agents would touch, but not overlap.
+        // How much the relative velocity of the two agents ("closing") must change so that they would only just touch. Of all such changes, this is
+        // the smallest.
         Vector2 change;
         if (distance <= reach * reach || (back < 0 && back * back > reach * reach * length))
         {
@@ -124,11 +125,14 @@ internal sealed class SafeVelocity
         return lines.Length;
     }
 
-    /// <summary>Finds the best velocity on a line. Each point of the line is a velocity. Returns false if none of them is allowed.</summary>
-    /// <param name="others">Limits for the velocity. Each line allows only velocities to its left.</param>
+    /// <summary>
+    /// Finds the best allowed velocity on a line. Each point on the line stands for a velocity. Returns false if none of these velocities is allowed.
+    /// </summary>
+    /// <param name="others">Limits for the velocity. Each limit allows only the points to the left of its line.</param>
     /// <param name="radius">The maximum speed.</param>
     /// <param name="isDirection">True to find the velocity that goes farthest in the direction of <paramref name="wish"/>. False to find the velocity
     /// that is closest to <paramref name="wish"/>.</param>
+    /// <param name="best">Set to the velocity that was found.</param>
     private static bool TrySolveOn(Line line, ReadOnlySpan<Line> others, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
         var point = line.Point;

@@ -76,9 +76,9 @@ public static class MeshTools
             return positions.Count - 1;
         }
 
-        // Writes the indices of a triangle's three vertices to the new mesh. One of these vertices stores the triangle's color. Shaders read the
-        // color from the last vertex, so the vertex with the color is written last. The parameter owned tells which vertex of the old triangle this
-        // is (0, 1 or 2). The parameter corner is the index of this vertex in the new mesh.
+        // Writes the three vertex indices of a triangle to the new mesh. One of the vertices stores the triangle's color. This vertex must come last,
+        // because shaders read the color from the last vertex. The parameter corner is the new index of this vertex. The parameter owned is its
+        // position in the old triangle: 0, 1 or 2.
         int Fill(int facet, int owned, int corner)
         {
             for (var k = 1; k < 3; k++)

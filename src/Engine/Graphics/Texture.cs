@@ -9,8 +9,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     private Texture? half;
 
     /// <summary>
-    /// Keeps the larger texture in memory while this half-size copy is in use. The copy is unpacked from the file of the larger texture. When the
-    /// bundle is closed, this file is only kept if the larger texture is still in memory. Null if this texture isn't a copy.
+    /// The larger texture, if this texture is a half-size copy. Otherwise null. Nothing reads this field, but it keeps the larger texture in memory.
+    /// Without the larger texture, the file with the pixels would be lost when the bundle is closed, and the copy couldn't be unpacked again.
     /// </summary>
     private Texture? original;
 
@@ -145,8 +145,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>
-    /// Returns the pixels for the upload to the graphics device. Call <see cref="LetGo"/> after the upload. If <see cref="IsHalved"/> is set, check
-    /// the length of the array: the picture can have its full size, or only half its width and height.
+    /// Returns the pixels for the upload to the graphics device. Call <see cref="LetGo"/> after the upload. If <see cref="IsHalved"/> is set, the
+    /// picture may already be scaled down to half its width and height. The array is then shorter.
     /// </summary>
     internal byte[]? Lend()
     {

@@ -77,8 +77,8 @@ public static class LayoutBuilder
     {
         var scope = new LayoutScope(around);
 
-        // Create an extra scope for each '^' before the node's name. Each '^' moves the name one scope further out. Without the extra scopes, the
-        // copy's name would end up in the same scope as the original node's name.
+        // Keep the copy's name out of the original node's scope. Each '^' before the name moves the name one scope further out. So create one extra
+        // scope for each '^'.
         for (var i = 0; i < line.OuterScopes; i++)
             scope = new LayoutScope(scope);
         return scope;
@@ -120,8 +120,8 @@ public static class LayoutBuilder
         if (part != null)
             BuildPart(part, partClasses, inside, guests);
 
-        // A reusable part can have a slot for the child nodes. In this case, they have already been created in the slot. Otherwise, create them
-        // directly below this node.
+        // Create the child nodes directly below this node, unless BuildPart has already created them. BuildPart does this if the reusable part has a
+        // slot, which is a place for child nodes.
         if (!guests.AreSeated)
             guests.Seat(node, inside.Room);
         if (line.Has("slot"))
@@ -144,13 +144,13 @@ public static class LayoutBuilder
 
     /// <summary>Where a new node is created: its parent, its scene and the space around it.</summary>
     /// <param name="Room">Width and height of the area that the node can use.</param>
-    /// <param name="Guests">Layout lines for the slot of a reusable part. The slot is the place in the part where each layout can add its own nodes.
-    /// Null if the node doesn't belong to a reusable part.</param>
+    /// <param name="Guests">Only set if the node belongs to a reusable part. A layout that uses the part can add its own nodes to the part. These
+    /// nodes are created in the part's slot, the place that is reserved for them.</param>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>
-    /// Builds the nodes for the child lines of a layout line. The nodes are usually placed directly below the line's own node. If the line uses a
-    /// reusable part with a slot, the nodes are placed in the slot. A slot is a node inside the part.
+    /// Creates the child nodes of a node. Usually, they are placed directly below the node. But if the node is a reusable part of the layout, one
+    /// node inside the part can be marked as a slot. The child nodes are then placed below the slot.
     /// </summary>
     private sealed class Guests(List<LayoutLine> lines, Surroundings home)
     {

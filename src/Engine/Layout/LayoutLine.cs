@@ -32,9 +32,9 @@ public sealed class LayoutLine(string file, int number, string kind)
     public int Index { get; set; } = -1;
 
     /// <summary>
-    /// Number of '^' characters before the node's name, for example 2 in <c>^^Name</c>. Components only find nodes by name in their own section of
-    /// the layout (see <see cref="LayoutScope"/>). Each '^' moves the node's name to the next larger section, so that the components of that section
-    /// can find the node.
+    /// Number of '^' characters before the node's name, for example 2 in <c>^^Name</c>. Normally, a component only finds the named nodes in its own
+    /// section of the layout (see <see cref="LayoutScope"/>). With one '^', the components of the surrounding section find the node instead. Each
+    /// further '^' goes one section further out.
     /// </summary>
     public int OuterScopes { get; set; }
 

@@ -8,7 +8,9 @@ internal sealed class LayoutScope(LayoutScope? outer = null, bool isOpen = false
     private readonly Dictionary<string, List<Entry>> entries = [];
     private readonly List<(Node Node, string Method, LayoutLine Line)> clicks = [];
 
-    /// <summary>Names that can also refer to nodes outside this scope. Each <c>ref</c> line in the layout file adds a name.</summary>
+    /// <summary>
+    /// Names of nodes that this scope uses from the surrounding scopes. In the layout file, a line such as <c>ref MainCamera</c> adds a name.
+    /// </summary>
     private readonly HashSet<string> lent = [];
 
     /// <summary>

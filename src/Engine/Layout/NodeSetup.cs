@@ -64,11 +64,11 @@ internal static class NodeSetup
     }
 
     /// <summary>
-    /// Applies the flags and values of a layout line to a node. A flag can be the name of a style, which sets several values. Values in the line
-    /// override those of the style.
+    /// Sets the properties of a node to the values in a line of the layout file. The line can also contain flags. A flag is the name of a style,
+    /// which sets several properties, or the name of a property to set to true. Values in the line override those of the style.
     /// </summary>
-    /// <param name="isTaken">Receives the name of a flag or value. Returns true if it must be skipped, because a reusable part has already used
-    /// it.</param>
+    /// <param name="isTaken">Receives the name of a flag or value. Returns true if it must be skipped, because it is a setting of a reusable part and
+    /// has already been applied.</param>
     public static void SetValues(LayoutLine line, Node node, Func<string, bool> isTaken)
     {
         SetFlags(line, node, isTaken);

@@ -21,7 +21,7 @@ public sealed class Scene(string name)
 
     internal void Clear()
     {
-        // Do this first, so that new nodes stay inactive. A node's components may create new nodes while the node is being destroyed.
+        // Change this first. While a node is being destroyed, its components may create new nodes. These new nodes must stay inactive.
         IsLive = false;
         while (RootList.Count > 0)
             RootList[^1].DestroyNow();

@@ -12,8 +12,8 @@ internal static class Glyphs
     public const int Phases = 4;
 
     /// <summary>
-    /// Maximum number of sheets with rendered letters in memory. On screens with a high resolution, letters are larger, so <see cref="Tidy"/> allows
-    /// more sheets.
+    /// Maximum number of sheets with rendered letters on a screen with a low resolution. On other screens, the letters are larger, so <see
+    /// cref="Tidy"/> allows more sheets.
     /// </summary>
     private const int SheetsPerPixel = 6;
 

@@ -11,8 +11,8 @@ public sealed class Camera : Component
     private const int FirstClearQueue = 2500;
 
     /// <summary>
-    /// Height of the visible part of the world, in world units, above which objects get simplified shapes. Measured at the object's distance from the
-    /// camera.
+    /// Objects that are far from the camera get simplified shapes. An object is far away if something of this height, in world units, would fit on
+    /// the screen at the same distance.
     /// </summary>
     private const float ManyUnits = 600;
 

@@ -24,8 +24,8 @@ public sealed class VSLoading : Component
     private const float WakingSeconds = 0.2f;
 
     /// <summary>
-    /// During a duel, panels with a lower depth than this are hidden. They belong to the screen behind the duel. Awards are also hidden until the
-    /// duel is over. Their depth is at least AwardDepth and less than MessageDepth.
+    /// During a duel, panels with a lower depth than this are hidden, because they belong to the screen behind the duel. Panels with a depth from
+    /// AwardDepth to MessageDepth are hidden too, so that awards only appear after the duel.
     /// </summary>
     private const int DuelDepth = 490;
     private const int AwardDepth = 700;

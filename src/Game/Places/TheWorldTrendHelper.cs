@@ -55,8 +55,8 @@ public static class TheWorldTrendHelper
     public static int GetCurrentStageDeclareWarCityMaxLv(int forceId, int stage) => GetCurrentStageMaxValueByType(forceId, stage, CityLevelRight);
 
     /// <summary>
-    /// Finds the stage of the world's development that unlocks a level for a country. For example, the country must finish this stage before its
-    /// players may declare war on cities of level 5.
+    /// Returns the stage of development that a country must finish to unlock a level. For example, the country's players may only declare war on
+    /// cities of level 5 after the country has finished a certain stage.
     /// </summary>
     /// <param name="level">The level to unlock.</param>
     /// <param name="type">What the level belongs to, for example <see cref="CityLevelRight"/> for cities.</param>

@@ -19,8 +19,8 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
     private readonly List<TLine> spare = [];
 
     /// <summary>
-    /// The scroll position that <see cref="ScrollToNewest"/> has set last. If the lines move within the list, this value is adjusted, so that the
-    /// same lines are visible at this position.
+    /// The scroll position after the last call of <see cref="ScrollToNewest"/>. <see cref="ScrolledBack"/> is the distance from this position. When
+    /// the lines move within the list, this position moves by the same distance.
     /// </summary>
     private float positionOfNewest;
 

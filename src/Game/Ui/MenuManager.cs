@@ -23,8 +23,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     private readonly Dictionary<string, MenuPanel> registry = [];
 
     /// <summary>
-    /// Pages that are being loaded, and pages that will be hidden as soon as they have fully appeared. The key is the page's name. The value says
-    /// whether to show the page after it has been loaded or hidden.
+    /// The pages that are being loaded. The key is the page's name. The value says whether to show the page after loading. If a page must be hidden
+    /// while it is still appearing, the page is also stored here until it is hidden. The value then says whether to show the page again afterwards.
     /// </summary>
     private readonly Dictionary<string, Prospect> coming = [];
     private readonly HashSet<string> loadedFromBundles = [];
@@ -272,9 +272,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
             living.Active = true;
     }
 
-    /// <summary>Loads a page. Shows the page after loading if this was requested.</summary>
-    /// <param name="prospect">Contains the request to show the page. Contains no request if the page should stay hidden. This can change while the
-    /// page is loading.</param>
+    /// <summary>Loads a page. Then shows the page if <paramref name="prospect"/> contains a request to show it.</summary>
+    /// <param name="prospect">Can contain a request to show the page. The request can be added or removed while the page is loading.</param>
     /// <param name="made">Called after loading. Receives SUCCESS if the page could be created, otherwise FAIL.</param>
     private IEnumerator<Wait> Load(string name, Prospect prospect, ActionResult? made = null)
     {
@@ -482,7 +481,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     private sealed record Opening(object? Data, ActionResult? Ended, bool IsTransition);
 
-    /// <summary>Belongs to a page that is still being loaded or hidden. Says whether to show the page afterwards.</summary>
+    /// <summary>Keeps a request to show a page until the page has finished loading or closing.</summary>
     private sealed class Prospect
     {
         public bool IsLoading { get; init; }
@@ -491,7 +490,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         public Opening? Opening { get; set; }
 
         /// <summary>
-        /// Callbacks of cancelled requests to show the page. They get the result FAIL, but only when the page has finished loading or closing.
+        /// Callbacks of cancelled requests to show the page. When the page has finished loading or closing, these callbacks are called with the
+        /// result FAIL.
         /// </summary>
         public ActionResult? Refused { get; private set; }
 

@@ -38,8 +38,8 @@ public class MenuPanel : Component
     public bool HearsAlways;
 
     /// <summary>
-    /// Whether a change of <see cref="Depth"/> only affects the panels that the page had when it was initialised. This is faster, because the page
-    /// doesn't search for newer panels.
+    /// If true, a change of <see cref="Depth"/> only affects the panels that the page had when it was initialised. If false, the page also searches
+    /// for newer panels at each change, which is slower.
     /// </summary>
     public bool UseFastDepth = true;
 

@@ -114,7 +114,8 @@ internal sealed class Border : RealmPart
     [Hears]
     private static void SendLosersHome(Realm realm, CityFell news)
     {
-        // The city already belongs to the winner. Its attackers are now the troops of all other countries, including the former defenders.
+        // Send home all troops except those of the winner. The city already belongs to the winner, so the former defenders now count as attackers
+        // too.
         foreach (var troop in Of(realm, news.City).Attackers)
             troop.SendHome();
     }

@@ -14,8 +14,7 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
     public const uint Drawn = 3;
 
     /// <summary>
-    /// Health that a hero loses for each point of damage in the table of duel rules, if both heroes are equally strong. With this value, about five
-    /// normal attacks defeat a hero.
+    /// Converts the damage in the table of duel rules into lost health. With this value, about five normal attacks defeat an equally strong hero.
     /// </summary>
     private const double HealthPerRulePoint = 3;
     private const double WeightOfStrength = 1.5;

@@ -16,8 +16,8 @@ internal sealed class RealmDays : RealmPart
     {
         var isClockSetBack = turned > moment;
 
-        // The servers last ran at some time between turned and Due. Usually, return the earliest possible time. But if the machine's clock was set
-        // back, return the latest possible time, so that the time in the realm doesn't go back.
+        // The servers last ran during the day from turned to Due. The exact time is unknown. If the machine's clock was set back, return the end of
+        // this day, so that the time in the realm can't go back. Otherwise, return the beginning of the day, because its end may be in the future.
         return isClockSetBack ? Due : turned;
     }
 

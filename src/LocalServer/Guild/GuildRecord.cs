@@ -179,8 +179,8 @@ internal sealed class GuildRecord : RealmPart
     }
 
     /// <summary>
-    /// Returns whether a guild post includes a right. 0: never. 1: yes by default. 2: no by default. 3: always. The guild's leader can change the
-    /// defaults.
+    /// Returns the setting that decides whether members with a guild post have a right. 0: never. 1: yes, unless the guild's leader changes it. 2:
+    /// no, unless the guild's leader changes it. 3: always.
     /// </summary>
     private static int Switch(GuildPositionDataData post, GuildRight right) => right switch
     {

@@ -104,8 +104,8 @@ internal static class SampleGuilds
         foreach (var store in guild.Stores.All)
             store.TodayVal = 0;
 
-        // Enliven adds RecentActivity in the next line, so subtract it here. Enliven is needed because it also gives the guild points for declaring
-        // wars.
+        // Leave out RecentActivity here, because Enliven adds it in the next line. Enliven also gives the guild the points that it needs to declare a
+        // war.
         guild.Stores.Activity = (uint)(next.ActivityRequire - rules.ProvisionsActivity / 2 - RecentActivity);
         guild.Stores.Enliven(RecentActivity, guild.City);
 

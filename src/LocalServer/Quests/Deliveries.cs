@@ -108,8 +108,9 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Updates quests to buy items when the player gets or loses such items. The target of a quest is the number of items that the player must have
-    /// in the end. The target changes by the same number, so that the player must still buy as many items as before.
+    /// Changes the targets of quests to buy items, so that only bought items count as progress. The client compares the target with the number of
+    /// such items in the player's bag. When this number changes, the target changes by the same amount. For bought items, <see cref="Count"/> undoes
+    /// the change.
     /// </summary>
     [Hears]
     private static void AdjustTargets(Player player, StackChanged news)

@@ -176,8 +176,8 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Returns how many soldiers the player's team has now. After a defeat, only soldiers who are ready to fight again count. The player can't keep
-    /// extra soldiers from barracks, so the result is never higher than the number of soldiers that the player has provided.
+    /// Returns the number of soldiers in the player's team. After a defeat, only soldiers who are ready to fight again count. Barracks can give the
+    /// team more soldiers than the player has provided. These extra soldiers don't count, because the player can't keep them.
     /// </summary>
     private int SoldiersOf(Agent agent) => Math.Min(agent.Brought, (int)(agent.Soldiers * Field!.Gathered(agent)));
 

@@ -65,8 +65,8 @@ internal sealed class SiegeDuels : RealmPart
     private bool IsPlanned => plan[Course.Turns.Count] != VSInputType.NONE;
 
     /// <summary>
-    /// Whether at least one player is watching the current duel. If a player's own hero fights in the duel, this player only counts as watching after
-    /// ordering the hero to charge.
+    /// Whether at least one player is watching the current duel. A player whose own hero fights in the duel only counts after ordering the hero to
+    /// charge.
     /// </summary>
     private bool IsWatched => Siege.Watchers.Any(viewer => audience.Contains(viewer) && (viewer != Rider || hasCharged));
 
@@ -210,7 +210,8 @@ internal sealed class SiegeDuels : RealmPart
             var replacedHero = duels[place].Players[seat];
             var duelOfSameCharacter = duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero));
 
-            // The same hero must not fight in two duels. If the player's hero is already in another duel, the replaced hero fights there instead.
+            // The player's hero takes the place of another hero. If the player's hero is already in a different duel, the two heroes swap places.
+            // Otherwise, the same hero would fight in two duels.
             if (duelOfSameCharacter != null)
                 duelOfSameCharacter.Players[seat] = replacedHero;
             duels[place].Players[seat] = hero;
@@ -268,8 +269,8 @@ internal sealed class SiegeDuels : RealmPart
     {
         var bout = Bout;
 
-        // If the player hasn't chosen an action, the server waits for one until the last moment. The client then gets the result late and shows this
-        // clash late. The next clash must therefore be delayed too.
+        // True if the client gets the result of this clash too late to show it on time. This happens if the player hasn't chosen an action, because
+        // the server then waits until the last moment. The next clash must be delayed too.
         var isLate = hasCharged && !IsPlanned;
         var turn = bout.Clash(Action(side: 0), Action(side: 1));
         foreach (var viewer in audience)

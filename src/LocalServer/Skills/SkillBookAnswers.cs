@@ -104,8 +104,8 @@ internal static class SkillBookAnswers
             var given = blanks.GetValueOrDefault(grade);
             var skills = skillsByGrade[grade].Count();
 
-            // With at least this many blank books of this grade, the hero certainly writes down all skills of the grade. The hero needs two blank
-            // books for each skill. A blank book that is left over from a higher grade counts as two.
+            // Number of blank books of this grade with which the hero certainly writes down all skills of the grade. Each skill needs two of these
+            // books, or a single blank book that is left over from a higher grade.
             var need = BlanksToBeSure * (skills - spareIfSure);
             foreach (var skill in skillsByGrade[grade])
             {

@@ -80,8 +80,8 @@ internal static class SkillLearning
     }
 
     /// <summary>
-    /// Returns the hero's unlocked slots for learnt skills. The condition of a slot consists of stars and promotions, for example "5;3". A hero with
-    /// 5 stars then needs at least 3 promotions. A hero with more stars needs no promotions.
+    /// Returns the hero's unlocked slots for learnt skills. Each slot requires a number of stars and a number of promotions. For example, "5;3" means
+    /// 5 stars and 3 promotions. A hero with more stars than required doesn't need the promotions.
     /// </summary>
     private static IEnumerable<uint> OpenPlaces(Player player, HeroInfo hero)
     {

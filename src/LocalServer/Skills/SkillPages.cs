@@ -3,10 +3,9 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Skills;
 
-/// <summary>
-/// The pages of skill books that a player has collected. Pages for the same skill can be combined into a skill book. When the player has used all
-/// pages for a skill, the skill stays in the list with the number 0. Otherwise, the game client wouldn't be told that the pages are gone.
-/// </summary>
+/// <summary>The pages of skill books that a player has collected. Pages for the same skill can be combined into a skill book.</summary>
+/// <remarks>When the player has used all pages for a skill, the skill stays in the list with the number 0. The server only sends entries that are in
+/// the list. Without this entry, the client would still show the old number.</remarks>
 internal sealed class SkillPages : RulerPart, IPushed<SkillPages>
 {
     public Dictionary<uint, uint> BySkill { get; } = [];

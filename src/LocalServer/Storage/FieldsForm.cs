@@ -17,8 +17,8 @@ internal sealed class FieldsForm : StoredForm
     private readonly OrderedDictionary<string, FieldInfo> fields = [];
 
     /// <summary>
-    /// Fields that need an empty collection when <see cref="Make"/> creates an object. If the type has a parameterless constructor, this array is
-    /// empty, because the constructor creates the collections.
+    /// Fields into which <see cref="Make"/> must put an empty collection. If the type has a parameterless constructor, the constructor creates the
+    /// collections, and this array is empty.
     /// </summary>
     private readonly FieldInfo[] collections;
 

@@ -21,8 +21,9 @@ internal sealed class RealmFile : IDisposable
     private const string InMemory = ":memory:";
 
     /// <summary>
-    /// SQL statement that sets the version of the file. Each transaction sets the same version again, because SQLite then also copies the file's
-    /// random number into the journal. This number shows that the journal belongs to the file (see <see cref="Mark"/>).
+    /// SQL statement that sets the version of the file. Every transaction must contain this statement, even if the version stays the same. SQLite
+    /// then also copies the file's random number into the journal, a second file with the latest changes. The number shows that the journal belongs
+    /// to this file (see <see cref="Mark"/>).
     /// </summary>
     private static readonly string writeHead = $"PRAGMA user_version = {Version}";
 
@@ -168,9 +169,9 @@ internal sealed class RealmFile : IDisposable
         raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, isEnabled ? 0 : 1, out _);
 
     /// <summary>
-    /// Gives the file a new random number, which shows later whether a journal belongs to the file. The journal is a second file with the latest
-    /// changes. Each commit copies the number into the journal. An old journal still contains the old number, so its changes are moved into the file
-    /// first.
+    /// Writes a new random number into the database file. SQLite copies this number into the journal, a second file with the latest changes. Equal
+    /// numbers show later that the journal belongs to the database file. An old journal still contains the old number, so its changes are moved into
+    /// the database file first.
     /// </summary>
     private void Mark()
     {

@@ -53,8 +53,8 @@ internal static class RealmJournal
         if (hasMark)
             return true;
 
-        // Files from older versions of the game have no mark, so compare the change counters instead. If the journal belongs to the file, both
-        // counters are equal, or the journal's counter is higher by 1 because SQLite hasn't updated the file yet.
+        // Files from older versions of the game have no mark, so compare the change counters instead. SQLite writes a change to the journal first, so
+        // the journal's counter can be higher by 1.
         var difference = ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter);
         return difference is 0 or 1;
     }

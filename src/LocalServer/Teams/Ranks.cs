@@ -72,8 +72,8 @@ internal static class Ranks
             {
                 var health = remainder + (hero == null ? 0 : worths[worthIndex++].SoldierHealth);
 
-                // If some health is left that isn't enough for another soldier, add it to the health of the next hero. The team then has as many
-                // soldiers as on the client, which divides the health of the whole team at once.
+                // Each soldier needs a fixed amount of health. If a hero has some health left that isn't enough for another soldier, add it to the
+                // health of the next hero. Otherwise, the team could have fewer soldiers than the client shows.
                 (var most, remainder) = Math.DivRem(health, HeroWorth.HealthPerSoldier);
                 var kept = Math.Min(info.CurrentSoldiers[place], (uint)most);
                 player.Record.Soldiers[0] += info.CurrentSoldiers[place] - kept;

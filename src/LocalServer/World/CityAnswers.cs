@@ -8,7 +8,10 @@ namespace Hufu.LocalServer.World;
 /// <summary>Answers requests about the goods of a city and the heroes who live there.</summary>
 internal static class CityAnswers
 {
-    /// <summary>Number of trade points that a city needs for one piece of each of its goods. Cities with fewer points have one piece too.</summary>
+    /// <summary>
+    /// Number of trade points per piece of goods. For example, a city with 200 trade points has 4 pieces of each of its goods. Every city has at
+    /// least one piece of each.
+    /// </summary>
     private const uint TradePerWare = 50;
 
     /// <summary>The level of a city's heroes is the level of the city times this number.</summary>

@@ -5,9 +5,9 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Plans the routes of teams on the roads. A route lists the waypoints that the team passes. Waypoints are the ends of roads. If a team starts in the
-/// middle of a road, the list begins with the waypoint behind the team. A route also contains positions on roads, for example where the team is now.
-/// They are numbers from 0 to 1: at 0.25, the team has covered a quarter of the road.
+/// Finds routes for teams on the roads. A route lists the waypoints that the team passes. Waypoints are the ends of roads. If a team starts in the
+/// middle of a road, the first waypoint is the end of the road behind the team. A route also tells how much of a road the team has covered, from 0 to
+/// 1. For example, 0.25 is a quarter of the road.
 /// </summary>
 internal static class Routes
 {

@@ -202,8 +202,8 @@ public sealed class DialogUI : MenuPanel
 
         switch (talk!.ButtonNames)
         {
-            // A list with a single null means that there is no button to click. Tell the caller at once that the text is over, because an award may
-            // follow.
+            // A single null means that the dialog has no button to click. Tell the caller now that the text is over, so that the caller can show an
+            // award.
             case [null]:
                 stage = Stage.Rewarding;
                 talk.ButtonClickCallBack?.Invoke(AwardResult);

@@ -38,8 +38,8 @@ internal sealed class LentRoom
     }
 
     /// <summary>
-    /// Returns whether the menu must stay folded for now. The reason can be an open page or the tutorial. The tutorial unfolds the menu itself when
-    /// necessary.
+    /// Returns whether the menu must stay folded for now. This is the case during the tutorial, while the main screen is covered, and while a page
+    /// needs the menu's space.
     /// </summary>
     private static bool IsNeeded() =>
         !TutorialSystem.Instance.IsCompleteNewGuide() || !ScreenChange.IsMainScreenFree || MenuManager.Instance.ShowPanels.Any(static page => page.NeedsRoom);

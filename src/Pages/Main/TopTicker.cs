@@ -15,8 +15,8 @@ public sealed class TopTicker : PagePart
     private const float Width = 800;
 
     /// <summary>
-    /// Distance that a message scrolls before the next message can start. The length of the message is added to this distance, so that the end of the
-    /// text also scrolls out of view.
+    /// The next message starts when the current message has scrolled by its own length plus this distance. The current message is then completely out
+    /// of view.
     /// </summary>
     private const float Way = 900;
     private const float Speed = 80;

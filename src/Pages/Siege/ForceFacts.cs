@@ -29,8 +29,8 @@ internal static class ForceFacts
         public string TeamName => force.IsLegion ? "" : Util._T($"LOC_UI_FONT_SERIF_TEAM_NAME_STRING_{force.LegionIdOrTeamPos + 1}");
 
         /// <summary>
-        /// How much of the waiting time after a defeat has passed, from 0 to 1. At 1, the force returns to the field. The value stays 0 for the first
-        /// two seconds. While it is 0, pages show the icon for a defeated force. After that, they show the icon for a recovering force.
+        /// How much of the waiting time after a defeat has passed, from 0 to 1. At 1, the force returns to the field. In the first two seconds, the
+        /// value stays 0, so that pages can show the icon for a defeated force. Then they show the icon for a recovering force.
         /// </summary>
         public float Regrouped
         {

@@ -25,8 +25,8 @@ internal sealed class Fortifications(WorldWarSceneController field)
     }
 
     /// <summary>
-    /// Sorts the neighbours of each block by their distance from the block's nearest spawn point. The nearest neighbour comes first. The order
-    /// decides which of several enemies a force attacks, and which of several equally short routes is used.
+    /// Sorts the neighbours of each block of the map. Neighbours that are closer to the nearest spawn point come first. If a force is beside several
+    /// enemies, it attacks the first enemy in this order. The order also decides which of several equally short routes a force takes.
     /// </summary>
     /// <returns>False if one of the sides has no spawn point yet. The order is then unchanged.</returns>
     private static bool ReorganizeConnection()

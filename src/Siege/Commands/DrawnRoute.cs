@@ -9,8 +9,8 @@ internal sealed class DrawnRoute(Node parent, BlockPaint paint)
     public List<WorldWarSceneBlock> Blocks { get; } = [];
 
     /// <summary>
-    /// Number of blocks at the start of the route that the game has added. If the force moves while the player plans the route, these blocks lead
-    /// from the force to the part that the player has drawn.
+    /// How many blocks the game has added at the start of the route. The game adds blocks if the force moves while the player plans the route. They
+    /// lead from the force to the part that the player has drawn.
     /// </summary>
     public int Approach { get; set; }
 

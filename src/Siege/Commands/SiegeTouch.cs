@@ -124,8 +124,8 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         }
         else if (gesture.BeganOnWidget)
         {
-            // Ignore touches that began on a page, unless the tutorial asks the player to tap a block. The tutorial's page covers the whole screen,
-            // so every touch begins on that page. The tutorial writes the id of the block to tap into "allowed".
+            // A touch that began on a page isn't meant for the map, so ignore it. There is one exception: the tutorial's page covers the whole
+            // screen. If the tutorial asks the player to tap a block of the map, it writes the block's id into "allowed". The touch is then handled.
             var allowed = new Const.WorldWarSelectBlockArgs { BlockId = AnyBlock };
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_GET_WORLD_WAR_CURRENT_SELECT_BLOCK, allowed);
             if (allowed.BlockId >= 0)

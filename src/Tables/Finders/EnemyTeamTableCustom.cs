@@ -3,8 +3,8 @@ namespace Hufu.Tables;
 public static partial class EnemyTeamTableCustom
 {
     /// <summary>
-    /// Returns the heroes of an enemy team. The team has up to five places, each with a condition. A place goes to the first hero in the table of
-    /// enemies who meets its condition. The team can't have more heroes than <see cref="EnemyTeamData.Star"/> has entries.
+    /// Returns the heroes of an enemy team. The team has up to five conditions. For each condition, the first hero in <paramref name="enemies"/> who
+    /// meets it joins the team. <see cref="EnemyTeamData.Star"/> contains a star rating for each hero. Heroes without a star rating are left out.
     /// </summary>
     public static List<EnemyTeamMember> FindMembers(this EnemyTeamData team, EnemyEnemyTable enemies)
     {

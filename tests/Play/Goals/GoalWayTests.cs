@@ -132,8 +132,8 @@ public sealed class GoalWayTests : GoalJourney
     }
 
     /// <summary>
-    /// Checks that the lesson leads the player to the award of a finished adventure. The adventure doesn't count for the goal until the player has
-    /// taken this award.
+    /// Tests the lesson for the goal of finishing an adventure. The player has already finished an adventure, but hasn't taken its award. The
+    /// adventure only counts for the goal when the player takes the award, so the lesson must lead there.
     /// </summary>
     [Fact]
     public void The_way_to_an_adventure_leads_to_what_the_last_one_has_earned()

@@ -130,8 +130,8 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     }
 
     /// <summary>
-    /// Checks that two hero pools never show the same hero at the same time. Also checks that each new hero is the one whose picture was loaded in
-    /// advance.
+    /// Checks the heroes that the page shows, one for each hero pool. After a while, a pool shows its next hero. This must be the hero whose picture
+    /// was loaded in advance. Two pools must never show the same hero at the same time.
     /// </summary>
     [Fact]
     public void Each_guest_is_the_one_who_was_expected_and_stands_beside_no_other_of_himself()

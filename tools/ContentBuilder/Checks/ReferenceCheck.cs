@@ -5,8 +5,8 @@ namespace Hufu.ContentBuilder.Checks;
 /// <summary>Checks references between tables: every id that a cell refers to must exist in the other table. The ids 0 and -1 mean "none".</summary>
 internal static class ReferenceCheck
 {
-    // Columns in which each id can belong to a hero, an item or something else. "Id" is the name of the column with the ids. "Kind" is the name of
-    // the column that says what the id in the same row belongs to.
+    // Columns with ids that can stand for a hero, an item or something else. "Id" is the name of such a column. "Kind" is the name of the column that
+    // says what each id stands for.
     private static readonly (string Table, string Kind, string Id)[] things =
     [
         ("award_award_table", "Item1Type", "Item1Id"), ("award_award_table", "Item2Type", "Item2Id"),

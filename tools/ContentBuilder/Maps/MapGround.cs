@@ -90,11 +90,9 @@ public sealed class MapGround
         return Palette.Mix(color, shore, Noise.Step(0.7f, 0.1f, MathF.Abs(inland)) * 0.7f);
     }
 
-    /// <summary>
-    /// Calculates the distance from each point to the nearest land, and stores it in <see cref="offshore"/>. Comparing each point with all land would
-    /// be slow. Instead, each point only checks the land that is nearest to its neighbours. The method goes through the map twice, forwards and
-    /// backwards, so that it finds land on all sides.
-    /// </summary>
+    /// <summary>Calculates the distance from each point of the map to the nearest land, and stores the distances in <see cref="offshore"/>.</summary>
+    /// <remarks>Comparing each point with all land would be slow. Instead, each point only checks the land that its neighbours have found. The method
+    /// goes through the map twice: downwards to find the land above each point, and upwards to find the land below.</remarks>
     private void MeasureSea()
     {
         var nearest = new SKPoint[offshore.Length];

@@ -38,10 +38,10 @@ public static class Loudness
     private static double Decibels(double power) => Offset + 10 * Math.Log10(Math.Max(power, 1e-10));
 
     /// <summary>
-    /// Adds the power of one channel, left or right, to the totals of both channels. Two filters of the LUFS standard first adjust the samples to
-    /// human hearing.
+    /// Calculates the power of one channel (left or right) for each tenth of a second, and adds it to <paramref name="tenths"/>. Before that, two
+    /// filters adjust the samples to human hearing, as the LUFS standard requires.
     /// </summary>
-    /// <param name="tenths">The totals, one for each tenth of a second.</param>
+    /// <param name="tenths">The total power of both channels, for each tenth of a second.</param>
     private static void AddPower(float[] samples, int rate, double[] tenths)
     {
         const double headGain = 1.58489;

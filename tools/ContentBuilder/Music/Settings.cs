@@ -52,7 +52,7 @@ public sealed class Settings
     {
     }
 
-    /// <summary>Settings that change nothing when <see cref="Under"/> combines them with the settings of an instrument.</summary>
+    /// <summary>Default settings of a preset (a group of instruments). They don't change the sound of the instruments.</summary>
     public static Settings Nothing => new() { values = { [(int)Setting.Keys] = WholeRange, [(int)Setting.Strengths] = WholeRange } };
 
     /// <summary>Initial settings of an instrument, as defined by the SoundFont format.</summary>

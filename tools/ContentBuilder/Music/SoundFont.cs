@@ -53,7 +53,10 @@ public sealed class SoundFont
         return regions;
     }
 
-    /// <summary>Returns the settings of each instrument in a preset (a group of instruments), or of each recording in an instrument.</summary>
+    /// <summary>
+    /// Returns the settings for each part of a preset or an instrument. The parts of a preset are instruments. The parts of an instrument are
+    /// recordings.
+    /// </summary>
     /// <param name="target"><see cref="Setting.Instrument"/> to read a preset, <see cref="Setting.Recording"/> to read an instrument.</param>
     private IEnumerable<Settings> Zones(string heads, int size, int at, string bags, string values, int index, Settings defaults, Setting target)
     {

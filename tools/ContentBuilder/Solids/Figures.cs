@@ -130,8 +130,8 @@ public static class Figures
     /// <summary>Returns the position of each picture in the sprite sheet as JSON.</summary>
     private static string Frames(Shot[] shots)
     {
-        // The picture height that is written to the file. It is greater than the real height, so that the soldier's feet are at half the height. The
-        // game expects them there.
+        // The game expects the soldier's feet at half the picture's height. In the real picture, the feet are lower. So the file gets a greater
+        // height than the real one: twice the distance from the upper edge to the feet.
         const int heightAroundFeet = (int)(Size * Foot * 2);
         var known = shots.ToDictionary(shot => (shot.Move, shot.Phase, shot.Side));
         var text = new StringBuilder("{\"frames\":{");

@@ -86,8 +86,8 @@ public sealed class Raster
         var area = (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
         if (left > right || MathF.Abs(area) < 1e-6f) return;
 
-        // The barycentric coordinates u and v tell how close a pixel is to the corners a and b. From each pixel of a row to the next, u changes by
-        // stepU, and v by stepV.
+        // u and v tell where a pixel is in the triangle. u is 1 at corner a, and 0 on the side opposite to a. v is the same for corner b. From one
+        // pixel to the next in a row, u changes by stepU, and v by stepV.
         var (stepU, stepV) = ((b.Y - c.Y) / area, (c.Y - a.Y) / area);
         for (var y = first; y <= last; y++)
         {

@@ -159,8 +159,8 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     }
 
     /// <summary>
-    /// Returns whether one sample is enough to calculate a pixel's color. This is the case if there is no edge of a facet in the pixel or right
-    /// beside it. To save time, only the corners of this area are compared.
+    /// Returns true if there is no edge of a facet in a pixel or right beside it. One sample is then enough to calculate the pixel's color. Edges
+    /// beside the pixel matter, because their dark outlines can reach into the pixel. To save time, only the corners of this area are compared.
     /// </summary>
     private bool IsPlain(int left, int top)
     {
@@ -312,8 +312,8 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     }
 
     /// <summary>
-    /// Returns the positions around a pixel at which <see cref="Openness"/> looks for objects that block the light. Each inner array is one set of
-    /// positions. Adjacent pixels use different sets, so that the average of their results is more accurate.
+    /// Returns several sets of points around a pixel. For each pixel, <see cref="Openness"/> uses one set, and checks whether objects at these points
+    /// block the light. Adjacent pixels use different sets. The results of adjacent pixels are averaged later, so a few points per pixel are enough.
     /// </summary>
     private static Vector2[][] Patterns()
     {

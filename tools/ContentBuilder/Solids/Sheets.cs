@@ -9,8 +9,8 @@ namespace Hufu.ContentBuilder.Solids;
 internal static class Sheets
 {
     /// <summary>
-    /// A thin sheet, such as a flag, has little volume for its surface. Its value of volume / area^1.5 must be below this limit. The value is about 0
-    /// for a flag and 0.07 for a cube.
+    /// Maximum thickness of a thin sheet, such as a flag. The thickness is measured as volume / area^1.5, so that the size of the object doesn't
+    /// matter. It is about 0 for a flag and 0.07 for a cube.
     /// </summary>
     private const float LeastRoom = 0.02f;
 

@@ -53,9 +53,9 @@ public sealed class Surface(Terrain terrain)
     }
 
     /// <summary>
-    /// Returns the position of a grid corner. Most corners are moved a little at random, so that the land looks less regular. A corner that is very
-    /// close to a summit is moved onto the summit. Corners on the bottom of the sea aren't moved. Some triangles there are larger than others, and
-    /// without a regular grid there would be gaps between them.
+    /// Returns the position of a grid corner. Most corners are moved a little at random, so that the land looks natural. A corner that is very close
+    /// to a summit is moved onto the summit. Corners on the bottom of the sea aren't moved. Large and small triangles meet there, and moved corners
+    /// would leave gaps between them.
     /// </summary>
     private Vector3 Place(int x, int z)
     {

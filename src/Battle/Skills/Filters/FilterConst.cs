@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// A filter with given targets, for example the legion that uses the skill. Other filters can choose from these targets. Defeated legions are left
-/// out.
+/// Filters select the targets of skills. This filter returns targets that were set beforehand, for example the legion that uses the skill. Other
+/// filters can then select from these targets. Defeated legions are left out.
 /// </summary>
 internal sealed class FilterConst(Fight fight, bool isLegionType) : FilterBase(fight, isLegionType)
 {

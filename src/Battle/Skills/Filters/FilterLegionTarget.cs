@@ -1,11 +1,11 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Selects the attackers of certain legions. If the filter has the type <see cref="SkillFilterType.LEGION_TARGET_NOT_EQUAL"/>, selects everybody else
-/// instead.
+/// Selects the legions or fighters that are attacking certain legions. If the filter has the type <see
+/// cref="SkillFilterType.LEGION_TARGET_NOT_EQUAL"/>, selects those that aren't attacking them.
 /// </summary>
 /// <param name="parent">Provides the legions or fighters to choose from.</param>
-/// <param name="targets">Provides the legions whose attackers are selected.</param>
+/// <param name="targets">Provides the attacked legions.</param>
 internal sealed class FilterLegionTarget(Fight fight, HeroSkillFilterData row, FilterBase parent, FilterBase targets)
     : FilterBase(fight, parent.IsLegionType, parent, targets)
 {

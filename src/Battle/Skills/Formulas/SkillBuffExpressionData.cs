@@ -8,8 +8,8 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
     private Fight? fight;
 
     /// <summary>
-    /// The legion that has the buff. Only set for a <see cref="SkillBuffProperty"/>, whose formula can use values of the legion, such as <see
-    /// cref="Strength"/>. The formulas of other buffs are calculated before a legion has the buff, so these values are 0.
+    /// The legion that has the buff. Only set if the buff is a <see cref="SkillBuffProperty"/>. The formulas of all other buffs are calculated before
+    /// a legion gets the buff. In these formulas, values of the legion such as <see cref="Strength"/> are 0.
     /// </summary>
     private LegionControllerBase? legion;
 

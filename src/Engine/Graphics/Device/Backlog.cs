@@ -17,8 +17,8 @@ internal sealed class Backlog(GL gl)
     {
         var ended = Fence();
 
-        // Add a second fence to the batch. This fence is deleted later than the first. The driver keeps its data about a batch until all fences of
-        // the batch are deleted. Without the second fence, this data could be freed too early, and the driver would crash.
+        // Mark the end of the batch with a second fence, which is deleted later than the first. When a batch has no fences left, the driver frees its
+        // data about the batch. If this happened too early, the driver would crash.
         var guard = Fence();
         if (last != 0)
             gl.ClientWaitSync(last, SyncObjectMask.Bit, ulong.MaxValue);

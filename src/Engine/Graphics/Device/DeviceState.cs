@@ -82,10 +82,10 @@ internal sealed class DeviceState(GL gl)
     }
 
     /// <summary>
-    /// Ends a batch of drawing commands, and waits until the batch before it has been drawn. Without a graphics card, this saves memory, because the
-    /// driver has to store fewer commands. With a graphics card, this method does nothing. Call this method before any command that makes the driver
-    /// start drawing, such as binding another framebuffer.
+    /// Ends the current batch of drawing commands, and waits until the previous batch has been drawn. The driver then has to store fewer commands,
+    /// which saves memory. Only computers without a graphics card need this. On other computers, the method does nothing.
     /// </summary>
+    /// <remarks>Call this method before any command that makes the driver start drawing, such as binding another framebuffer.</remarks>
     public void EndPiece()
     {
         if (Quality.HasNoCard)

@@ -58,8 +58,8 @@ internal sealed unsafe class GpuTexture
         {
             { IsCoverage: true } => (InternalFormat.R8, PixelFormat.Red),
 
-            // Store the colors in the same order as the window: blue, green, red. Without a graphics card, this makes copying a picture to the window
-            // many times faster. Use Rgba, because the driver would change the order with Rgba8.
+            // Store the colors in the same order as the window: blue, green, red. On computers without a graphics card, this makes copying a picture
+            // to the window many times faster. Don't use Rgba8 here, because the driver would then store red first.
             RenderTarget => (InternalFormat.Rgba, PixelFormat.Bgra),
             _ => (InternalFormat.Rgba8, PixelFormat.Rgba),
         };

@@ -82,8 +82,8 @@ internal sealed class InkPatches
                 var start = end + gap;
                 end = tiles[start..].IndexOf(false) is >= 0 and var length ? start + length : columns;
 
-                // Skip this group of marked tiles if the previous row has a group in exactly the same columns. One rectangle already covers both
-                // groups.
+                // Skip this group of marked tiles if a rectangle already covers it. This is the case if the previous row has a group in exactly the
+                // same columns, because such groups share one rectangle.
                 if (HasExactRun(row - 1, start, end))
                     continue;
                 var below = row + 1;

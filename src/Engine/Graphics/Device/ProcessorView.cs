@@ -24,7 +24,10 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// </summary>
     private const double SecondsToSettle = 0.1;
 
-    /// <summary>The memory for multisampling is freed this many seconds after the last change of the view.</summary>
+    /// <summary>
+    /// If the view hasn't changed for this many seconds, <see cref="sampled"/> is freed to save memory. During shorter pauses, this picture stays in
+    /// memory, because the player often moves the camera again soon.
+    /// </summary>
     private const double SecondsBetweenStrokes = 2;
 
     private readonly Material smooth = new("Screen/Finish");
@@ -193,8 +196,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Draws the world at a smaller size and scales it up. Labels and bars are drawn at full size, so that they stay sharp.</summary>
     private void DrawSmaller(Camera camera, SceneValues scene)
     {
-        // The picture is slightly larger than the part that the player sees (see Part). Adjust the projection, so that the world isn't stretched to
-        // fill the whole picture.
+        // The picture is slightly larger than the area that the player sees (see Part). Shrink the world, so that it fits this area. Otherwise, the
+        // world would be stretched over the whole picture.
         var viewSize = new Vector2(small.Width, small.Height) * Smaller;
         var pictureSize = new Vector2(Part(small.Width, Smaller), Part(small.Height, Smaller));
         var fit = viewSize / pictureSize;

@@ -14,7 +14,8 @@ internal struct SceneValues
     public Vector4 Eye;
 
     /// <summary>
-    /// Size of a pixel. X and Y are half its width and half its height in clip space. W is its height in the world, at distance 1 from the camera.
+    /// Size of a pixel. X and Y are its width and height as fractions of the whole picture. W is the height that a pixel covers in the world, at
+    /// distance 1 from the camera. Z isn't used.
     /// </summary>
     public Vector4 Pixel;
 

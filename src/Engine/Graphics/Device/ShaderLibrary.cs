@@ -24,8 +24,8 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
     private double? release;
 
     /// <summary>
-    /// Whether to draw soft shadow edges during software rendering. They are slow to draw, so they are only used in a picture that is kept for later
-    /// frames.
+    /// Whether shadows get soft edges on a computer without a graphics card. Soft edges are slow to draw there, so they are only used for a picture
+    /// that is drawn once and then shown for many frames. With a graphics card, this value has no effect.
     /// </summary>
     public bool IsSoft { get; set; }
 

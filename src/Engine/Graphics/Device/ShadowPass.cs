@@ -183,8 +183,9 @@ internal sealed class ShadowPass(GraphicsDevice device)
     }
 
     /// <summary>
-    /// Matrix that adapts the projection of the shadow map to OpenGL. Depths from 0 to 1 become depths from -1 to 1. The x axis is mirrored, so that
-    /// OpenGL draws the outer sides of solids and not the inner sides.
+    /// Adapts the projection of the shadow map to OpenGL. The projection has depths from 0 to 1, but OpenGL needs depths from -1 to 1. The x axis is
+    /// mirrored, because the shadow map would otherwise be a mirror image. OpenGL would then draw the inner sides of solids instead of the outer
+    /// sides.
     /// </summary>
     private static Matrix4x4 AsCamerasSee => new(-1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 

@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the topmost node at the position where the player lifts the finger. If only the transparent background of a pop-up card covers the
-    /// touched node, returns the touched node.
+    /// Returns the topmost node at the position where a touch ends. Ignores the transparent background of a pop-up card if the touched node is
+    /// directly behind it.
     /// </summary>
     /// <param name="touched">The node on which the touch began.</param>
     internal static Node? Seen(Vector2 position, Node touched)

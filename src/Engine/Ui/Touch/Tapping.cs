@@ -26,8 +26,8 @@ internal sealed class Tapping
     private double deafAt = double.MinValue;
 
     /// <summary>
-    /// Number of quick taps in a row at the same spot of a node that covers the whole screen, such as a story. From the second tap on, <see
-    /// cref="HurryFactor"/> applies.
+    /// Number of quick taps in a row at the same spot of a full-screen node, such as a story. After two such taps, a new button at this spot ignores
+    /// taps for a longer time. See <see cref="HurryFactor"/>.
     /// </summary>
     private int tapsAnywhere;
 

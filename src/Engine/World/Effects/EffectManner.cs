@@ -19,8 +19,8 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
             throw line.Fault($"An effect has no value '{unknown}'.");
         var color = line.Value("color") is { } text ? (Color?)LayoutValues.Read(typeof(Color), text, line) : null;
 
-        // If the line adds an effect to another one, the line's color replaces the previous color. If the line defines an effect, the line's color is
-        // only used if there is no previous color.
+        // The color in an effect's definition is only a default. A line that adds the effect to another effect can set a different color. If this
+        // line has no color, the effect takes the color of the other effect, if there is one.
         var shownColor = isDefinition ? Color ?? color : color ?? Color;
         return new EffectManner(
             Size * (Number("size") ?? 1),

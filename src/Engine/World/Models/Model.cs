@@ -7,8 +7,9 @@ namespace Hufu.Engine;
 public sealed class Model
 {
     /// <summary>
-    /// The lowest alpha value that marks a part of a model. There are <see cref="PartNumbers"/> such values, and each is higher than the previous one
-    /// by <see cref="PartStep"/>. The shader draws dark outlines between parts with different values.
+    /// The lowest alpha value for the parts of a model. Alpha doesn't mean transparency here. The shader draws a dark outline where two parts with
+    /// different alpha values meet. <see cref="PartStep"/> is the step from one value to the next, and <see cref="PartNumbers"/> is the number of
+    /// values.
     /// </summary>
     private const int FirstPart = 40;
     private const int PartStep = 24;
@@ -33,9 +34,9 @@ public sealed class Model
     internal PackedFile? File { get; private set; }
 
     /// <summary>Reads a .model file.</summary>
-    /// <remarks>If a triangle's color has alpha 253, the triangle is only drawn from far away. With alpha 254, it is only drawn from near. In the
-    /// file, triangles with alpha 253 must come first, and those with alpha 254 last. This only works for models without animation. Triangles with
-    /// part number 0 get no dark outline.</remarks>
+    /// <remarks>The alpha of a triangle's color says when the triangle is drawn. 253 means only from far away, 254 means only from near, and any
+    /// other value means always. Triangles with alpha 253 must come first in the file, and those with alpha 254 last. In an animated model, all
+    /// triangles are always drawn. Each triangle also has a part number. Triangles with part number 0 get no dark outline.</remarks>
     public static Model Read(byte[] file, string name = "")
     {
         using var reader = new BinaryReader(new MemoryStream(file), Encoding.UTF8);
@@ -94,8 +95,8 @@ public sealed class Model
             return;
         File = file;
 
-        // Use the property File here, not the parameter. The mesh then refers to this model, so the model stays in memory as long as the mesh. When a
-        // bundle is closed, it only keeps the files of models that are still in memory. The mesh needs the file to be read again.
+        // Use the property File here, not the parameter. The lambda then refers to this model, so the model stays in memory as long as its mesh.
+        // Without the model, the file's data would be lost when the bundle is closed, and the mesh couldn't be read again.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

@@ -45,9 +45,9 @@ public static class SkillShelf
     ];
 
     /// <summary>
-    /// Returns the player's books of skills that the hero doesn't have yet. Books that only certain heroes can use come last. They are included even
-    /// if this hero can't use them. A hero can have only one unique skill. If the hero already has one, the books of other unique skills are left
-    /// out.
+    /// Returns the player's skill books that are shown when a hero learns a new skill. Skills that the hero already has are left out. If the hero has
+    /// a unique skill, all other unique skills are left out too, because a hero can have only one. Books that only certain heroes can use are at the
+    /// end of the list. They are shown even if this hero can't use them.
     /// </summary>
     public static List<LocalPropData> ToLearn(LocalHeroData hero)
     {

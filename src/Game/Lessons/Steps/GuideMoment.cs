@@ -42,8 +42,8 @@ public sealed class GuideMoment : IWaitable
     public EventArgs Args { get; private set; } = EventArgs.Empty;
 
     /// <summary>
-    /// Whether the event has arrived. When the world's scene is closed, the subscription to its events is lost. Reading this property then subscribes
-    /// again as soon as there is a new scene.
+    /// Whether the event has arrived. If the event comes from the world's scene, and this scene has been loaded again, the getter subscribes to the
+    /// new scene.
     /// </summary>
     bool IWaitable.IsDone
     {

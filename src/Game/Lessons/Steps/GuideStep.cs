@@ -33,7 +33,8 @@ public abstract class GuideStep : TutorialActionDialog
     private const float MenuComesOut = 0.5f;
 
     /// <summary>
-    /// Seconds that the tutorial waits after the player has closed a dialog or an award. Another dialog or award may open during this time.
+    /// The tutorial only continues when no dialog and no award has been open for this many seconds. After one of them has closed, the next one may
+    /// open a moment later.
     /// </summary>
     private const double NextCover = 0.5;
 

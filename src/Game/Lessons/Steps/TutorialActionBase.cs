@@ -54,8 +54,8 @@ public abstract class TutorialActionBase : Component
     }
 
     /// <summary>
-    /// Called after a reconnect if the server's reply to the last progress report is missing. Overrides must send the report again if <see
-    /// cref="IsReportOpen"/> is true, because the server hasn't recorded it then.
+    /// Called after a reconnect if the server hasn't replied to the last progress report. The report may have been lost. If <see
+    /// cref="IsReportOpen"/> is true, overrides must send the report again.
     /// </summary>
     public virtual void OnRestoreRequest(NetRestoreHandler handler)
     {

@@ -31,8 +31,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private static readonly Vector2[] sides = [new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)];
 
     /// <summary>
-    /// Places on a button to which the finger can point. The first place is preferred. X and Y are the distances from the button's center towards the
-    /// hand, as shares of the button's width and height. The button's edge is at 0.5.
+    /// Points on a button at which the finger can point. The first one is preferred. (0, 0) is the center of the button. (0.5, 0.5) is the corner on
+    /// the side of the hand.
     /// </summary>
     private static readonly Vector2[] ends = [new(OffMiddle), new(0.44f, OffMiddle), new(0.44f, 0), new(OffMiddle, 0.44f), new(0, 0.44f), Vector2.Zero];
 

@@ -49,8 +49,8 @@ public sealed class GuideVeil : Widget
     /// <param name="corner">Index of the vertex at the cell's upper right corner.</param>
     /// <param name="columns">Number of vertices in a row of the grid.</param>
     /// <param name="isFalling">Whether the line between the two triangles goes from the upper left to the lower right. Otherwise, the line goes from
-    /// the lower left to the upper right. If only one corner of the cell touches the bright area, choose the line that doesn't end at this corner.
-    /// The bright area then looks rounded.</param>
+    /// the lower left to the upper right. In the cells at the corners of the bright area, choose the line that doesn't touch the bright area. The
+    /// corners then look rounded.</param>
     private static void Fill(Shape shape, int corner, int columns, bool isFalling)
     {
         var (left, below, across) = (corner - 1, corner - columns, corner - columns - 1);

@@ -46,7 +46,7 @@ internal sealed class ScreenGround
     private const float LargestSign = 64;
 
     /// <summary>
-    /// How strongly a widget keeps its preferred height. The larger this number, the more content the widget may cover before it moves to another
+    /// Each step away from a widget's preferred height must uncover at least this area of text. Otherwise, the widget stays closer to its preferred
     /// height.
     /// </summary>
     private const float HeightPenalty = 20;

@@ -68,8 +68,8 @@ public sealed class TutorialHintEffect : Component
             return widgetInside;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // The new widget needs a high depth, so that it doesn't move the tap area behind others. The depth of a tap area is the lowest depth of all
-        // widgets in it.
+        // The new widget must not move the tap area behind other tap areas. A tap area has the lowest depth of all widgets in it, so give the new
+        // widget a high depth.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 

@@ -13,7 +13,7 @@ public static class AdventureTalks
     private const int WrongScore = 60;
     private const int DefaultHeroClass = 1;
 
-    /// <summary>Subscriptions to the events of the current question: first the player's answer, then the server's reply.</summary>
+    /// <summary>Waits for the player's answer to the current question, and then for the server's reply to this answer.</summary>
     private static readonly Following question = new();
 
     extension(AdvantureDataNew adventures)

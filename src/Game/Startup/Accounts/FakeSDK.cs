@@ -35,8 +35,8 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     private static bool IsGuest => IsGuestName(UserName) && (StoredKey is not { Length: > 0 } key || key == ProtectedText.KeyFor(UserName));
 
     /// <summary>
-    /// Key of the preference that stores the guest's name. The guest has one name for the servers that run in this program, and a second name for all
-    /// other servers. There, the first name may already be taken.
+    /// Key of the preference that stores the guest's name. The guest can have two names: one for the servers that run in this program, and one for
+    /// all other servers. On the other servers, somebody else may already use the guest's usual name.
     /// </summary>
     private static string GuestKey => OwnRealm.Current == null ? GuestElsewhere : GuestAtHome;
 

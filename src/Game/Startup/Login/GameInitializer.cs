@@ -380,8 +380,8 @@ public sealed partial class GameInitializer : Component
         if (oldServer == null)
             return;
 
-        // After a transfer, select the old server, because the server list still shows the character there. The game automatically connects to the
-        // new server.
+        // Right after a transfer, select the old server, because the server list still shows the character there. When the player enters the game,
+        // the game connects to the new server instead.
         if (isJustTransferred)
             Login.CurrentServer = oldServer;
         Screen.SetInheritIsUsed(true);

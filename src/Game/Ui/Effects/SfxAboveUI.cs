@@ -25,8 +25,8 @@ public sealed class SfxAboveUI : Component
     }
 
     /// <summary>
-    /// The effect's place in the drawing order of the panel. With a higher number, the effect is drawn later and covers more of the panel. With 0,
-    /// the effect covers the whole panel.
+    /// Decides how much of the panel the effect covers. With 0, the effect covers the whole panel. With a higher number, it only covers the part that
+    /// the panel draws first. The higher the number, the larger this part is.
     /// </summary>
     public int DeltaRenderQueue
     {

@@ -72,7 +72,8 @@ public static class ItemSources
         // The design table lists some materials as ordinary items. If a material isn't found, search the ordinary items too.
         var source = Find(id) ?? (thing.Type == SourceItemType.ITEM_MATERIAL ? Find(id, SourceItemType.ITEM) : null);
 
-        // Items without a row of their own use row 0 of their type. Resources don't, because their row 0 is only for provisions.
+        // If the table has no row for this item, use row 0 of the item's type as the default. Resources have no default, because their row 0
+        // describes provisions.
         if (source == null && thing.Type != SourceItemType.RESOURCE)
             source = Find(DefaultRowId);
         var ways = source?.GetWayID ?? [];

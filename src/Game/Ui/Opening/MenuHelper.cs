@@ -5,8 +5,6 @@ public static partial class MenuHelper
 {
     private static MenuManager Pages => MenuManager.Instance;
 
-    /// <summary>
-    /// Returns a callback for opening a page. The callback reports SUCCESS to <paramref name="cb"/>, even if the page couldn't be opened.
-    /// </summary>
+    /// <summary>Wraps a callback for opening a page. The callback then always receives SUCCESS, even if the page couldn't be opened.</summary>
     private static ActionResult? Over(ActionResult? cb) => cb == null ? null : _ => cb(ActionResultType.SUCCESS);
 }

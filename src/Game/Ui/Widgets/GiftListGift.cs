@@ -71,7 +71,7 @@ public sealed class GiftListGift : Component
         ItemIconLoader.Load(GoodsTexture, item);
         FriendShipValue = GetFriendshipValue();
 
-        // Convert the factor to decimal before rounding up. As a float, 1.2 is slightly more than 1.2, so 120 percent would become 121.
+        // Convert the factor to decimal to remove the tiny rounding error of the float. Otherwise, rounding up would turn 120 percent into 121.
         GiftFriendship.Text = Wording.Beside($"+{FriendShipValue}", $"{Math.Ceiling((decimal)GetRadio(heroClass, gift) * 100):0}%");
         Black.Active = ReturnTip.Active = false;
     }

@@ -75,8 +75,8 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
         var all = CollectionsMarshal.AsSpan(labels);
         for (var i = 0; i < all.Length; i++)
         {
-            // If this label is still moving or fading, update this label and all labels after it. The labels after it are less important, and fade
-            // out if this label comes too close.
+            // If this label is still moving or fading, update it and all labels after it. The later labels are less important, so they must make room
+            // for this label.
             hasChanged |= all[i].IsOnItsWay;
             if ((hasChanged || all[i].Wanders) && all[i].Node.Active)
                 all[i].Place(view, all[..i]);

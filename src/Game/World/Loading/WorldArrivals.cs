@@ -92,7 +92,8 @@ internal sealed class WorldArrivals : IWaitable
         missing.Remove(message.Type);
         if (message.Error != ErrorCode.NoError)
         {
-            // Don't wait for the details: the client only requests them after a successful reply, and this reply is an error.
+            // After a successful reply to one of these two requests, the client also requests details. After an error, it doesn't request them, so
+            // don't wait for them.
             if (message.Type == MessageId.ReqCycleBattle)
                 missing.Remove(MessageId.ReqCycleBattleInfo);
             if (message.Type == MessageId.NewActivityCfgReq)

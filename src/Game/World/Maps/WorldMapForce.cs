@@ -15,8 +15,8 @@ public sealed class WorldMapForce : Component
     private const float InnerStrength = 0.5f;
 
     /// <summary>
-    /// Distance between two neighbouring pixels in the same row or column. All distances are counted in thirds of a pixel, so that whole numbers are
-    /// precise enough. <see cref="Slanting"/> is the distance between diagonal neighbours.
+    /// Distance from a pixel to the next one in the same row or column, in thirds of a pixel. <see cref="Slanting"/> is the distance to the next
+    /// pixel on a diagonal. This is about 1.4 pixels, rounded to 4 thirds.
     /// </summary>
     private const int Straight = 3;
     private const int Slanting = 4;

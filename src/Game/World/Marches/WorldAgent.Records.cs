@@ -74,7 +74,8 @@ public sealed partial class WorldAgent
         var travelled = ShareOf(info.CurPer);
         if (hasArrived)
         {
-            // If a march ends at a waypoint, EndPer should be 1. But the server sometimes sends 0, so always use 1 in this case.
+            // EndPer says where on the last road the march ends: 0 is the beginning of the road, 1 is its end. A march to a waypoint ends at 1, but
+            // the server sometimes sends 0. So ignore EndPer in this case.
             var endsAtWaypoint = endPercent < 0;
             travelled = endsAtWaypoint ? 1 : ShareOf(info.EndPer);
         }
@@ -113,8 +114,8 @@ public sealed partial class WorldAgent
     }
 
     /// <summary>
-    /// Converts a position on a road, which is a number from 0 to 1. The map measures it from the road's start. The server measures it from the end
-    /// of the road at which the march enters. The same calculation converts in both directions.
+    /// Converts a position on a road from the map's format to the server's format, or back. Both formats use numbers from 0 to 1. On the map, 0 is
+    /// the start of the road. On the server, 0 is the waypoint at which the march enters the road.
     /// </summary>
     /// <param name="entry">Id of the waypoint at which the march enters the road.</param>
     /// <param name="percent">The position to convert.</param>

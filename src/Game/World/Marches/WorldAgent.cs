@@ -30,8 +30,8 @@ public sealed partial class WorldAgent : Component
     private double restsUntil;
 
     /// <summary>
-    /// Number of calls of <see cref="Stop"/>. <see cref="March"/> uses this number to notice that an event handler has stopped the current march,
-    /// even if a new march has already begun.
+    /// Number of calls of <see cref="Stop"/>. Each new march also calls <see cref="Stop"/> first. If the number changes while <see cref="March"/>
+    /// runs, an event handler has ended the march. In this case, <see cref="March"/> doesn't report an arrival.
     /// </summary>
     private int marches;
 

@@ -133,8 +133,8 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
     {
         int Corner(int spoke, int m)
         {
-            // A spoke is a line from the center of the half circle to its edge. The first and the last spoke lie on the end of the ribbon, so they
-            // use the ribbon's vertices.
+            // The half circle is divided by spokes, like a wheel. The first and the last spoke lie on the end of the ribbon. The ribbon already has
+            // vertices there, so use them.
             if (spoke == 0)
                 return middleVertex + m;
             if (spoke > Spokes)

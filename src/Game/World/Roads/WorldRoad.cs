@@ -7,9 +7,9 @@ using static Hufu.Game.World.RoadGenerator;
 namespace Hufu.Game.World;
 
 /// <summary>Highlights the routes of the player's figure and of the player's teams on the roads of the world map.</summary>
-/// <remarks>The parameters <c>start</c> and <c>end</c> are the positions on a road where the highlighted part begins and ends. 0 is the road's start
-/// point and 1 is its end point, whatever the direction of travel. If a route is given by its waypoints, <c>start</c> is a position on its first
-/// road, and <c>end</c> is a position on its last road. There, -1 stands for the first or last waypoint of the route.</remarks>
+/// <remarks>The parameters <c>start</c> and <c>end</c> say where the highlighted part begins and ends. Both are positions on a road: 0 is the road's
+/// start point, 1 is its end point. The direction of travel doesn't matter. If a method receives the waypoints of a route, <c>start</c> is a position
+/// on the first road, and <c>end</c> is a position on the last road. Use -1 to begin at the first waypoint, or to end at the last waypoint.</remarks>
 public sealed class WorldRoad : GoSingleton<WorldRoad>
 {
     /// <summary>Two positions on a road count as equal if the distance between them is less than this fraction of the road's length.</summary>

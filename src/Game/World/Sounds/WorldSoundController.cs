@@ -47,8 +47,8 @@ public sealed class WorldSoundController : Component
     }
 
     /// <summary>
-    /// Plays the sound only at the place nearest to the listener. The first of the places with this sound does the work for all of them. While the
-    /// world's camera is switched off, the sound stays at its place.
+    /// Moves the sound to the place that is nearest to the listener. If several places have the same sound, only the first of them does this work.
+    /// While the world's camera is switched off, the sound doesn't move.
     /// </summary>
     protected override void OnUpdate()
     {

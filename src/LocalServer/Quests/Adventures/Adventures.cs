@@ -31,8 +31,8 @@ internal sealed class Adventures : RulerPart
     private const int SharedKeeper = 1;
 
     /// <summary>
-    /// The time at which the player has all attempts with a giver back, by the giver's id. Each request for an adventure uses up one attempt.
-    /// Attempts come back over time.
+    /// The time at which all used attempts have come back, by the giver's id. A giver is a person whom the player can ask for adventures. Each
+    /// request uses up one attempt. Used attempts come back one after another.
     /// </summary>
     private readonly Dictionary<int, uint> rested = [];
 

@@ -40,8 +40,8 @@ internal sealed class Field
     public int Second { get; private set; }
 
     /// <summary>
-    /// Number of soldiers in a typical troop of this siege. If troops are large, buildings deal more damage, and each soldier deals less damage to
-    /// buildings. This way, sieges with large and small troops take equally long.
+    /// Number of soldiers in a typical troop of this siege. The damage that buildings deal and take is adjusted to this number, so that buildings are
+    /// equally strong against small and large troops.
     /// </summary>
     public int Par { get; private set; } = UsualStrength;
 

@@ -52,8 +52,8 @@ internal sealed class SiegeMap(IEnumerable<WorldWarScenePathPathData> rows)
     }
 
     /// <summary>
-    /// Returns the number of steps from each block to the goal. Blocks without a route to the goal are missing. Spawn points are included, although
-    /// soldiers can't enter them, because new troops start there.
+    /// Returns the number of steps from each block to the goal. Blocks without a route to the goal are missing. A route can begin on a block that
+    /// soldiers can't enter, because new troops start on such blocks (spawn points).
     /// </summary>
     private Dictionary<int, int> Spread(int goal, SoldierType? walker)
     {

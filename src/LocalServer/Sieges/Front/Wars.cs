@@ -197,8 +197,8 @@ internal sealed class Wars : RealmPart
                 EndLeftTime = Realm.Left(war.EndLeftTime),
                 BattleIp = Realm.BattleHost,
                 BattlePort = Realm.BattlePort,
-                // These four numbers must be 0 in this message. After a client has received the real numbers, it ignores later changes to the war's
-                // start and end times.
+                // Always send 0 for these four values. If one of them weren't 0, the client would ignore later changes to the war's start and end
+                // times.
                 City1Provisions = 0,
                 City1Reserver = 0,
                 City2Provisions = 0,

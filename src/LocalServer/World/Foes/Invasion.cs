@@ -242,7 +242,8 @@ internal sealed class Invasion : RealmPart
         TriggerState = state,
         StartTime = plan!.Start,
 
-        // The client hides the camps until this time. Once the camps are there, send 0, so that clients whose clock is slow show them too.
+        // Time at which the camps appear. The client hides them until then. If the camps are already there, send 0. Otherwise, a client whose clock
+        // is slow would still hide them.
         RefreshTime = state == Away ? plan.Refresh : 0,
         AttackCityTime = plan.Attack,
         EndTime = plan.End,

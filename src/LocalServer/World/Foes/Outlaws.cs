@@ -35,8 +35,8 @@ internal sealed class Outlaws : RulerPart
     private const uint SecondsBetweenFinds = 3600;
 
     /// <summary>
-    /// Enemies with ids from 1 to this one have no personal name, only a description such as "Bandit Chief". If one of them would lead a band, the
-    /// band gets a leader who fits its type instead, see <see cref="leaders"/>.
+    /// Highest id of the enemies without a personal name. These enemies only have a description, such as "Bandit Chief". If one of them would lead a
+    /// band, the band gets its usual leader from <see cref="leaders"/> instead.
     /// </summary>
     private const uint LastNameless = 6;
 

@@ -14,8 +14,8 @@ public sealed class HeroUISounds : GoSingleton2<HeroUISounds>
     private float? otherVolume;
 
     /// <summary>Plays what a hero says on an occasion, for example at the start of a battle.</summary>
-    /// <param name="is3D">Whether the sound has a position in the world. This is always the position of the listener, so players hear no
-    /// difference.</param>
+    /// <param name="is3D">Makes no audible difference. If true, the sound has a position in the world, but this is always the position of the
+    /// listener.</param>
     public static void Play(int heroClass, string occasion, bool is3D)
     {
         Log.Info($"Play herosound by hero classId:{heroClass}");

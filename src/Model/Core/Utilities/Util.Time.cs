@@ -108,8 +108,8 @@ public static partial class Util
     public static bool IsTodayFiveAfter(DateTime time) => IsSameDayByFiveAfter(time, Timer.Now);
 
     /// <summary>
-    /// Returns the number of the game day to which a time belongs. Game days begin at <see cref="DayStart"/>, not at midnight. The method doesn't
-    /// subtract hours from the time, because this would throw an exception for <c>default(DateTime)</c>.
+    /// Returns the number of the game day to which a time belongs. All times on the same game day have the same number. Game days begin at <see
+    /// cref="DayStart"/>, not at midnight.
     /// </summary>
     private static long GameDay(DateTime time) => (time.Ticks + (24 - DayStart) * TimeSpan.TicksPerHour) / TimeSpan.TicksPerDay;
 

@@ -16,10 +16,10 @@ public sealed partial class PlayerData
     public Notice<LocalFriendData> OnContactInfoUpdate { get; } = new();
 
     /// <summary>
-    /// Raised when the player has sent or received a private message. The arguments are the receiver's id, the sender's data and the message. If
-    /// nobody listens to this event, a received message is counted as unread. A listener must count the messages that it doesn't show, with <see
-    /// cref="AddUnreadNum"/>.
+    /// Raised when the player has sent or received a private message. The arguments are the receiver's id, the sender's data and the message.
     /// </summary>
+    /// <remarks>A listener must call <see cref="AddUnreadNum"/> for each received message that it doesn't show. If there are no listeners, received
+    /// messages are counted as unread automatically.</remarks>
     public Notice<uint, FriendInfo, PrivateChatMessage> OnReceivePrivateMessage { get; } = new();
 
     public Notice OnUnreadChange { get; } = new();

@@ -94,13 +94,13 @@ public sealed partial class LocalHeroData
         Missing.FirstOrDefault(ahead => !IsMissing(ahead, star, starLevel)).Wanted;
 
     /// <summary>
-    /// Finds the skill that the hero got with the last promotion or awakening. If there is none, finds a skill that the hero only gets after another
-    /// awakening.
+    /// Finds a skill that the hero unlocked or improved by reaching the current number of stars or the current promotion level. If there is none,
+    /// finds a skill that the hero can only unlock or improve after another awakening.
     /// </summary>
     /// <param name="skillId">Id of the skill, or -1 if no skill was found.</param>
     /// <param name="level">Level of the skill, not of the hero.</param>
-    /// <param name="IsUpStar">True if the skill depends on the hero's promotion level, and this level is still 0.</param>
-    /// <param name="IsNewSkill">True if the hero got the skill by reaching the current promotion level.</param>
+    /// <param name="IsUpStar">True if the skill requires a promotion level, and the hero's promotion level is 0.</param>
+    /// <param name="IsNewSkill">True if the hero unlocked or improved the skill by reaching the current promotion level.</param>
     public void GetCurrentLockedSkill(out int skillId, out int level, out bool IsUpStar, out bool IsNewSkill)
     {
         skillId = -1;

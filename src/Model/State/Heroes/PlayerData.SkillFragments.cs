@@ -9,9 +9,9 @@ namespace Hufu.Game.State;
 public sealed partial class PlayerData
 {
     /// <summary>
-    /// Raised when the player has got or used pages of skill books. The first list contains the ids of all skills whose number of pages has changed.
-    /// The second list contains only those that were added to <see cref="SkillFragments"/>. Exception: if <see cref="SkillFragments"/> was empty
-    /// before, the second list is empty.
+    /// Raised when the player has got or used pages of skill books. The first list contains the ids of the skills whose number of pages has changed.
+    /// The second list contains the ids of the skills that are new in <see cref="SkillFragments"/>. But the second list is empty when <see
+    /// cref="SkillFragments"/> is filled for the first time.
     /// </summary>
     public Notice<List<long>, List<long>> OnSkillFragmentChanged { get; } = new();
 

@@ -56,7 +56,8 @@ public static partial class Util
     }
 
     /// <summary>
-    /// Checks whether an adviser has given a job to a team, and passes the result to the callbacks. Quests don't count as jobs here.
+    /// Checks whether a team has a job from an adviser. Quests don't count as jobs here. The answer is passed to <paramref name="callBack"/>. The
+    /// return value only tells whether the job is a world war.
     /// </summary>
     /// <param name="callBack">Called with true if the team has a job, otherwise with false.</param>
     /// <param name="getAgentTypeCallBack">Called with the type of the job. Not called if the team has no job.</param>

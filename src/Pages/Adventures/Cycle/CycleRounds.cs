@@ -9,8 +9,8 @@ namespace Hufu.Pages.Adventures;
 internal static class CycleRounds
 {
     /// <summary>
-    /// Number of rounds that the player has already won but can't skip, at the highest unlocked difficulty. For example, a player who has won 20
-    /// rounds can skip rounds 1 to 14, but must fight rounds 15 to 20 again. At lower difficulties, the player can skip every round.
+    /// Number of won rounds that the player can't skip when they play the gauntlet again. For example, a player who has won rounds 1 to 20 can skip
+    /// rounds 1 to 14. This limit only applies to the highest unlocked difficulty. At lower difficulties, the player can skip all rounds.
     /// </summary>
     private const int ConfigSweepLastRound = 6;
 

@@ -54,10 +54,10 @@ internal static class BattleSequel
     }
 
     /// <summary>
-    /// Returns what the game does when the player is back in the world after the battle, such as opening a page. Returns null if nothing happens.
+    /// Returns what happens when the player comes back to the world after the battle. For example, a page opens. Returns null if nothing happens.
     /// </summary>
-    /// <param name="before">The player's data from before the battle. Contains the story that the battle belongs to. Don't use <c>Player</c> for
-    /// this: after a reconnect, it is a new object without the story.</param>
+    /// <param name="before">The player's data from before the battle. It says which story the battle belongs to. After the battle, <c>Player</c> may
+    /// no longer contain the story, because a lost connection replaces <c>Player</c> with a new object.</param>
     private static LastWorldUIInfo? ReturnOf(EnterBattleData battle, PlayerData before) => battle.BattleType switch
     {
         EnterBattleType.PvpAttack => new(Const.Menu.PAGE_PVP),

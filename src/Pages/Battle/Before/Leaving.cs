@@ -20,8 +20,8 @@ internal static class Leaving
         if (TutorialSystem.Instance.IsLeading || Player.CurrentCityId != NoCity)
             return TargetType.TARGET_NONE;
 
-        // When the player's figure reaches a monster, its target is removed. So if there is no target, the figure is at a monster. This isn't true
-        // for story battles and border patrols, because they don't begin at a monster.
+        // If the player's figure has no target, it has reached a monster: the target is removed on arrival. Story battles and border patrols are
+        // exceptions, because they don't begin at a monster.
         var isAtMonster = Player.TargetType == TargetType.TARGET_NONE && !battle.IsBioBattle && battle.BattleType != EnterBattleType.BorderXuncha;
         return isAtMonster ? TargetType.TARGET_MONSTER : Player.TargetType;
     }

@@ -130,8 +130,8 @@ public sealed class BattleUISkillPanel2 : Component
     }
 
     /// <summary>
-    /// If a tap has opened the circle of skills but selected no skill, the circle stays open for the next tap. Without this method, <see
-    /// cref="OnTouchUp"/> would close the circle.
+    /// Keeps the circle of skills open after the tap that opened it, so that the player can choose a skill with the next tap. Does nothing if the
+    /// first tap has already chosen a skill.
     /// </summary>
     private void OnTap(Gesture touch)
     {

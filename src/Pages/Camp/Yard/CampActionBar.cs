@@ -95,7 +95,8 @@ public sealed class CampActionBar : CampPiece
         CurrentCountDownTime.SetClock(House.Camp.GetLeftTimeCampFullProps(store.Kind));
     }
 
-    // Don't use SelectedBuilding here, because the tutorial can open this page while the bar is closed. SelectedBuilding is NonCampType then.
+    // Use the field "selected" here, not SelectedBuilding. The tutorial can call this method while the bar is closed, and SelectedBuilding contains
+    // no building then.
     public void OnClickLevelUpButton() => MenuManager.Instance.showPage(Const.Menu.PAGE_CAMP_LEVEL_UP, selected);
 
     protected override void OnWake()

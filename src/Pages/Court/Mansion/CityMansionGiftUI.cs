@@ -81,8 +81,8 @@ public sealed class CityMansionGiftUI : HostPage
 
     protected override void _submit_()
     {
-        // Normally, the hero first thanks the player, and then the award is shown. If the page closes before the server has answered, the hero can't
-        // thank the player. The award is then shown as soon as it arrives.
+        // If the page closes before the server has answered, the award must appear as soon as it arrives. Normally, the award only appears after the
+        // hero has thanked the player. But the hero doesn't do that when the page is closed.
         if (isAsking)
             StopGiving();
     }

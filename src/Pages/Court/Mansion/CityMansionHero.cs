@@ -25,8 +25,8 @@ public sealed class CityMansionHero : Component
     public Grid ConditionRoot;
 
     /// <summary>
-    /// Shows whether the player has the hero. If not, a visit requires two other things: the player must have a certain rank (<see
-    /// cref="Condition2"/>), and the player's country must hold a certain city (<see cref="Condition3"/>).
+    /// Shows whether the player has this hero. The other two conditions for a visit only apply to heroes whom the player doesn't have. <see
+    /// cref="Condition2"/> is the rank that the player needs. <see cref="Condition3"/> is the city that the player's country must hold.
     /// </summary>
     public VisitCondition Condition1;
     public VisitCondition Condition2;

@@ -311,8 +311,8 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     {
         var late = mInputs[turn..];
 
-        // If the server has chosen an ultimate attack for this round, remove the next one from the player's plan. An ultimate attack needs a full
-        // gauge, and the gauge is empty now.
+        // An ultimate attack in this round empties the hero's gauge. The next ultimate attack in the player's plan would need a full gauge, so remove
+        // it from the plan.
         if (decided == VSInputType.ULTRA)
             late.Remove(VSInputType.ULTRA);
         mInputs.RemoveRange(turn, mInputs.Count - turn);

@@ -37,8 +37,9 @@ public sealed class StarUpUI : PopupPage
     private bool canStarUp;
 
     /// <summary>
-    /// Copies of the hero and of the first selected card, made when the player starts a star-up. The animation shows these copies after the server's
-    /// answer. Null if the page isn't waiting for an answer. If no card is selected, Card is a copy of the hero.
+    /// Copies of the hero and of the first selected card, made before a star-up. The star-up changes the hero and uses up the card, but the animation
+    /// still has to show how they were before. If no card is selected, Card is a copy of the hero. Null if the page isn't waiting for the server's
+    /// answer.
     /// </summary>
     private (LocalHeroData Hero, LocalHeroData Card)? asked;
 

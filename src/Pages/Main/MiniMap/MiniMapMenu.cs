@@ -30,8 +30,8 @@ public sealed partial class MiniMapMenu : PagePart
     public Node MenuArrow;
 
     /// <summary>
-    /// Names from the two lessons of the tutorial in which the player unfolds this menu. Each name stands for the button that the player has to
-    /// press, and also for the event that the menu has unfolded.
+    /// Names that two lessons of the tutorial use for <see cref="MenuButton"/>. When the menu has unfolded, events with the same names are sent to
+    /// the tutorial.
     /// </summary>
     private static readonly string[] unfolded = [Const.TutorialChapter.CHAPTER_FEAST_MAIN_UI, Const.TutorialChapter.CHAPTER_BANQUET_MAIN_UI];
 

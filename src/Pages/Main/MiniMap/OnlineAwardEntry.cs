@@ -102,8 +102,8 @@ public sealed class OnlineAwardEntry : PagePart
     }
 
     /// <summary>
-    /// Shows a red dot on the button if an award is ready. If no award is ready, sets the countdown to the time from the server. If this time is
-    /// longer than the time on the countdown, it is outdated and is ignored.
+    /// Shows a red dot on the button if an award is ready. Otherwise, updates the countdown to the next award. The countdown never gets longer here:
+    /// if the server's data contains a longer time, the data is outdated and is ignored.
     /// </summary>
     private void OnRefreshOnlineAwardTip(MenuHelper.BoolArgs isReady)
     {

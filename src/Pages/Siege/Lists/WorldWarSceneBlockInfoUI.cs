@@ -34,8 +34,8 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
     private double opened;
 
     /// <summary>
-    /// Ids of the blocks to mark on the map. While the player chooses a block to attack, these are all blocks next to the attacking force. While the
-    /// player chooses the force that attacks, only the attacked block is marked.
+    /// Ids of the blocks (hexagons) to mark on the map. While the player chooses where a force attacks, these are all blocks next to the force. While
+    /// the player chooses which force attacks, only the attacked block is marked. Otherwise, no block is marked.
     /// </summary>
     private List<int> Marked => BlockSelectNode.Active ? NeighboursOf(War.GetMyForceByUid(mBlockData.AgentId)?.CurrentBlock ?? 0) : marked;
 

@@ -18,8 +18,8 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     private const float Lift = 100;
 
     /// <summary>
-    /// Size of the part with information about the block, and its usual offset from the block. The next two fields contain the same for the part with
-    /// the orders, and for the list of forces that can be called from other blocks.
+    /// Sizes of the three parts of this page, and their usual offsets from the block. This field is for the information about the block. The next
+    /// field is for the orders. The last field is for the list of forces that can be called from other blocks.
     /// </summary>
     private static readonly (Vector2 Size, Vector2 Way) besideBlock = (new(380, 310), new(525, 0));
     private static readonly (Vector2 Size, Vector2 Way) belowBlock = (new(660, 330), new(0, -195));

@@ -75,7 +75,10 @@ public sealed class WorldWarSceneUIAgent : PagePart
     private bool IsPinBelowDrawer => TargetSymbol.Active
         && Rect.Around(Node.ToWorld(detailPos).AsVector2(), DetailInfo.Size + pinSize).Contains(TargetSymbol.World.Translation.AsVector2());
 
-    /// <summary>True while the panel shows a fight, but not yet its result. If the team is beaten, the panel shows this at once.</summary>
+    /// <summary>
+    /// Whether the panel still hides the result of a fight. The panel first shows the fight, and a few seconds later the result. But if the force is
+    /// destroyed, the panel shows this at once.
+    /// </summary>
     private bool IsResultHidden => mIsInBattle && !WinSfx.Active && !DefeatSfx.Active && force is { IsBeaten: false };
 
     public void InitUI(WorldWarSceneMyForce shown)

@@ -13,11 +13,13 @@ public static class WritingOdds
     private const int TopGrade = 8;
     private const int BlanksToBeSure = 2;
 
-    /// <summary>Finds out which of the hero's skills can be written into the selected blank books.</summary>
+    /// <summary>
+    /// Finds out which of the hero's skills can be written into the selected blank books. Skills with the same number of stars share one result.
+    /// </summary>
     /// <param name="skillStars">Number of stars of each of the hero's skills.</param>
     /// <param name="blankGrades">Grade of each selected blank book.</param>
-    /// <returns>The keys are the numbers of stars of the skills that can be written. The value is true if writing always succeeds, and false if it
-    /// may fail.</returns>
+    /// <returns>The results by number of stars: true if writing always succeeds, false if it may fail. There is no entry if skills with this number
+    /// of stars can't be written.</returns>
     public static Dictionary<int, bool> ByStar(IReadOnlyCollection<int> skillStars, IReadOnlyCollection<int> blankGrades)
     {
         var verdicts = new Dictionary<int, bool>();

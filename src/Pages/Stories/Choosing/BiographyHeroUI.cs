@@ -123,9 +123,7 @@ public sealed class BiographyHeroUI : BiographyPage
         return false;
     }
 
-    /// <summary>
-    /// Returns true if the player has never reached this ending before. Otherwise, the server already knows that the player has reached this ending.
-    /// </summary>
+    /// <summary>Returns true if the player has reached this ending for the first time. Only new endings are reported to the server.</summary>
     protected override bool IsNews(int chapter, int branch) => Hero?.step(chapter)?.BranchesComplete.TryGetValue(branch, out var isComplete) == true && !isComplete;
 
     protected override void ShowProgress(int chapter, int branch)

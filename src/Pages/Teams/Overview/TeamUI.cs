@@ -26,10 +26,10 @@ public sealed class TeamUI : PopupPage
     public TeamInfoUI InfoPanel;
     public SoldierReserve Reserve;
 
-    /// <summary>Asks the player whether to call a team back from a war between countries. Only asks if an adviser leads the team there.</summary>
+    /// <summary>If an adviser leads the team in a war between countries, asks the player whether to call the team back.</summary>
     /// <param name="index">Number of the team.</param>
     /// <param name="callBackIsAgent">Receives the player's answer, true for yes.</param>
-    /// <param name="callBackNoAgent">Called if no adviser leads the team.</param>
+    /// <param name="callBackNoAgent">Called if the player isn't asked, because no adviser leads the team.</param>
     public void CheckIsAgent(int index, Action<bool> callBackIsAgent, Action? callBackNoAgent) =>
         this.Ask(MessageId.WorkAgentEventOneReq, new WorkAgentEventOneReq { Teamid = (uint)index, Type = WorkAgentType.WorldWar }, (WorkAgentEvent job) =>
         {

@@ -33,8 +33,8 @@ internal abstract class LineUps
     public FateTeamType FateKind => Util.GetTeamTypeByType(Kind);
 
     /// <summary>
-    /// The displayed power and number of soldiers include the fates that are active in this type of team. A fate is a bonus that certain heroes get
-    /// while they are in the same team.
+    /// The type of team whose fates are included in the displayed power and number of soldiers. A fate is a bonus that certain heroes get while they
+    /// are in the same team.
     /// </summary>
     public virtual FateTeamType PowerKind => FateKind;
 

@@ -55,9 +55,10 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns true if the fate's list of heroes contains the hero, and <paramref name="hisFates"/> contains an existing fate at the same index.
+    /// Returns whether the fate requires the given hero. The hero must also have a fate of their own at the same position: a hero who is third in the
+    /// fate's list of heroes needs a third fate.
     /// </summary>
-    /// <param name="hisFates">Ids of the hero's own fates.</param>
+    /// <param name="hisFates">Ids of the hero's own fates. Ids that aren't in the table of fates don't count.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>
         fate.HeroIds.Zip(hisFates).Any(pair => pair.First == heroClass && EffectFateTable.Instance.findById(pair.Second) != null);
 

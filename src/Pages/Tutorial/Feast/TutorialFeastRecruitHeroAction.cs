@@ -13,8 +13,8 @@ public sealed class TutorialFeastRecruitHeroAction : GuideStep
     {
         var closed = When(PAGE_TAVERN_FEAST_UI, EVENT_CITY_FEAST_RESULT_HIDE);
 
-        // Ask the result page not to offer another hero draw. The page ignores this request at the moment, but it never offers another draw during
-        // the tutorial anyway.
+        // Tell the result page not to offer another hero draw. At the moment, this has no effect, because the page never offers another draw during
+        // the tutorial.
         When(PAGE_TAVERN_FEAST_UI, EVENT_CITY_FEAST_CLICK_CONTINUE_BTN, static moment => (moment.Args as Const.SubBuildingEnterArgs)?.enter = false);
         yield return PressAndReport(PAGE_TAVERN_FEAST_UI, DATA_CITY_FEAST_FORCE_HERO_RECRUIT_BTN, EVENT_CITY_FEAST_FORCE_HERO_CLICK_RECRUIT_BTN);
         Free(true);

@@ -60,8 +60,9 @@ public sealed class TutorialStartAnimation : TutorialActionBase
     public Node GoOnBtn;
 
     /// <summary>
-    /// The first line of the summary. The other lines are the labels below, up to <see cref="WuXun"/>. The lines show the entries of <see
-    /// cref="holdings"/> in the same order, so the names of the labels don't always fit.
+    /// The first line of the summary. The summary has five lines: the labels from here to <see cref="WuXun"/>. They show the entries of <see
+    /// cref="holdings"/> in the same order. Some names of the labels are misleading. For example, <see cref="Contribution"/> shows the player's
+    /// reputation.
     /// </summary>
     public Label AreaLevel;
     public Label GuildLevel;
