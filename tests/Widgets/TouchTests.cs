@@ -136,7 +136,7 @@ public sealed class TouchTests : Screenplay
         Drag(0, 0, 300, 0);
         Assert.Equal("down up", Called());
 
-        // A long press counts as a click too, unless a listener sets <c>IsHold</c>.
+        // A long press counts as a click too, unless a listener sets IsHold.
         foreach (var isUsed in new[] { true, false })
         {
             Touch(TouchPhase.Began, 0, 0);

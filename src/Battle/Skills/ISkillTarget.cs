@@ -14,8 +14,8 @@ internal interface ISkillTarget
     bool IsAlive { get; }
 
     /// <summary>
-    /// Lets a <see cref="FilterBase"/> mark the target, for example to avoid selecting it twice. Each time, the filter uses a new number, so old
-    /// marks don't need to be removed.
+    /// Lets a <see cref="FilterBase"/> mark the target, for example to avoid selecting it twice. For each selection, the filter uses a new number, so
+    /// old marks don't need to be removed.
     /// </summary>
     int Mark { get; set; }
 }

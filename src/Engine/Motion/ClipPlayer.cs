@@ -33,8 +33,8 @@ public class ClipPlayer : Component
     public Signal<string> Finished { get; } = new();
 
     /// <summary>
-    /// Raised when a clip reaches one of the times in <see cref="MotionClip.Calls"/>. Receives the text that is listed for this time. Handlers can,
-    /// for example, play a sound.
+    /// Raised when a clip reaches one of the times in <see cref="MotionClip.Calls"/>. Handlers receive the text that is listed for this time.
+    /// Handlers can, for example, play a sound.
     /// </summary>
     public Signal<string> Called { get; } = new();
 

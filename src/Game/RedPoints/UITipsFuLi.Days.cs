@@ -43,7 +43,8 @@ public sealed partial class UITipsFuLi
             return;
         }
 
-        // Ask the server when the event started. After its last week, the event starts again and has a new start time. So ask again every day.
+        // Ask the server when the event started. This is repeated on each new day, because the event restarts after its last week and then has a new
+        // start time.
         hasAskedForStart = true;
         Send(MessageId.CSGetTalentSeekStartTime, reply =>
         {

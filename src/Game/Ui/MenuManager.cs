@@ -23,8 +23,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     private readonly Dictionary<string, MenuPanel> registry = [];
 
     /// <summary>
-    /// The pages that are being loaded. The key is the page's name. The value says whether to show the page after loading. If a page must be hidden
-    /// while it is still appearing, the page is also stored here until it is hidden. The value then says whether to show the page again afterwards.
+    /// Pages that are busy, by name, and whether to show them when they are done. A page is busy while it is being loaded. It is also busy if
+    /// <c>hidePage</c> was called before it had fully appeared: it then finishes appearing, and is hidden after that.
     /// </summary>
     private readonly Dictionary<string, Prospect> coming = [];
     private readonly HashSet<string> loadedFromBundles = [];

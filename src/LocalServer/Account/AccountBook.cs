@@ -19,8 +19,8 @@ internal sealed class AccountBook(Realm realm)
     public string HouseKey { get; } = Secret();
 
     /// <summary>
-    /// Returns a signature for a text, such as a payment. If a client later sends the text with this signature, the servers know that they signed
-    /// exactly this text.
+    /// Returns a signature for a text, such as the details of a payment. If a client later sends the text with this signature, the servers know that
+    /// they signed exactly this text.
     /// </summary>
     public string Sign(string text) => Convert.ToHexStringLower(HMACSHA256.HashData(realm.Get<SigningKey>().Bytes, Encoding.UTF8.GetBytes(text)));
 

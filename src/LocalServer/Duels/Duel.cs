@@ -143,7 +143,8 @@ internal sealed class Duel : RulerPart
             prizes = null;
         var award = Treasury.Reckon(Player, victory switch { Bout.FirstWins => prizes?.WinAwardId, Bout.Drawn => prizes?.DrawAwardId, _ => prizes?.LoseAwardId } ?? 0);
 
-        // Give also opens the client's general award page. Only duels in stories need this page. All other duels show the award on their own page.
+        // Player.Give also opens the client's general award page. Only duels in stories need this page. All other duels show the award on
+        // their own page.
         if (kind == VSType.BIOGRAPHY)
             Player.Give(award, [request.HeroId]);
         else

@@ -106,7 +106,10 @@ internal sealed class GuildStores : RealmPart
         info.StoreList = new GuildStoreInfoList { GuildStoreList = { All } };
     }
 
-    /// <summary>Gives the guild new votes (<see cref="Summons"/>) if its members have earned enough activity points.</summary>
+    /// <summary>
+    /// Turns the activity points of the members into votes that the guild can cast for the next city to attack. <see cref="Summons"/> is the number
+    /// of votes left.
+    /// </summary>
     private void Rally()
     {
         var measure = (uint)Realm.GuildRow().ComeAmountPerCount;

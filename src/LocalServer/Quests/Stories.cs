@@ -26,7 +26,7 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
     /// <summary>Number of the story step that contains the latest battle.</summary>
     private int battlefield;
 
-    /// <summary>The endings of each chapter that the player has unlocked or begun. The value is true if the player has seen the ending.</summary>
+    /// <summary>For each chapter that the player has unlocked or begun: which of its endings the player has seen.</summary>
     public Dictionary<StoryChapter, bool[]> Endings { get; } = [];
 
     public void Begin(StoryChapter chapter)

@@ -114,8 +114,8 @@ internal sealed class Realm
     }
 
     /// <summary>
-    /// Returns when a regular event happens next: one interval from now. Events that were missed while the program was closed happen at the next
-    /// start. Events that were due more than 12 intervals ago are skipped.
+    /// Returns the time of the next regular event: one interval after the current one. This time can be in the past if the program was closed for a
+    /// while. The missed events then happen one after the other, but those that were due more than 12 intervals ago are skipped.
     /// </summary>
     /// <param name="seconds">Length of the interval: the seconds between two events.</param>
     public uint Again(uint seconds)

@@ -108,7 +108,7 @@ public abstract partial class PlatformSDK
             OnSelectLogin(pageName, choose);
     }
 
-    /// <summary>Names for <see cref="CheckFlag"/>.</summary>
+    /// <summary>The names of flags that can be passed to <see cref="CheckFlag"/>.</summary>
     public static class FlagType
     {
         public const string IS_HMT = "IsHmt";

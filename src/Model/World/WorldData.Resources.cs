@@ -17,16 +17,16 @@ public sealed partial class WorldData
     /// <summary>Raised after every message about resource points, even if the message reports an error.</summary>
     public Notice OnResourceChanged { get; } = new();
 
-    /// <summary>Raised when a resource point is empty. Receives its id.</summary>
+    /// <summary>Raised when a resource point is empty. Handlers receive its id.</summary>
     public static Notice<ulong> OnResourceDepleted { get; } = new();
 
-    /// <summary>Raised when a country has conquered a resource point. Receives the ids of the point and the country.</summary>
+    /// <summary>Raised when a country has conquered a resource point. Handlers receive the ids of the point and the country.</summary>
     public static Notice<ulong, int> OnResourceWon { get; } = new();
 
-    /// <summary>Raised when the server has sent the teams at some resource points. Receives the ids of the points.</summary>
+    /// <summary>Raised when the server has sent the teams at some resource points. Handlers receive the ids of the points.</summary>
     public Notice<List<ulong>> OnResourceDetailChanged { get; } = new();
 
-    /// <summary>Raised when invaders have appeared, changed or disappeared. Receives the ids of the points where they are or were.</summary>
+    /// <summary>Raised when invaders have appeared, changed or disappeared. Handlers receive the ids of the points where they are or were.</summary>
     public Notice<List<ulong>> OnBarbariansMonsterChange { get; } = new();
 
     public IReadOnlyDictionary<ulong, LocalForceResourceData> Resources => resources;

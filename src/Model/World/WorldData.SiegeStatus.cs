@@ -9,14 +9,14 @@ namespace Hufu.Game.World;
 public sealed partial class WorldData
 {
     /// <summary>
-    /// Raised when the server has sent the state of buildings in the siege. Receives the ids of the blocks (fields of the siege's map) on which these
-    /// buildings are.
+    /// Raised when the server has sent the state of buildings in the siege. Handlers receive the ids of the blocks (fields of the siege's map) on
+    /// which these buildings are.
     /// </summary>
     public Notice<List<int>> OnWorldWarSceneBuildingsChanged { get; } = new();
 
     public Notice<List<int>> OnWorldWarSceneMyForcesChanged { get; } = new();
 
-    /// <summary>Raised for the player's troops that have moved to another block. Receives the ids of the troops.</summary>
+    /// <summary>Raised for the player's troops that have moved to another block. Handlers receive the ids of the troops.</summary>
     public Notice<List<int>> OnWorldWarSceneMyForcesBlockChanged { get; } = new();
 
     public Notice<List<int>> OnWorldWarSceneBlocksChanged { get; } = new();

@@ -17,7 +17,10 @@ internal static class WeaponTexts
 
     public static string Amount(CommonEffect effect) => Wording.Gain(effect.Valuemult, Points(effect));
 
-    /// <summary>Returns the value of an effect as an integer. Attributes are always rounded up.</summary>
+    /// <summary>
+    /// Returns the value of an effect as an integer. The value is rounded up if the effect increases an attribute such as strength, and otherwise to
+    /// the nearest integer.
+    /// </summary>
     public static int Points(CommonEffect effect) =>
         (int)(BuffEffect.Of(effect).IsForAttributes ? MathF.Ceiling(effect.Valueadd) : MathF.Round(effect.Valueadd));
 }

@@ -86,8 +86,8 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
                 if (Map.GetBlockById(origin) is not { } from || Map.GetBlockById(to) is not { } end)
                     continue;
 
-                // If no team is left on the origin block, remove the figures that are still marching to this block. The teams that these figures show
-                // have already left the block.
+                // The figures march more slowly than the teams really move. If the origin block is already empty, remove a group of figures that is
+                // still on its way there.
                 if (War.GetBlockState(origin) is { TeamNumber: 0 } && MarchTo(from, moving) is { } late)
                     Disband(late, moving);
                 var state = War.BlockStates[to];

@@ -132,8 +132,8 @@ public sealed class GoalWayTests : GoalJourney
     }
 
     /// <summary>
-    /// Tests the lesson for the goal of finishing an adventure. The player has already finished an adventure, but hasn't taken its award. The
-    /// adventure only counts for the goal when the player takes the award, so the lesson must lead there.
+    /// The player's goal is to finish an adventure. One adventure is already finished, but it only counts when the player takes its award. The lesson
+    /// must therefore lead to the list of adventures, where the award is waiting.
     /// </summary>
     [Fact]
     public void The_way_to_an_adventure_leads_to_what_the_last_one_has_earned()

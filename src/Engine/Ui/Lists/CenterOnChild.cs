@@ -12,7 +12,7 @@ public class CenterOnChild : Component
 
     /// <summary>
     /// Raised when the view starts to move another child to the center. Also raised by each call of <see cref="CenterOn"/>, even if the child is
-    /// already in the center. Receives the child.
+    /// already in the center. Handlers receive the child.
     /// </summary>
     public Signal Centered { get; } = new();
 

@@ -7,7 +7,7 @@ public sealed class ScrollBar : Component, ITouched
 {
     private Vector2? held;
 
-    /// <summary>The moving part of the scroll bar. The widget on the scroll bar's own node is the track on which the thumb moves.</summary>
+    /// <summary>The moving part of the scroll bar. The track behind it is the widget on the same node as this component.</summary>
     public Widget? Thumb;
 
     public bool IsVertical { get; set; } = true;

@@ -7,7 +7,10 @@ namespace Hufu.Game.World;
 /// <param name="IsReverse">Whether the direction of travel is from the road's end to its start.</param>
 internal readonly record struct RoadPlace(WorldPath Road, float Percent, bool IsReverse)
 {
-    /// <summary>The fraction of the road that is already covered in the direction of travel.</summary>
+    /// <summary>
+    /// The fraction of the road that lies behind the traveller, from 0 to 1. Unlike <see cref="Percent"/>, it is measured from the end at which the
+    /// traveller entered the road.
+    /// </summary>
     public float Travelled => Turn(Percent);
 
     public Vector3 Position => Road.GetPositionOnPath(Percent);

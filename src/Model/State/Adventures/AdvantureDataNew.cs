@@ -25,7 +25,7 @@ public sealed partial class AdvantureDataNew
 
     public Notice OnRemovePassiveEvent { get; } = new();
 
-    /// <summary>Raised when the server has changed an adventure. Receives the new object, which replaces the old one.</summary>
+    /// <summary>Raised when the server has changed an adventure. Handlers receive the new object, which replaces the old one.</summary>
     public Notice<EventData> OnEventChange { get; } = new();
 
     /// <summary>Raised when the server has answered the request for all adventures, even with an error.</summary>

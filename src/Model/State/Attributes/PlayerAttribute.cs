@@ -15,12 +15,12 @@ public sealed class PlayerAttribute
     private readonly Dictionary<uint, (uint Value, string Text)> attributes = [];
     private readonly List<Question> questions = [];
 
-    /// <summary>Raised when requested attributes have arrived. Receives their keys.</summary>
+    /// <summary>Raised when requested attributes have arrived. Handlers receive their keys.</summary>
     public Notice<List<uint>> OnGetAttribute { get; } = new();
 
     /// <summary>
-    /// Raised when the server has sent some of the values that it stores for the player, whether the client has requested them or not. Receives the
-    /// keys of these values.
+    /// Raised when the server has sent some of the values that it stores for the player, whether the client has requested them or not. Handlers
+    /// receive the keys of these values.
     /// </summary>
     public Notice<List<uint>> OnAttributeChanged { get; } = new();
 

@@ -7,7 +7,7 @@ namespace Hufu.Game.State;
 /// <content>The monsters that guard resources near the camp.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised when monsters have appeared, changed or disappeared. Receives their ids.</summary>
+    /// <summary>Raised when monsters have appeared, changed or disappeared. Handlers receive their ids.</summary>
     public Notice<List<ulong>> OnResourceMonsterChange { get; } = new();
 
     public List<ResourceMonsterData> ResourceMonsterData { get; } = [];

@@ -14,7 +14,7 @@ public sealed class LegionGuildData(PlayerData player)
     /// <summary>Raised when the server has sent the player's guild and membership data.</summary>
     public Notice OnUpdateMyLegionInfoChanged { get; } = new();
 
-    /// <summary>Raised when a guild technology has changed. Receives its id.</summary>
+    /// <summary>Raised when a guild technology has changed. Handlers receive its id.</summary>
     public Notice<int> OnUpdateTechUserBuff { get; } = new();
 
     /// <summary>Whether somebody has applied to join the guild since the player last looked at the applications.</summary>

@@ -7,13 +7,13 @@ namespace Hufu.Game.State;
 /// <content>Messages about joining and leaving guilds, and about the player's own guild.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised when a player has joined a guild. Receives the ids of the player and the guild.</summary>
+    /// <summary>Raised when a player has joined a guild. Handlers receive the ids of the player and the guild.</summary>
     public Notice<uint, ulong> OnGuildAddAction { get; } = new();
 
-    /// <summary>Raised when a player has left the guild. Receives the player's id, and true if they were expelled.</summary>
+    /// <summary>Raised when a player has left the guild. Handlers receive the player's id, and true if they were expelled.</summary>
     public Notice<uint, bool> OnGuildQuitAction { get; } = new();
 
-    /// <summary>Raised when the guild's history has a new entry. Receives the entry.</summary>
+    /// <summary>Raised when the guild's history has a new entry. Handlers receive the entry.</summary>
     public Notice<GuildHistoryInfo> OnGuildHistoryAction { get; } = new();
 
     public LegionGuildData LGData { get; }

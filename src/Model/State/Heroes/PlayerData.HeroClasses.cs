@@ -13,12 +13,12 @@ public sealed partial class PlayerData
 
     public Notice<List<HeroFriendshipData>> OnHeroFriendshipChanged { get; } = new();
 
-    /// <summary>Raised when the player has gained or lost souls of heroes. Receives the ids of these heroes.</summary>
+    /// <summary>Raised when the player has gained or lost souls of heroes. Handlers receive the ids of these heroes.</summary>
     public Notice<List<int>> OnGeneralSoulChanged { get; } = new();
 
     /// <summary>
-    /// Raised when the waiting times of heroes have changed. After a lesson, a hero needs this time before they can teach the player again. Receives
-    /// the class ids of these heroes.
+    /// Raised when the waiting times of heroes have changed. After a lesson, a hero needs this time before they can teach the player again. Handlers
+    /// receive the class ids of these heroes.
     /// </summary>
     public Notice<List<int>> OnHeroLearnCDChanged { get; } = new();
 

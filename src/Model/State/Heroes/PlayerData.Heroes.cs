@@ -10,16 +10,18 @@ public sealed partial class PlayerData
     private readonly List<LocalHeroData> heroes = [];
     private readonly Dictionary<long, LocalHeroData> heroesByUid = [];
 
-    /// <summary>Raised when the server has sent heroes. Receives their ids, and for each hero whether it was added, updated or removed.</summary>
+    /// <summary>
+    /// Raised when the server has sent heroes. Handlers receive their ids, and for each hero whether it was added, updated or removed.
+    /// </summary>
     public Notice<List<long>, List<DataChangeType>> OnHeroesChanged { get; } = new();
 
     /// <summary>
-    /// Raised when the server has updated the skills of a hero. Receives the hero's id and the id of a newly learned skill. The skill's id is 0 if
-    /// the hero has learned no new skill. Both ids are 0 if the player doesn't have the hero.
+    /// Raised when the server has updated the skills of a hero. Handlers receive the hero's id and the id of a newly learned skill. The skill's id is
+    /// 0 if the hero has learned no new skill. Both ids are 0 if the player doesn't have the hero.
     /// </summary>
     public Notice<long, int> OnHeroSkillChanged { get; } = new();
 
-    /// <summary>Raised when the hero page shows another hero, or new values of the same hero. Receives the shown hero.</summary>
+    /// <summary>Raised when the hero page shows another hero, or new values of the same hero. Handlers receive the shown hero.</summary>
     public Notice<LocalHeroData> OnHeroInfoUpdateHeroSuccess { get; } = new();
 
     /// <summary>The player's heroes, in the order in which the server sent them.</summary>

@@ -28,7 +28,7 @@ public sealed partial class PlayerData
 
     public Notice OnMailDelete { get; } = new();
 
-    /// <summary>Raised when awards of mails have been claimed. Receives these mails.</summary>
+    /// <summary>Raised when awards of mails have been claimed. Handlers receive these mails.</summary>
     public Notice<List<LocalMailData>> OnMailAwardGet { get; } = new();
 
     public IReadOnlyList<LocalMailData> Mails => mails;

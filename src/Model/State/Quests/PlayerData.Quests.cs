@@ -11,13 +11,13 @@ public sealed partial class PlayerData
     private readonly List<LocalQuestData> quests = [];
     private int awaitedQuests;
 
-    /// <summary>Raised when a quest was added or changed. Receives the quest.</summary>
+    /// <summary>Raised when a quest was added or changed. Handlers receive the quest.</summary>
     public Notice<LocalQuestData> OnQuestChanged { get; } = new();
 
-    /// <summary>Raised when the server has answered the request for the list of quests, even with an error. Receives the reply.</summary>
+    /// <summary>Raised when the server has answered the request for the list of quests, even with an error. Handlers receive the reply.</summary>
     public Notice<NetMessage> OnQuestListAction { get; } = new();
 
-    /// <summary>Raised when the server has answered a request for one quest, even with an error. Receives the reply.</summary>
+    /// <summary>Raised when the server has answered a request for one quest, even with an error. Handlers receive the reply.</summary>
     public Notice<NetMessage> OnQuestInfoAction { get; } = new();
 
     /// <summary>The player's quests, in the order in which the server sent them.</summary>

@@ -9,10 +9,12 @@ namespace Hufu.Game.State;
 /// <content>The positions and routes of the player's figure and teams on the world map. Teams that march together are called a cluster.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised when a team's route has changed. Receives the index of the team.</summary>
+    /// <summary>Raised when a team's route has changed. Handlers receive the index of the team.</summary>
     public Notice<int> OnTeamRunPathChanged { get; } = new();
 
-    /// <summary>Raised when one of the player's teams has started a battle during a patrol at a border. Receives the index of the team.</summary>
+    /// <summary>
+    /// Raised when one of the player's teams has started a battle during a patrol at a border. Handlers receive the index of the team.
+    /// </summary>
     public Notice<int> OnTeamFights { get; } = new();
 
     public Notice OnLegionRunPathChanged { get; } = new();

@@ -19,15 +19,18 @@ public sealed partial class PlayerData
     public Notice<int> OnTeamInfoChanged { get; } = new();
 
     /// <summary>
-    /// Raised when the server has changed a team for mini wars (sieges in stories, against the computer). Receives the index of the team.
+    /// Raised when the server has changed a team for mini wars (sieges in stories, against the computer). Handlers receive the index of the team.
     /// </summary>
     public Notice<int> OnMiniWorldWarTeamInfoChanged { get; } = new();
 
-    /// <summary>Raised when a page has changed a hero of a team. Receives the index of the team, the hero's place in it, and the new hero.</summary>
+    /// <summary>
+    /// Raised when a page has changed a hero of a team. Handlers receive the index of the team, the hero's place in it, and the new hero.
+    /// </summary>
     public Notice<int, int, LocalHeroData?> OnTeamSettingChanged { get; } = new();
 
     /// <summary>
-    /// Raised when a page has changed a hero of a team for mini wars. Receives the index of the team, the hero's place in it, and the new hero.
+    /// Raised when a page has changed a hero of a team for mini wars. Handlers receive the index of the team, the hero's place in it, and the new
+    /// hero.
     /// </summary>
     public Notice<int, int, LocalHeroData?> OnMiniWorldWarTeamChanged { get; } = new();
 

@@ -11,7 +11,7 @@ public sealed class LocalFuncOpenData(PlayerData player)
     private readonly Queue<FunctionType> waiting = [];
     private List<FunctionType> opened = [];
 
-    /// <summary>Raised when the player has unlocked a feature. Receives the feature.</summary>
+    /// <summary>Raised when the player has unlocked a feature. Handlers receive the feature.</summary>
     public Notice<FunctionType> OnFuncOpened { get; } = new();
 
     /// <summary>

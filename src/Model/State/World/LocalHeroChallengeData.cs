@@ -7,10 +7,10 @@ namespace Hufu.Game.State;
 /// <summary>Challenges: heroes who wait beside a road and have a task for the player.</summary>
 public sealed class LocalHeroChallengeData
 {
-    /// <summary>Raised when challenges were added or changed. Receives their ids.</summary>
+    /// <summary>Raised when challenges were added or changed. Handlers receive their ids.</summary>
     public Notice<List<ulong>> OnHeroChallengeUpdate { get; } = new();
 
-    /// <summary>Raised when challenges have ended. Receives their ids.</summary>
+    /// <summary>Raised when challenges have ended. Handlers receive their ids.</summary>
     public Notice<List<ulong>> OnHeroChallengeDel { get; } = new();
 
     /// <summary>

@@ -14,7 +14,9 @@ public sealed partial class PlayerData
     /// <summary>Raised after every message with the list of resource points.</summary>
     public Notice OnResourceChanged { get; } = new();
 
-    /// <summary>Raised when the server has sent data about the teams at one or more resource points. Receives the ids of the points.</summary>
+    /// <summary>
+    /// Raised when the server has sent data about the teams at one or more resource points. Handlers receive the ids of the points.
+    /// </summary>
     public Notice<List<ulong>> OnResourceDetailChanged { get; } = new();
 
     public IReadOnlyDictionary<ulong, LocalPlayerResourceData> Resources => OnResourceChanged.Of(resources);

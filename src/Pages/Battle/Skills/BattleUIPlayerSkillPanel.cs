@@ -19,7 +19,9 @@ public sealed class BattleUIPlayerSkillPanel : Component
 
     private float sinceGain;
 
-    /// <summary>Raised when the player uses a skill, after its cost has been subtracted from their power points. Receives the skill's id.</summary>
+    /// <summary>
+    /// Raised when the player uses a skill, after its cost has been subtracted from their power points. Handlers receive the skill's id.
+    /// </summary>
     public event Action<int>? Cast;
 
     public int Power { get; private set; }

@@ -193,7 +193,7 @@ public sealed class BioHeroStoryUI : MenuPanel
             return;
         }
 
-        // Start the next step only if the player hasn't closed the page in the meantime. <c>Visit</c> changes when the page is closed.
+        // Start the next step only if the player hasn't closed the page in the meantime. Visit changes when the page is closed.
         var visit = Visit;
         action.start(() =>
         {

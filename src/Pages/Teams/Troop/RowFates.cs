@@ -55,8 +55,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether the fate requires the given hero. The hero must also have a fate of their own at the same position: a hero who is third in the
-    /// fate's list of heroes needs a third fate.
+    /// Returns whether the given hero is in the fate's list of heroes. The hero only counts if their own list of fates has a valid entry at the same
+    /// index. For example, the third hero in the fate's list must have a valid third fate.
     /// </summary>
     /// <param name="hisFates">Ids of the hero's own fates. Ids that aren't in the table of fates don't count.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>
