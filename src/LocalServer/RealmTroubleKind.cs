@@ -28,8 +28,8 @@ public enum RealmTroubleKind
     NotSaved,
 
     /// <summary>
-    /// The computer's clock shows an earlier time than when the game last ran. The time in the game doesn't go back, but continues from where it
-    /// stopped.
+    /// The computer's clock was set back by more than an hour since the game last ran. The time in the game doesn't go back, but may jump ahead by up
+    /// to a day.
     /// </summary>
     ClockWentBack,
 }

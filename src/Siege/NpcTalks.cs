@@ -7,7 +7,7 @@ namespace Hufu.SiegeField;
 /// <summary>Shows the dialogs of a mini war, one after the other. The war is paused while a dialog is open.</summary>
 internal sealed class NpcTalks
 {
-    /// <summary>The server sends this id to move the camera without showing a dialog.</summary>
+    /// <summary>Dialog id with which the server only moves the camera to a block. No dialog is shown.</summary>
     private const int MoveCameraDialogId = 230001;
 
     /// <summary>Id of the first mini war, in which the tutorial explains how to give orders.</summary>
@@ -38,7 +38,10 @@ internal sealed class NpcTalks
         });
     }
 
-    /// <summary>Starts the lesson about giving orders if the player has returned to a war that is already running.</summary>
+    /// <summary>
+    /// Starts the lesson about giving orders if the player has returned to a war that is already running. Call this after every status update: the
+    /// war is running if less time is left than at the previous call.
+    /// </summary>
     public void GoOn()
     {
         var isRunning = War.LeftTime < leftTime;

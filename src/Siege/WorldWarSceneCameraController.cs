@@ -209,7 +209,7 @@ public sealed class WorldWarSceneCameraController : Component
 
     /// <summary>
     /// Returns where the camera must look after a zoom, so that the ground under the mouse pointer doesn't move on the screen. Null if this is
-    /// impossible, because the pointer is on the sky.
+    /// impossible, because the pointer is on the sky now or would be on the sky after the zoom.
     /// </summary>
     /// <param name="point">Position of the mouse pointer on the screen. On a touch screen, the middle between the fingers.</param>
     /// <param name="view">Height and angle of the camera after the zoom: <see cref="Top"/> or <see cref="Bottom"/>.</param>

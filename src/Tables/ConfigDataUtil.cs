@@ -1,6 +1,6 @@
 namespace Hufu.Tables;
 
-/// <summary>Reads the files of the client's tables.</summary>
+/// <summary>Reads the files of the design tables, for the client and for the local servers.</summary>
 public static class ConfigDataUtil
 {
     /// <summary>

@@ -63,8 +63,8 @@ public sealed class WorldTests : IDisposable
         man.Get<MeshRenderer>()!.CastsShadow = false;
         for (var frame = 0; frame < 4; frame++)
         {
-            // The first frame draws all objects. Later frames reuse the picture of the ground and the house, and only draw the man again. All frames
-            // must look the same.
+            // The first frame draws all objects. The second frame stores a picture of the ground and the house. From then on, only the man is drawn
+            // again. All frames must look the same.
             stage.Draw();
             AssertShade(MathF.Sqrt(0.957f), new(-2.5f, 0, -2));
             AssertShade(0.5f, new(2, 0, 0));

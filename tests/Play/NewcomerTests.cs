@@ -13,7 +13,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Tests how a new player chooses a name. The tests of the tutorial cover what follows.</summary>
+/// <summary>Tests how a new player chooses their character and its name. The tests of the tutorial cover what follows.</summary>
 public sealed class NewcomerTests : IDisposable
 {
     private const string Naming = "TutorialCreatePlayer";

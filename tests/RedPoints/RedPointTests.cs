@@ -13,7 +13,7 @@ using Shareproto;
 
 namespace Hufu.RedPoints.Tests;
 
-/// <summary>Tests when a button shows a red dot. The dot means that there is something to do or to collect.</summary>
+/// <summary>Tests when a button shows a red dot. The dot means that there is something new, something to do or something to collect.</summary>
 public sealed class RedPointTests : HeroTest
 {
     private const uint StoneToStrengthen = 5401;

@@ -83,7 +83,7 @@ public sealed class ClaimTests : FileTest
         // left, the same request could succeed twice.
         (MessageId.ReqUseItem, new ReqUseItem { ItemId = purses.Uid, Num = purses.Num }),
 
-        // Buys the whole stock of an item.
+        // Buys an item as often as the shop allows. The same request can't succeed again afterwards.
         (MessageId.ReqBuyShop, new ReqBuyShop
         {
             ShopId = Store, BuyNum = game.Ask<ShopItemAck>(MessageId.ReqShopItem, new ReqShopItem { ShopId = Store }).Items[0].Maxbuynum,

@@ -10,7 +10,9 @@ internal static class WayIn
 {
     public const uint Server = 7;
 
-    /// <summary>Platform id that the client reports. 0 is reserved for developers.</summary>
+    /// <summary>
+    /// Platform id that the client reports. With 0, a server that accepts developer commands would let the client in without a password.
+    /// </summary>
     public const uint Platform = 1;
 
     public static RawClient LogIn(string address, string account, out string session)

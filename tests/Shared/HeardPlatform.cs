@@ -3,8 +3,9 @@ using Hufu.Game.Platform;
 namespace Hufu.Tests.Shared;
 
 /// <summary>
-/// Lets a test check which events the game reports to the platform. This object replaces the platform and passes each event to a callback. Logins and
-/// queries still go to the original platform. Dispose this object to restore the original platform.
+/// Lets a test check which events the game reports to the platform. This object replaces the platform and passes each event to a callback. Logins,
+/// <see cref="GetData"/> and <see cref="CheckFlag"/> still use the original platform. Other functions, such as payments, aren't available. Dispose
+/// this object to restore the original platform.
 /// </summary>
 internal sealed class HeardPlatform : PlatformSDK, IDisposable
 {

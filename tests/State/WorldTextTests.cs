@@ -9,8 +9,8 @@ using Shareproto;
 namespace Hufu.State.Tests;
 
 /// <summary>
-/// Tests calculations about journeys, teams and awards. The journeys are between Luoyang (city 1) and Xuchang (city 3). The road between these cities
-/// passes waypoint 27.
+/// Tests calculations about journeys, teams and awards. The journeys are between Luoyang (city 1) and Xuchang (city 3). They use two roads, which
+/// meet at waypoint 27.
 /// </summary>
 public sealed class WorldTextTests : HeroTest
 {

@@ -7,8 +7,8 @@ using Microsoft.CodeAnalysis.Diagnostics;
 namespace Hufu.Rules;
 
 /// <summary>
-/// Reports string literals that contain the name of a page, an event or a tutorial target. Code must use the constants for these names, so that all
-/// uses can be found.
+/// Reports string literals that are the name of a page, an event or a tutorial target. Code must use the constants for these names, so that all uses
+/// can be found.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer

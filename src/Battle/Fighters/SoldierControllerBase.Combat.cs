@@ -30,8 +30,8 @@ public partial class SoldierControllerBase
     private float? attackTimer;
 
     /// <summary>
-    /// The enemy that the fighter chases or attacks, or null. This can be an enemy who has already fled and can't be attacked any more. <see
-    /// cref="ValidTarget"/> only returns enemies who can still be attacked.
+    /// The enemy that the fighter chases or attacks, or null. This enemy may have fled. The target of an archer or a crossbowman may also be dead.
+    /// <see cref="ValidTarget"/> only returns enemies who can still be attacked.
     /// </summary>
     public SoldierControllerBase? Target
     {
@@ -73,7 +73,8 @@ public partial class SoldierControllerBase
 
     /// <summary>Chooses a new target. If enemies are within reach, picks one of them at random. Otherwise, picks the nearest enemy.</summary>
     /// <remarks>Only the fighters of the two nearest enemy legions are considered. If a buff forces the fighter to attack a certain legion, only the
-    /// fighters of that legion are considered.</remarks>
+    /// fighters of that legion are considered. A hero who has no room for another attacker is only chosen if no other enemy is within
+    /// reach.</remarks>
     private protected virtual void FindNearestEnemy()
     {
         var (first, second) = FindNearestLegions();

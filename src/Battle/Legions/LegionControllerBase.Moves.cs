@@ -117,7 +117,8 @@ public abstract partial class LegionControllerBase
     }
 
     /// <summary>
-    /// Lets the legion fight. If the target is near, the legion attacks it. If the target is far away or null, the legion searches for an enemy.
+    /// Lets the legion fight. If the target is near, the legion attacks it. If the target is far away or null, the legion searches for an enemy. A
+    /// legion that is in chaos or fleeing doesn't search.
     /// </summary>
     internal void Enter(LegionControllerBase? target)
     {
@@ -272,7 +273,9 @@ public abstract partial class LegionControllerBase
         Rest();
     }
 
-    /// <summary>Finds the nearest enemy legion, and attacks this legion if it is close enough.</summary>
+    /// <summary>
+    /// Finds the nearest enemy legion, or the one that a buff forces this legion to attack. Attacks the enemy legion if it is close enough.
+    /// </summary>
     /// <returns>The enemy legion if it is too far away to attack. Otherwise null.</returns>
     private LegionControllerBase? SearchAndEngage(bool isPatrol)
     {

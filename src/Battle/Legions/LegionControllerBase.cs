@@ -12,7 +12,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
     private const float CentreRadius = 2;
     private const float CentreNeighbourDistance = 0.1f;
 
-    /// <summary>Soldiers only take part in a battle if their health is above this fraction of full health.</summary>
+    /// <summary>Soldiers who were wounded before the battle only take part if their health is above this fraction of full health.</summary>
     private const float LeastShare = 0.01f;
 
     private protected LegionControllerBase(Fight fight, LegionCamp camp, int id, LocalHeroData heroData, bool isSummoned)

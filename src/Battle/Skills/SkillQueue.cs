@@ -61,8 +61,8 @@ public sealed class SkillQueue
     }
 
     /// <summary>
-    /// Casts the waiting skill if its cooldown is over, the hero has enough action points, and the skill's condition in the design tables is met. The
-    /// skill is cast even if the hero is silenced or in chaos.
+    /// Casts the waiting skill if its cooldown is over, the hero has enough action points, the skill's condition in the design tables is met, and the
+    /// hero isn't casting another skill. The skill is cast even if the hero is silenced or in chaos.
     /// </summary>
     internal void Update()
     {

@@ -104,7 +104,9 @@ public sealed class CameraManager : GoSingleton<CameraManager>
         (toFight ? Steering.ViewOfAll() : CameraClip.PoseOf(opening[opening.Count - 1].To)).Put(Node);
     }
 
-    /// <summary>Turns the view from above, so that the player's army faces right on the screen.</summary>
+    /// <summary>
+    /// Sets how the camera is turned when the player draws routes. In this view from above, the player's army faces right on the screen.
+    /// </summary>
     /// <param name="forward">The direction in which the player's army faces on the battlefield.</param>
     internal void Face(Vector3 forward) => routeDirection = Turns.FromDegrees(new Vector3(90, forward == Vector3.UnitX ? 0 : 90, 0));
 

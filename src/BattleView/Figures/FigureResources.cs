@@ -72,7 +72,8 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
     /// <summary>
     /// Returns the pictures for a kind of figure. If they aren't loaded yet, returns an empty object at once and fills it in the background.
     /// </summary>
-    /// <param name="isBattle">True for figures in a battle, false for figures outside of battles. They are drawn with different materials.</param>
+    /// <param name="isBattle">True for figures in a battle, false for figures outside of battles. They are drawn with different materials. Only the
+    /// first call for a kind of figure uses this value.</param>
     public SpriteCharacterAnimationData getSpriteCharacterAnimationData(string name, bool isBattle)
     {
         if (characters.TryGetValue(name, out var data))

@@ -100,7 +100,8 @@ public sealed class Voice
     }
 
     /// <summary>
-    /// Makes this voice a little louder. Called when the same sound is started again in the same frame, instead of playing the sound twice.
+    /// Makes this voice a little louder. Called when the same sound is started again in the same frame, instead of playing the sound twice. If the
+    /// listener would hear the second sound louder than this one, the voice also takes over the position and volume of the second sound.
     /// </summary>
     internal void Join(Node? carrier, Vector3? at, float volume)
     {

@@ -103,8 +103,10 @@ internal sealed class SafeVelocity
     /// </summary>
     /// <param name="lines">The limits. Each line allows only velocities to its left.</param>
     /// <param name="radius">The maximum speed.</param>
-    /// <param name="isDirection">True to find the velocity that goes farthest in the direction of <paramref name="wish"/>. False to find the velocity
-    /// that is closest to <paramref name="wish"/>.</param>
+    /// <param name="isDirection">True to find the velocity that goes farthest in the direction of <paramref name="wish"/>, which must have the length
+    /// 1. False to find the velocity that is closest to <paramref name="wish"/>.</param>
+    /// <param name="best">Set to the velocity that was found. If <paramref name="isDirection"/> is false, the caller must first set this to <paramref
+    /// name="wish"/>.</param>
     /// <returns>The number of limits that were added before the method stopped. If all limits are met, this is the length of <paramref
     /// name="lines"/>.</returns>
     private static int Solve(ReadOnlySpan<Line> lines, float radius, Vector2 wish, bool isDirection, ref Vector2 best)

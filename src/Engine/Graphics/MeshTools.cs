@@ -10,7 +10,10 @@ public static class MeshTools
     /// </summary>
     private const uint PlaceholderColor = 0xFF000000;
 
-    /// <summary>Returns the same mesh with fewer vertices, because neighboring triangles share them.</summary>
+    /// <summary>
+    /// Returns a mesh with the same triangles but fewer vertices, because neighboring triangles share them. Only the last vertex of each triangle
+    /// contains the triangle's color and normal. Use the mesh only with shaders that draw each triangle in one color.
+    /// </summary>
     public static Mesh ShareCorners(Mesh mesh)
     {
         var places = new Dictionary<Vector3, List<int>>();

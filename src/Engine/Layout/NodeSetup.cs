@@ -64,8 +64,9 @@ internal static class NodeSetup
     }
 
     /// <summary>
-    /// Sets the properties of a node to the values in a line of the layout file. The line can also contain flags. A flag is the name of a style,
-    /// which sets several properties, or the name of a property to set to true. Values in the line override those of the style.
+    /// Sets the properties of a node to the values in a line of the layout file. The line can also contain flags. A flag is usually the name of a
+    /// style, which sets several properties, or the name of a property to set to true. Values in the line override those of the style. Flags such as
+    /// <c>hidden</c> are skipped, because other methods handle them.
     /// </summary>
     /// <param name="isTaken">Receives the name of a flag or value. Returns true if it must be skipped, because it is a setting of a reusable part and
     /// has already been applied.</param>

@@ -8,8 +8,8 @@ namespace Hufu.Engine;
 /// </summary>
 /// <remarks>The next lines describe what happens in the clip. For example, <c>Window alpha 0:0 0.5:1</c> changes the alpha of the node "Window". Each
 /// pair of numbers is a time in seconds and the alpha at this time. An easing can follow, as in <c>0.5:1:OutBack</c>. A dot instead of "Window" means
-/// the node that plays the clip. The line <c>call 0.2 Ready</c> raises <see cref="ClipPlayer.Called"/> with the text "Ready" after 0.2
-/// seconds.</remarks>
+/// the node that plays the clip. The line <c>call 0.2 Ready</c> calls the method "Ready" after 0.2 seconds. The method can belong to a component of
+/// the node that plays the clip, or of a node above it. The line also raises <see cref="ClipPlayer.Called"/> with the text "Ready".</remarks>
 public static class MotionReader
 {
     public static List<MotionClip> Read(string file, string text)

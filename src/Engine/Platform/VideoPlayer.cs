@@ -1,8 +1,9 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Shows a still picture for five seconds instead of playing a video. The picture must be in the same folder as the video file and have the same
-/// name, but with the extension .png or .jpg. If there is no such picture, nothing is shown.
+/// Provides a still picture instead of playing a video. Other code must show this <see cref="Picture"/>. Playback takes five seconds, and starts
+/// again if <see cref="Loops"/> is true. The picture must be in the same folder as the video file and have the same name, but with the extension .png
+/// or .jpg. If there is no such file, <see cref="Picture"/> is null.
 /// </summary>
 public sealed class VideoPlayer : Component
 {

@@ -18,9 +18,9 @@ public static class HotPatches
     /// <summary>Whether patches are used. If not, all original methods run again.</summary>
     public static bool Enabled { get; set; } = true;
 
-    /// <summary>Replaces a method with a script function.</summary>
+    /// <summary>Replaces a method and all its overloads with a script function.</summary>
     /// <param name="function">Called with the object and the arguments of the method. If the method is static, called with the arguments only. Null
-    /// restores the original method.</param>
+    /// restores the original methods.</param>
     public static void Set(Type type, string method, ScriptFunction? function)
     {
         var targets = type.GetMethods(Own).Where(target => target.Name == method).Concat(AddedMethods.Of(type, method))

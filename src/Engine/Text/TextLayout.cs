@@ -105,7 +105,10 @@ internal sealed class TextLayout
         Break(wide);
     }
 
-    /// <summary>Ends lines after punctuation marks where this is possible without adding a line.</summary>
+    /// <summary>
+    /// Ends lines after punctuation marks where this is possible without adding a line. Marks in the first half of a line are ignored, because the
+    /// line would become too short.
+    /// </summary>
     public void KeepPhrases(float room)
     {
         var count = LineCount;

@@ -26,7 +26,7 @@ public readonly record struct Development(int Level, int Points, int Total)
 
     /// <summary>
     /// Returns the level of a city's reserve of soldiers. In the result, <see cref="Points"/> is the number of all soldiers in the reserve, and <see
-    /// cref="Total"/> is the number needed to complete the level.
+    /// cref="Total"/> is the number needed to complete the level. If the highest level is complete, both numbers are the same.
     /// </summary>
     public static Development OfReserve(int soldiers) =>
         Levels.findByExp(soldiers) is { } row ? new(row.Level, soldiers, row.Exp[1]) : new(Top.Level, soldiers, soldiers);

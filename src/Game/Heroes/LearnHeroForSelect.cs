@@ -56,7 +56,7 @@ public sealed class LearnHeroForSelect : HeroCard
     }
 
     /// <summary>Shows a hero, and the skills that the hero can train with the teacher.</summary>
-    /// <param name="heroClass">Id of the hero who teaches.</param>
+    /// <param name="heroClass">Class id of the hero who teaches. Ignored if <paramref name="isProperty"/> is true.</param>
     /// <param name="isProperty">True to show no skills, for example because the lesson trains attributes.</param>
     public void InitHeroData(int heroClass, LocalHeroData hero, bool isProperty)
     {

@@ -26,7 +26,8 @@ public static class Newcomers
     public static void Met(LocalHeroData hero) => Player.UnseenClasses.Remove(hero.BaseHeroData.Class);
 
     /// <summary>
-    /// Presents new heroes that haven't been shown yet. Does nothing while the tutorial is active, because the tutorial presents its heroes itself.
+    /// Presents new heroes that haven't been shown yet. Does nothing while another page covers the main screen. Also does nothing while the tutorial
+    /// is active, because the tutorial presents its heroes itself.
     /// </summary>
     /// <returns>Whether a hero is presented.</returns>
     public static bool PresentUnseen()

@@ -22,7 +22,10 @@ public interface IPlayerFigure
 
     Vector3 Position { get; }
 
-    /// <summary>Called when the figure arrives in a city. If this is null, the city's page opens instead.</summary>
+    /// <summary>
+    /// Called when the figure arrives in a city. If this is null, the city's page opens instead, unless the player has moved the camera away, has
+    /// opened a window or the camp, or is in a lesson of the tutorial.
+    /// </summary>
     Action? OnReachCityOpenPanel { get; set; }
 
     /// <summary>Whether the camera is moving to a place where a page will open.</summary>

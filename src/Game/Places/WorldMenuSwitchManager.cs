@@ -30,7 +30,9 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     /// <summary>Creates the instance, which registers the event handlers.</summary>
     public static void Initialize() => _ = Instance;
 
-    /// <summary>Runs an action as soon as the pages of a new place can be used. Call this when the player arrives at the place.</summary>
+    /// <summary>
+    /// Runs an action after a short delay, so that the pages of a new place can be used. Call this when the player arrives at the place.
+    /// </summary>
     internal void Follow(Action arrived)
     {
         StartTask(Run());

@@ -36,7 +36,10 @@ public sealed class UITipsBio
 
     public void SetCountryRedPointState(int id, int state) => Note($"Country{id}", state);
 
-    /// <summary>Returns whether the hero's biography has a new chapter.</summary>
+    /// <summary>
+    /// Returns whether the hero's biography has a new chapter. Also saves which chapters are new, so call this method for every hero, even if another
+    /// hero already has a new chapter.
+    /// </summary>
     public bool GetHeroRedPointByClass(int heroClass)
     {
         var told = Player.getBioHero(heroClass)?.BioHeroData.ChapterData;

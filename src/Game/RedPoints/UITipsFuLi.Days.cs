@@ -74,7 +74,7 @@ public sealed partial class UITipsFuLi
         }
     }
 
-    /// <summary>Checks whether the player can collect an award for signing in.</summary>
+    /// <summary>Asks the server whether the player can collect an award for signing in, and updates the red dots.</summary>
     public void GetFuliCheckIn()
     {
         var today = DateTime.Today;

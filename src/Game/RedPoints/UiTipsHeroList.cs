@@ -3,7 +3,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>Checks whether there is something new in the hero list. If so, the list's button shows a red dot.</summary>
+/// <summary>
+/// Finds reasons for a red dot on the button of the hero list: the player has new heroes, can exchange souls for a hero, or can activate a hero's
+/// bonus in the atlas.
+/// </summary>
 public sealed class UiTipsHeroList
 {
     private static List<long> NewHeroes => Player.NewHeroes;

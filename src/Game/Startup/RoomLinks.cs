@@ -7,8 +7,8 @@ using Hufu.Game.World;
 namespace Hufu.Game.Startup;
 
 /// <summary>
-/// Informs the chat when the player enters a siege, and the shop when the world is loaded. The code of sieges and of the world can't do this itself,
-/// because its projects don't reference the chat and the shop.
+/// Informs the chat when the player enters a siege, and the shop when the world is loaded. <see cref="SiegeEntry"/> and <see
+/// cref="PhaseWorldLoader"/> can't do this themselves, because their projects don't reference the chat and the shop.
 /// </summary>
 internal static class RoomLinks
 {

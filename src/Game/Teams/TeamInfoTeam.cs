@@ -102,7 +102,8 @@ public sealed class TeamInfoTeam : Component
     }
 
     /// <summary>
-    /// Shows which job the team has, such as gathering resources, or that the job is finished. Returns false if the team has no job.
+    /// Shows which job an adviser is doing with the team, such as gathering resources, or that this job is finished. Returns false if no adviser has
+    /// a job for the team.
     /// </summary>
     public bool TeamAgentSetSp()
     {

@@ -27,7 +27,9 @@ public sealed partial class TutorialSystem : Component
     /// </summary>
     public const int WorldLayer = 1;
 
-    /// <summary>Layer of the tutorial, which is above all pages that the player opens.</summary>
+    /// <summary>
+    /// Layer of the tutorial. Most pages that the player opens are below this layer. Dialogs, awards and message boxes are above it.
+    /// </summary>
     public const int GuideLayer = 6;
 
     /// <summary>Name of the page that opens after the last lesson of the tutorial.</summary>
@@ -35,7 +37,7 @@ public sealed partial class TutorialSystem : Component
 
     /// <summary>
     /// Maximum number of times that a lesson of the tutorial restarts because the player did something else. After that, the player continues without
-    /// the tutorial.
+    /// this lesson.
     /// </summary>
     private const int MostReturns = 3;
 
@@ -81,13 +83,15 @@ public sealed partial class TutorialSystem : Component
     /// </summary>
     public bool IsStoryDue => current != null && LastId == 0 && !MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current));
 
-    /// <summary>Whether the page of the tutorial's active lesson is still being loaded or opened.</summary>
+    /// <summary>Whether the page of the tutorial's active lesson is being loaded, opened or closed.</summary>
     public bool IsPageComing => current != null && MenuManager.Instance.IsOnItsWay(TutorialTracks.PageOf(current));
 
     /// <summary>Id of the last tutorial lesson that the player has completed; 0 if there is none.</summary>
     public int LastId { get; private set; }
 
-    /// <summary>Whether the game is showing the player a success, such as an award, a new hero or a new level.</summary>
+    /// <summary>
+    /// Whether the game is showing the player a success, or is about to show one. A success is, for example, an award, a new hero or a new level.
+    /// </summary>
     public static bool IsCelebrating => AwardLine.GoesOn || Array.Exists(celebrations, IsOpenOrComing);
 
     private static TutorialClientTable Table => TutorialClientTable.Instance;
@@ -113,7 +117,10 @@ public sealed partial class TutorialSystem : Component
     /// <param name="page">Name of the lesson's page.</param>
     public bool Runs(string page) => current != null && TutorialTracks.PageOf(current) == page;
 
-    /// <summary>Restarts a lesson of the tutorial that the player has left early.</summary>
+    /// <summary>
+    /// Restarts a lesson of the tutorial that the player has left early. If the player leaves the lesson too often, they continue without it. Does
+    /// nothing if the lesson isn't active.
+    /// </summary>
     /// <param name="page">Name of the lesson's page.</param>
     public void BeginAgain(string page)
     {
@@ -217,15 +224,15 @@ public sealed partial class TutorialSystem : Component
         if (MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current)))
             return;
 
-        // Go on to the next lesson if the server has already recorded this lesson as completed. The server does this when the player finishes the
-        // battle at the end of a lesson.
+        // Go on to the next lesson if the server has already recorded this lesson as completed. For example, this is the case after the battle at the
+        // end of a lesson.
         if (Player.TutorialId >= CurrentId)
             Complete();
         else
             OpenCurrent();
     }
 
-    /// <summary>Completes the active lesson of the tutorial and starts the next one.</summary>
+    /// <summary>Completes the active lesson of the tutorial. Starts the next lesson if its condition is met.</summary>
     private void Complete()
     {
         returns = 0;

@@ -320,7 +320,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     }
 
     /// <summary>
-    /// Shows a page if this was requested while the page was being loaded or hidden. Call this when the loading or hiding has ended.
+    /// Call this when a page is no longer busy (see <see cref="coming"/>). If the page was requested while it was busy, shows the page now.
     /// </summary>
     /// <param name="canShow">False if the page can't be shown, for example because the loading has failed. The request then gets the result
     /// FAIL.</param>

@@ -25,10 +25,11 @@ internal sealed class AccountBook(Realm realm)
     public string Sign(string text) => Convert.ToHexStringLower(HMACSHA256.HashData(realm.Get<SigningKey>().Bytes, Encoding.UTF8.GetBytes(text)));
 
     /// <summary>
-    /// Checks whether a client may sign in to an account. The client must send the account's key, unless the client runs in the same program as the
-    /// servers. A new account gets the key that the client sends.
+    /// Checks whether a client may sign in to an account. The client must send the account's key. A new account gets the key that the client sends.
     /// </summary>
     /// <returns>A ticket that lets the client sign in on the same connection.</returns>
+    /// <remarks>A client that runs in the same program as the servers can sign in without a password. But if the player types a password there and
+    /// the account has one, the password must be right. If the account has no password, it gets the key that this client sends.</remarks>
     public LoginTicket Admit(LoginClaim claim)
     {
         Refusal.Unless(claim.Account.Length is > 0 and <= MaxNameLength, ErrorCode.SourceAccountIllegal);
@@ -51,8 +52,8 @@ internal sealed class AccountBook(Realm realm)
 
     /// <summary>Signs in to an account and creates a new session.</summary>
     /// <param name="platform">Id of the external login platform; 0 if the client uses none.</param>
-    /// <param name="ticket">Proof that the client knows the account's key. Not needed for an automatic sign-in. Also not needed for platform 0 if
-    /// developer commands are allowed.</param>
+    /// <param name="ticket">The ticket that the client got from <see cref="Admit"/>. Not needed for an automatic sign-in. Also not needed for
+    /// platform 0 if developer commands are allowed.</param>
     public (UserAccount Account, string Session) LogIn(string name, string session, uint platform, LoginTicket? ticket)
     {
         Refusal.Unless(name.Length is > 0 and <= MaxNameLength, ErrorCode.SourceAccountIllegal);

@@ -21,7 +21,7 @@ internal static class GuideRows
     /// <summary>Whether this is the first page of the tutorial that the player hasn't finished yet.</summary>
     public static bool IsNext(Player player, string page) => Ahead(player).FirstOrDefault()?.TutorialPage == page;
 
-    /// <summary>Whether the player is at this page of the tutorial.</summary>
+    /// <summary>Whether the player is at this page of the tutorial or has just finished it.</summary>
     public static bool IsAt(Player player, string page)
     {
         if (IsNext(player, page))
@@ -34,7 +34,7 @@ internal static class GuideRows
     public static bool IsLesson(string page, string lesson) =>
         page.StartsWith(lesson, StringComparison.Ordinal) && page[lesson.Length..] is "" or ['N', >= '0' and <= '9'];
 
-    /// <summary>Marks a step of the tutorial as done when the client reports it. Does nothing if the step was already reported.</summary>
+    /// <summary>Marks a step of the tutorial as done when the client reports it. Does nothing if this step or a later one is already done.</summary>
     public static void Finish(Player player, uint step, uint choice)
     {
         var row = Track(player).FirstOrDefault(row => row.ID == step) ?? throw new Refusal(ErrorCode.TutorialStepError);

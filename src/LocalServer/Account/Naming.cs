@@ -40,7 +40,9 @@ internal static class Naming
         player.Record.LastName = name;
     }
 
-    /// <summary>Returns a random name that no player has yet.</summary>
+    /// <summary>
+    /// Returns a random name that no player has yet. If none is found after many tries, returns a title with a number. That name isn't checked.
+    /// </summary>
     public static string Invent(Realm realm)
     {
         var first = realm.Tables.Get<PlayerNameFirstTable>();

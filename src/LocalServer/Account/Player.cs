@@ -43,14 +43,17 @@ internal sealed class Player(Realm realm, uint id)
         }
     }
 
-    /// <summary>The connection over which the player watches a siege; null if they watch none.</summary>
+    /// <summary>The player's connection to the battle server while they are in a siege, as a fighter or as a spectator; otherwise null.</summary>
     public BattleConnection? BattleLink { get; set; }
 
     public bool IsPresent => Connection != null;
 
     public bool IsComputer => Peek<ComputerRuler>().Due != 0;
 
-    /// <summary>Returns a part of the player's data for reading and writing. Changes are stored and pushed if the request succeeds.</summary>
+    /// <summary>
+    /// Returns a part of the player's data for reading and writing. Changes are stored if the request succeeds. They are also sent to the player's
+    /// client if the part implements <c>IPushed</c>.
+    /// </summary>
     public TPart Get<TPart>() where TPart : RulerPart, new() => (TPart)Realm.Store.Get(typeof(TPart), key);
 
     /// <summary>

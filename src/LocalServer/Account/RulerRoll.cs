@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Account;
 
-/// <summary>The number of all players in the realm, and a list of the computer players.</summary>
+/// <summary>Counts the players of the realm, in total and for each country. Also lists the computer players.</summary>
 internal sealed class RulerRoll : RealmPart
 {
     public uint Count { get; set; }

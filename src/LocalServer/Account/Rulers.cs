@@ -44,7 +44,10 @@ internal sealed class Rulers(Realm realm)
         return player;
     }
 
-    /// <summary>Returns the player with the given id. Each player has only one <see cref="Player"/> object.</summary>
+    /// <summary>
+    /// Returns the <see cref="Player"/> object for an id. Each player has only one such object. This method doesn't check whether the player exists.
+    /// If the id may be wrong, use <see cref="Find"/> instead.
+    /// </summary>
     public Player Handle(uint id)
     {
         if (!handles.TryGetValue(id, out var player))

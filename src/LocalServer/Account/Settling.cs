@@ -51,7 +51,8 @@ internal static class Settling
     }
 
     /// <summary>
-    /// Adds the player to the country whose capital they chose in the tutorial. They get gold if this country has the fewest players.
+    /// Adds the player to the country whose capital they chose in the tutorial. They get extra gold if this country has the fewest players. A player
+    /// who skips the choice joins the country with the fewest players, but gets no extra gold.
     /// </summary>
     [Hears]
     private static void TakeCity(Player player, GuideRowDone done)
@@ -76,7 +77,9 @@ internal static class Settling
             Recruiting.GiveFirstHero(player, (int)done.Choice);
     }
 
-    /// <summary>Moves a player to their home city if they aren't in any city yet.</summary>
+    /// <summary>
+    /// Moves a player to their home city if they aren't in any city yet. Only done if the player may have skipped the ride home in the tutorial.
+    /// </summary>
     [Hears]
     private static void BringHome(Player player, GuideRowAhead ahead)
     {

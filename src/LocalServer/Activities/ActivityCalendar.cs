@@ -8,9 +8,9 @@ using Shareproto;
 namespace Hufu.LocalServer.Activities;
 
 /// <summary>
-/// Calculates when activities run. In the activity table, WROpenDay contains an activity's first and last weekday (1 is Monday). An activity without
-/// weekdays runs all the time. WeekROpen contains the weeks in which the activity runs. The weeks are numbered from 1 to 4, and then from 1 again. If
-/// WeekROpen is empty, the activity runs every week.
+/// Calculates when activities run. Activities of the type <see cref="ActivityKind.Closed"/> never run. For all others, WROpenDay in the activity
+/// table contains the first and the last weekday (1 is Monday). An activity without weekdays runs all the time. WeekROpen contains the weeks in which
+/// the activity runs. The weeks are numbered from 1 to 4, and then from 1 again. If WeekROpen is empty, the activity runs every week.
 /// </summary>
 internal static class ActivityCalendar
 {

@@ -2,7 +2,10 @@ using Hufu.LocalServer.Account;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>Counts the seconds that a player has spent in the game today. The count is saved once a minute.</summary>
+/// <summary>
+/// Counts the seconds that a player has spent in the game today. The count is saved once a minute, until the player has reached the day's last award
+/// for online time.
+/// </summary>
 internal sealed class OnlineTime : RulerPart
 {
     private uint counted;

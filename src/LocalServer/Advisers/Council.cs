@@ -14,7 +14,7 @@ namespace Hufu.LocalServer.Advisers;
 /// </summary>
 internal sealed class Council : RulerPart, IPushed<Council>
 {
-    /// <summary>The adviser in each taken seat. The key is the seat's number, the value is the id of the hero who is the adviser.</summary>
+    /// <summary>The adviser in each taken seat. The key is the seat's number, the value is the class id of the hero who is the adviser.</summary>
     private readonly Dictionary<uint, uint> seats = [];
 
     private readonly List<WorkAgentEvent> errands = [];
@@ -108,7 +108,10 @@ internal sealed class Council : RulerPart, IPushed<Council>
         return order;
     }
 
-    /// <summary>Ends an errand at the player's request: the team returns and the player gets the awards earned so far.</summary>
+    /// <summary>
+    /// Ends an errand at the player's request. The player gets the awards earned so far. If a team is away to gather resources or to attack a city,
+    /// the team returns.
+    /// </summary>
     [Answers(MessageId.WorkAgentQuickFinishReq)]
     private static WorkAgentQuickFinishReq Stop(Player player, WorkAgentQuickFinishReq request)
     {

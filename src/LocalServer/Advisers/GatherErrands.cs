@@ -46,9 +46,9 @@ internal static class GatherErrands
 
     /// <summary>
     /// Sends the team to a resource point. If the player has chosen a certain point, the team goes there. If they have only chosen a kind of
-    /// resource, the team goes to any point with this resource that no other country holds. Returns false if there is no such point.
+    /// resource, the team goes to a point with this resource that belongs to the player or to their country. Returns false if there is no such point.
     /// </summary>
-    /// <param name="isDaring">Whether the team may go to a chosen point even if another country holds it.</param>
+    /// <param name="isDaring">Whether the team may go to a chosen point even if the player's country doesn't hold it.</param>
     private static bool Go(Player player, WorkAgentEvent errand, bool isDaring = false)
     {
         var plan = errand.Gather;

@@ -62,7 +62,7 @@ internal static class QuestErrands
         void Return(ItemType order, uint number) => Bag.Put(player, (uint)player.Realm.Tables.Get<ItemPropTable>().findByType(order)[0].ID, number);
     }
 
-    /// <summary>Picks a random quest from those that the player's office offers.</summary>
+    /// <summary>Picks a random government or military quest from those that the player's office offers.</summary>
     private static QuestKind Draw(Player player, bool isMilitary)
     {
         var tables = player.Realm.Tables;

@@ -99,7 +99,10 @@ internal sealed class ArenaFight : RulerPart
         Player.Give(paid.Clone());
     }
 
-    /// <summary>Stores a new best rank. Returns the gold that the player earns for all ranks between the old and the new best one.</summary>
+    /// <summary>
+    /// Stores the rank if it is the player's best one so far. Returns the gold that the player earns for all ranks between the old and the new best
+    /// one. Returns 0 if the rank isn't a new best one.
+    /// </summary>
     private uint NoteBest(uint rank)
     {
         var best = Player.ReadAttribute(USER_ATTR.SVR_FOREVER_ARENA_TOP_RANK_KEY);

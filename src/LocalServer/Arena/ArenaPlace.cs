@@ -9,7 +9,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Arena;
 
 /// <summary>
-/// A player's data in the arena: rank, teams and fight records. Every few hours, a computer-controlled opponent with a lower rank attacks the player.
+/// A player's data in the arena: rank, teams and fight records. Every few hours, a computer-controlled opponent with a lower rank may attack the
+/// player.
 /// </summary>
 internal sealed class ArenaPlace : RulerPart
 {
@@ -20,7 +21,10 @@ internal sealed class ArenaPlace : RulerPart
     private readonly List<ArenaRecordInfo> records = [];
     private uint nextRaid;
 
-    /// <summary>The player's rank, or 0 until they have won a fight in the arena. Set by <see cref="Ladder"/>.</summary>
+    /// <summary>
+    /// The player's rank, or 0 if they have none. Players get a rank when they first win a fight in the arena. They lose it if a player without a
+    /// rank beats them. Set by <see cref="Ladder"/>.
+    /// </summary>
     public uint Rank { get; set; }
 
     /// <summary>The attack team and the defence team: their heroes and the position of each.</summary>
@@ -70,7 +74,8 @@ internal sealed class ArenaPlace : RulerPart
         for (var team = 0; team < arena.Teams.Length; team++)
             arena.Teams[team] = new CSUpdateArenaInfo { Type = (uint)team, Herouid = { heroes }, Formation = { 0, 1, 2, 3, 4 } };
 
-        // Put the player on rank 47 and add four fights to their records: a won attack, a lost attack, a won defence and a lost defence.
+        // Put the player on rank 47 and let them fight four times: a won attack, a lost attack, a won defence and a lost defence. The won attack and
+        // the lost defence change the player's rank.
         ladder.Swap(own, 47);
         Settle(own, ladder.At(31), attackerWins: true);
         Settle(own, ladder.At(24), attackerWins: false);

@@ -6,7 +6,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Arena;
 
 /// <summary>
-/// The opponents that were last offered to a player. The player can attack only these. Most have a better rank than the player, some a worse one.
+/// The opponents that were last offered to a player. The player can attack only these. Usually, five have a better rank than the player and two have
+/// a worse one.
 /// </summary>
 internal sealed class Opponents : RulerPart
 {

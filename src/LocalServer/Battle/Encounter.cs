@@ -3,7 +3,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Battle;
 
-/// <summary>A battle that a player can fight or is fighting. The client runs the fight itself.</summary>
+/// <summary>A battle that a player can fight, is fighting or has just fought. The client runs the fight itself.</summary>
 internal sealed class Encounter
 {
     public ulong Id { get; init; }

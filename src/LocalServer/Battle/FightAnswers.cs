@@ -65,7 +65,10 @@ internal static class FightAnswers
         return new BattleEndAck { BattleId = report.BattleId, Victory = paid != null };
     }
 
-    /// <summary>Returns how much stronger than the enemies a player must be to skip a battle. For example, 2 means twice as strong.</summary>
+    /// <summary>
+    /// Returns how much stronger than the enemies a player must be to skip a battle. For example, 2 means twice as strong. In the gauntlet (a series
+    /// of battles), multiply the result by <see cref="CycleFactor"/>.
+    /// </summary>
     public static float SkipMultiple(Realm realm) =>
         float.Parse(realm.Tables.Get<ParameterActivityTable>().findByName(ActivityParameter.SKIP_BATTLE_UI_MULTIPLE)!.Value);
 

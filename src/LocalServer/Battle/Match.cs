@@ -8,7 +8,7 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Battle;
 
-/// <summary>Adjusts the strength of bandits to the strength of a new player's heroes, so that a player who fights well can win.</summary>
+/// <summary>Adjusts the strength of weak bandits to the strength of the player's heroes, so that new players can win if they fight well.</summary>
 internal static class Match
 {
     /// <summary>

@@ -12,7 +12,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Borders;
 
 /// <summary>
-/// Patrols by teams that guard a city. If a team finds an enemy, the player can order an attack, but only until the team goes on its next patrol.
+/// Patrols by teams that guard a city. If a team finds an enemy, the player can order an attack, but only until the team goes on its next patrol or
+/// leaves the city.
 /// </summary>
 internal sealed class Patrols : RulerPart
 {
@@ -82,7 +83,8 @@ internal sealed class Patrols : RulerPart
     }
 
     /// <summary>
-    /// Gives the player the award for a patrol. If the award includes experience for heroes, the heroes of the patrolling troop get it.
+    /// Gives the player the award for a patrol, or for a victory over an enemy that the patrol has found. If the award includes experience for
+    /// heroes, the heroes of the patrolling troop get it.
     /// </summary>
     private static Award Reward(Troop troop, BorderXunchaData rule)
     {

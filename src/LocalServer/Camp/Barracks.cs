@@ -70,6 +70,7 @@ internal sealed class Barracks : RulerPart
 
     /// <summary>Finishes the training in the given rooms at once. The player pays gold for each remaining minute.</summary>
     /// <param name="rooms">The rooms; empty for all rooms.</param>
+    /// <returns>Number of soldiers whose training was finished.</returns>
     public uint Hasten(IReadOnlyCollection<uint> rooms)
     {
         var busy = Named(rooms).Where(room => room.OutputData > 0 && Realm.Left(room.OutputTime) > 0).ToArray();

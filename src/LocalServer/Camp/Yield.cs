@@ -25,8 +25,8 @@ internal sealed record Yield(AwardItemType Good, GoalType Gathered, GoalType Tim
     public uint Room(Player player, ICampStoreData level) => Raise(Bonus(player), (int)(level.OutputPerHour * level.OutputHourLimit));
 
     /// <summary>
-    /// Returns the amount in store now. The amount can exceed the capacity, because the capacity falls when the player's country loses certain
-    /// cities.
+    /// Returns the amount in store now. The amount can exceed the capacity, because the capacity can fall, for example when the player's country
+    /// loses a city.
     /// </summary>
     public uint Stored(Player player, CampBuilding building, ICampStoreData level)
     {

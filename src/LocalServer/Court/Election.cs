@@ -11,7 +11,10 @@ internal sealed class Election : RealmPart
     private const char KeySign = ':';
     private const int Icons = 4;
 
-    /// <summary>Players who hold the office or have applied for it since the last election.</summary>
+    /// <summary>
+    /// Players who won the last election for this office, or have applied for the office since then. Some of them may have left the office or
+    /// withdrawn their application. <see cref="Field"/> leaves them out.
+    /// </summary>
     private readonly List<Player> rulers = [];
     private readonly List<Courtier> courtiers = [];
     private uint ends;
@@ -23,7 +26,7 @@ internal sealed class Election : RealmPart
     public static Election For(Player player, uint office) =>
         player.Realm.Get<Election>(FormattableString.Invariant($"{player.Record.Force}{KeySign}{Office.Of(player.Realm, office).Id}"));
 
-    /// <summary>Creates candidates who compete with the players for this office.</summary>
+    /// <summary>Creates candidates who compete with the players for this office. Does nothing if the number of seats isn't limited.</summary>
     public override void Begin()
     {
         var office = Office;

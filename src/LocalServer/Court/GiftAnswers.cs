@@ -54,8 +54,8 @@ internal static class GiftAnswers
     }
 
     /// <summary>
-    /// Returns the friendship points for a gift. They depend on the hero's taste and, if the player and the hero are already friends, on the gift's
-    /// stars.
+    /// Returns the friendship points for a gift. They depend on the gift's own value and on the hero's taste. If the player and the hero are already
+    /// friends, they also depend on the gift's stars.
     /// </summary>
     private static uint Worth(Player player, HeroHeroClassData host, ItemPropData gift)
     {

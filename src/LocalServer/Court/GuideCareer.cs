@@ -4,7 +4,9 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Court;
 
-/// <summary>Gives a new player their first rank, office and salary during the tutorial.</summary>
+/// <summary>
+/// Makes sure that a new player gets their first promotion and their first salary during the tutorial. Also gives an office to a player who has none.
+/// </summary>
 internal static class GuideCareer
 {
     private const int Rank = 2;

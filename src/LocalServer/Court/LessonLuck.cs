@@ -4,12 +4,12 @@ using Hufu.LocalServer.Quests;
 namespace Hufu.LocalServer.Court;
 
 /// <summary>
-/// Random bonuses of a lesson. With a critical success, the student gains several times the usual experience. With an insight, the student gains at
-/// least enough experience to reach the next level.
+/// Random bonuses of a lesson, in which a hero trains an attribute or a skill. With a critical success, the hero gains several times the usual
+/// experience. With an insight, the hero gains at least enough experience for the next level of this attribute or skill.
 /// </summary>
 internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
 {
-    /// <summary>Students with more luck than this learn faster.</summary>
+    /// <summary>Students with more luck than this have a higher chance of an insight.</summary>
     private const int CommonLuck = 80;
 
     /// <summary>Every lesson has a teacher, who multiplies the chance of an insight by this number.</summary>

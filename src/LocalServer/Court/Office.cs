@@ -18,8 +18,8 @@ internal sealed record Office(TitleTitleData Row, TitleRankData Rank)
             : throw new Refusal(ErrorCode.WrongNumber);
 
     /// <summary>
-    /// Returns the id of an office that has the same rank but no seat limit. A player who loses an election gets this office instead of their old
-    /// one.
+    /// Returns the id of an office that has the same rank but no seat limit; 0 if there is none. Players who lose their seat in an election get this
+    /// office instead.
     /// </summary>
     public uint Fallback(Realm realm) => Rank.Titles.Select(id => Of(realm, (uint)id)).FirstOrDefault(office => !office.IsLimited)?.Id ?? 0;
 }

@@ -10,9 +10,7 @@ namespace Hufu.LocalServer.Court;
 /// <summary>Answers requests about noble ranks and offices.</summary>
 internal static class RankAnswers
 {
-    /// <summary>
-    /// Raises the player by one rank. Some ranks are celebrated with a feast. The player keeps their office until they apply for another.
-    /// </summary>
+    /// <summary>Raises the player by one rank. The player's office stays the same. Some ranks are celebrated with a feast.</summary>
     [Answers(MessageId.ReqAdvancementRank)]
     public static AdvancementRankAck Advance(Player player, ReqAdvancementRank request)
     {

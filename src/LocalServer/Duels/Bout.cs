@@ -21,8 +21,8 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
     private const double Luck = 0.2;
 
     /// <summary>
-    /// If nobody is knocked out, the hero with more health left wins. If the difference is less than this share of full health, the duel ends in a
-    /// tie.
+    /// If nobody is knocked out, the hero who has kept the larger share of their full health wins. If the two shares differ by less than this value,
+    /// the duel ends in a tie.
     /// </summary>
     private const double ClearLead = 0.04;
     private const double UltraShare = 0.75;

@@ -72,7 +72,10 @@ internal sealed class ForcePoint : RealmPart
         Force = holder,
     };
 
-    /// <summary>Returns the troops of both sides, and details about the viewer's own teams.</summary>
+    /// <summary>
+    /// Returns details about the viewer's own teams, and a summary of each side: the number of troops and soldiers, and the first troop. <see
+    /// cref="ShowTroops"/> returns all troops.
+    /// </summary>
     public ForceResourceDetailInfoAck ShowDetails(Player viewer)
     {
         quarry.Count(Realm.Now);

@@ -33,8 +33,8 @@ internal sealed class Hauls : RulerPart
     }
 
     /// <summary>
-    /// Gives the player the resources that a team has brought to a city. The client doesn't open an award page for them, because it would interrupt
-    /// the player.
+    /// Gives the player their part of the resources that a team has brought to a city. If an adviser has sent the team, the resources are stored
+    /// until the player collects them. The client doesn't open an award page for them, because it would interrupt the player.
     /// </summary>
     private static void Deliver(Player player, Haul haul, uint city)
     {

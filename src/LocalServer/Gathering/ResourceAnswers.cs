@@ -8,7 +8,9 @@ using RunTargetType = Shareproto.RunTargetType;
 
 namespace Hufu.LocalServer.Gathering;
 
-/// <summary>Answers requests about the places where teams can gather resources.</summary>
+/// <summary>
+/// Answers requests about the places where teams can gather resources. Also handles the teams that march to these places, arrive there or leave.
+/// </summary>
 internal static class ResourceAnswers
 {
     [Answers(MessageId.ReqResourceInfo)]

@@ -33,7 +33,7 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
             var gatheringEnds = Earliest(quarries.Values.Select(quarry => quarry.Due));
             var isGathering = gatheringEnds != 0;
 
-            // While the player is offline, nobody sees the resource points, so they don't need updates.
+            // While the player is offline, nobody sees the resource points. They then only need updates if a team is gathering resources.
             if (!isGathering && !Player.IsPresent)
                 return 0;
             return Earliest([gatheringEnds, nextFind, .. points.Select(point => point.LeftTime)]);
@@ -139,7 +139,7 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
     /// <summary>Returns the kinds of resource points that the player can find at their level.</summary>
     private List<ResourcePlayerData> Kinds() => Realm.Tables.Get<ResourcePlayerTable>().filter(kind => kind.Star <= 1 + Player.Record.Level / LevelsPerStar);
 
-    /// <summary>Returns the free places, the nearest to the player's home first.</summary>
+    /// <summary>Returns the free places: first those of the player's home city, then those of the neighbouring cities, then all others.</summary>
     private IEnumerable<ResourcePlayerPositionData> FreePlaces()
     {
         var home = (int)Player.Record.CampCityId;

@@ -20,8 +20,8 @@ internal sealed class ComputerRuler : RulerPart
     public override void Advance()
     {
         Start();
-        // Each plan does one thing for the player, for example sends a team to gather resources. The order is random, so that no plan is always the
-        // first to use the player's teams and resources.
+        // Each plan does one thing for the computer player, for example sends a team to gather resources. The order is random, so that no plan is
+        // always the first to use the computer player's teams and resources.
         var plans = Listeners<Player, ComputerTurn>.All.ToArray();
         Realm.Chance.Shuffle(plans);
         foreach (var plan in plans)

@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Event reported when a new day begins: once for the whole realm, and once for each player. A player who was offline for several days gets a single
-/// event for all of these days, before any other event.
+/// Event reported when a new day begins: once for the whole realm, and once for each player. Players who are offline can get the event later, at the
+/// latest when they log in. A single event can then stand for several days.
 /// </summary>
 /// <param name="Days">Number of days that have begun since the last event.</param>
 /// <param name="IsNewWeek">Whether one of these days was a Monday.</param>

@@ -1,9 +1,10 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// The clock of the game world. At the start of each transaction, the clock is set to the computer's time. Then it stands still until the next
-/// transaction. Some events are handled late, for example because the program was closed. While such an event is handled, the clock shows the time at
-/// which the event was due. If the computer's clock is set back while the program is running, the clock of the game world doesn't go back.
+/// The clock of the game world. At the start of each transaction, the clock is set to the computer's time, plus the time that was skipped with <see
+/// cref="Skip"/>. Then the clock stands still until the next transaction. Some events are handled late, for example because the program was closed.
+/// While such an event is handled, the clock shows the time at which the event was due. If the computer's clock is set back while the program is
+/// running, the clock of the game world doesn't go back.
 /// </summary>
 internal sealed class RealmClock(TimeProvider time)
 {

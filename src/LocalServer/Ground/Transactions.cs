@@ -11,8 +11,8 @@ namespace Hufu.LocalServer.Ground;
 internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTrouble>? complain) : IDisposable
 {
     /// <summary>
-    /// Maximum number of times that the same data is updated in a row. After that, the next update is postponed, so that an error can't cause an
-    /// endless loop.
+    /// Maximum number of times that the same data is updated in a row for the same due time. After that, the next update is postponed, so that an
+    /// error can't cause an endless loop.
     /// </summary>
     private const int MostUpdatesInARow = 1_000;
 

@@ -58,8 +58,8 @@ internal sealed class GuildStores : RealmPart
         store.Val -= amount;
     }
 
-    /// <summary>Adds activity points that a member has earned.</summary>
-    /// <param name="city">Id of the member's home city.</param>
+    /// <summary>Adds activity points that a member has earned. The guild also gets the same number of points to prepare wars from a city.</summary>
+    /// <param name="city">Id of this city, normally the member's home city.</param>
     public void Enliven(uint activity, uint city)
     {
         Activity = Math.Min(Activity + activity, (uint)Guild.LevelRow.ActivityLimit);

@@ -40,7 +40,7 @@ internal sealed class Membership : RulerPart
 
     private uint MeritToday { get; set; }
 
-    /// <summary>Returns the player's guild, or refuses if they have none.</summary>
+    /// <summary>Returns the player's guild. Refuses the request if they have none.</summary>
     public static GuildRecord GuildOf(Player player) => player.Realm.Get<GuildRoll>().Find(player.Record.GuildId) ?? throw new Refusal(ErrorCode.NotInGuild);
 
     /// <summary>
@@ -62,8 +62,8 @@ internal sealed class Membership : RulerPart
     }
 
     /// <summary>
-    /// Starts the player's membership in a new guild. Resets everything except the number of gifts given today, because the daily limit applies to
-    /// all guilds together.
+    /// Starts the player's membership in a new guild. The earned merit is counted from 0 again, and the unpaid salary is lost. The number of gifts
+    /// given today stays, because the daily limit applies to all guilds together.
     /// </summary>
     public void Join(GuildPost post)
     {

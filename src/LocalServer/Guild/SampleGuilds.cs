@@ -90,9 +90,7 @@ internal static class SampleGuilds
         Endow(guild);
     }
 
-    /// <summary>
-    /// Gives the guild resources and a city. Afterwards, the guild can almost be upgraded: a member only has to give food once and coins once.
-    /// </summary>
+    /// <summary>Gives the guild resources and a city. Afterwards, the guild can almost be upgraded: a member only has to give coins once.</summary>
     private static void Endow(GuildRecord guild)
     {
         var realm = guild.Realm;

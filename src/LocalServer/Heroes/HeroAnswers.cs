@@ -63,7 +63,10 @@ internal static class HeroAnswers
         return limits.NumRows == 0 ? uint.MaxValue : (uint)limits.row(0).PlayerLevelLimit(new RulerFacts(ruler));
     }
 
-    /// <summary>Refuses the request if the list contains heroes of other players or two cards of the same hero. 0 is an empty slot.</summary>
+    /// <summary>
+    /// Refuses the request if the list contains heroes of other players or two cards of the same hero, or if it is longer than a team. 0 is an empty
+    /// slot.
+    /// </summary>
     public static void CheckOwn(Player player, IReadOnlyCollection<ulong> heroes, ErrorCode refusal)
     {
         Refusal.Unless(heroes.Count <= Player.TeamSize, refusal);

@@ -1,6 +1,7 @@
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// Event reported when a hero joins a player for the first time. From then on the hero no longer appears as a guest, challenger or enemy.
+/// Event reported when a player gets a hero, unless they already have another card of the same hero. Handlers remove this hero from the player's
+/// challengers and other opponents.
 /// </summary>
 internal readonly record struct HeroJoined(uint HeroClass);

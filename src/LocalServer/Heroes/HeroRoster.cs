@@ -3,8 +3,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// A player's heroes. On the servers, <c>CdTime</c> and <c>NewadvcdTime</c> are the times at which a hero can start a new task. The client receives
-/// the number of seconds until then instead.
+/// A player's heroes. On the servers, <c>CdTime</c> is the time at which a hero can work, learn or duel again. <c>NewadvcdTime</c> is the time at
+/// which a hero can start a new task of an adventure. The client receives the number of seconds until these times instead.
 /// </summary>
 internal sealed class HeroRoster : RulerPart, IPushed<HeroRoster>
 {

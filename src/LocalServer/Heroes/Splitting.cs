@@ -6,7 +6,7 @@ using NetMsg;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// Undoes the promotions of a hero: the player gets back the cards that were used for them. Everything else that the promotions cost is lost.
+/// Undoes all promotions and awakenings of a hero. The player gets back the cards that were used for them. All other costs, such as money, are lost.
 /// </summary>
 internal static class Splitting
 {

@@ -8,7 +8,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// Lets players recruit heroes. A player can recruit each hero who lives in a city only once. The hero shop sells other heroes, chosen at random.
+/// Lets players recruit heroes. Some heroes live in cities. A player can recruit each of them only once. The hero shop sells random heroes who don't
+/// live in the player's current city.
 /// </summary>
 internal sealed class Tavern : RulerPart
 {

@@ -27,7 +27,10 @@ internal abstract class Connection(Realm realm, Peer peer)
         }
     }
 
-    /// <summary>Sends a message to the client. If the message reports changes, these changes have already been saved.</summary>
+    /// <summary>
+    /// Sends a message to the client. Overrides can hold back or drop messages while the client is loading. If the message reports changes, these
+    /// changes have already been saved.
+    /// </summary>
     public virtual void Deliver(Outgoing message) => Send(message);
 
     protected void Send(Outgoing message) => peer.Send(Frame.Write(message, ++sequence));

@@ -70,7 +70,8 @@ internal static class Calls
     private static uint? HostOf(QuestInfoAck quest) => quest.Data.Visit?.HeroClass ?? quest.Data.Befriend?.HeroClass ?? quest.Data.Induce?.HeroClass;
 
     /// <summary>
-    /// Whether a new quest can be about this hero. False if the hero has joined the player, will join them in the tutorial, or is needed in a war.
+    /// Whether a new quest should be about this hero. False if the hero is already on the player's side, will join the player in the tutorial, or
+    /// can't receive visitors because of a war. If no other hero is suitable, <see cref="Draw"/> chooses such a hero anyway.
     /// </summary>
     private static bool IsAtHome(Player player, HeroHeroClassData host) =>
         !Recruiting.StandsBy(player, (uint)host.ID)
@@ -78,8 +79,8 @@ internal static class Calls
         && !player.Realm.Get<Wars>().Occupy(host);
 
     /// <summary>
-    /// Called when a hero has joined the player. Completes the accepted quests about this hero. Quests that aren't accepted yet are changed, so that
-    /// they are about a different hero.
+    /// Called when a hero has joined the player. Completes the accepted quests about this hero. If the player is online, quests that aren't accepted
+    /// yet are changed, so that they are about a different hero.
     /// </summary>
     [Hears]
     private static void Settle(Player player, HeroJoined news)

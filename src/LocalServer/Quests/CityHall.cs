@@ -21,7 +21,9 @@ internal static class CityHall
     /// <summary>Items that are used up by accepting quests. Each morning, the player's stock is refilled to these numbers.</summary>
     private static readonly (ItemType Order, uint Number)[] dailyOrders = [(ItemType.ITEM_GOVERNMENT_DECREE, 5), (ItemType.ITEM_MILITARY_ORDER, 3)];
 
-    /// <summary>Replaces all quests that the player hasn't accepted.</summary>
+    /// <summary>
+    /// Replaces all quests that the player hasn't accepted. Does nothing until the player has finished the tutorial's lessons about quests.
+    /// </summary>
     public static void Renew(Player player)
     {
         if (GuideQuests.AreAhead(player))
@@ -98,7 +100,10 @@ internal static class CityHall
         HandOutOrders(player);
     }
 
-    /// <summary>Makes sure that the player has the right number of quests. Realm files from earlier versions can have more, or none.</summary>
+    /// <summary>
+    /// Adds missing quests, and removes surplus quests that the player hasn't accepted. Realm files from earlier versions can have too many quests,
+    /// or none.
+    /// </summary>
     [Hears]
     private static void SetTable(Player player, Entering news)
     {

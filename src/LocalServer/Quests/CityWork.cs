@@ -9,7 +9,7 @@ using QuestKind = NetMsg.QuestType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// Quests to work on a city's fields, market or walls, or to recruit soldiers there. The player sends heroes until enough work is done.
+/// Quests to improve a city's farming, trade or defence, or to recruit soldiers there. The player sends heroes until enough work is done.
 /// </summary>
 internal static class CityWork
 {

@@ -108,9 +108,9 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Changes the targets of quests to buy items, so that only bought items count as progress. The client compares the target with the number of
-    /// such items in the player's bag. When this number changes, the target changes by the same amount. For bought items, <see cref="Count"/> undoes
-    /// the change.
+    /// Changes the targets of quests to buy items, so that only items from the market count as progress. The client compares the target with the
+    /// number of such items in the player's bag. When this number changes, the target changes by the same amount. For items bought at the market,
+    /// <see cref="Count"/> undoes the change.
     /// </summary>
     [Hears]
     private static void AdjustTargets(Player player, StackChanged news)

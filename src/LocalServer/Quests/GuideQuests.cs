@@ -50,7 +50,7 @@ internal static class GuideQuests
         quests[0].City = player.Record.CampCityId;
         quests[0].Data.Agriculture.Target = FirstTarget;
 
-        // If these three quests give too little merit for the player's first promotion, increase their rewards.
+        // If these three quests give too little merit for the player's first promotion, increase the rewards of the last two.
         var merits = quests.SelectMany(static quest => quest.Reward!.Items).Where(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).ToList();
         var missing = (uint)Math.Max(0, GuideCareer.MeritToEarn(player) - merits.Sum(static merit => merit.Num));
         merits[^2].Num += missing / 2;

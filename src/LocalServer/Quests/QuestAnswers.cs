@@ -94,8 +94,8 @@ internal static class QuestAnswers
     }
 
     /// <summary>
-    /// Delegates a quest: posts it on the board, where other players can accept it. After a random time the quest counts as finished, even if nobody
-    /// has accepted it.
+    /// Delegates a quest. After a random time, the quest counts as finished. Most kinds of quests are also posted on the board, where other players
+    /// can accept them. The player's own quest doesn't depend on that.
     /// </summary>
     [Answers(MessageId.ReqDeputeQuest)]
     public static DeputeQuestAck Depute(Player player, ReqDeputeQuest request)

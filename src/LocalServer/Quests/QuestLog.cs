@@ -107,8 +107,8 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     }
 
     /// <summary>
-    /// Changes the state of a quest when the player stops working on it, for example because the quest is finished or was delegated. Also deletes the
-    /// quest's progress and closes its battles.
+    /// Changes the state of a quest when the player stops working on it, for example because the quest is finished or was delegated. Also closes the
+    /// quest's battles, and removes the quest from <see cref="Persuasion"/> and <see cref="deputedUntil"/>.
     /// </summary>
     private void Leave(QuestInfoAck quest, QuestState state)
     {

@@ -45,7 +45,7 @@ internal static class QuestTerms
     public static TRow ForTitle<TRow>(this Table<TRow> rows, Predicate<TRow> isMeant)
         where TRow : class => rows.find(isMeant) ?? rows.row(rows.NumRows - 1);
 
-    /// <summary>Returns the id of the award for a kind of quest. The award also depends on the player's office.</summary>
+    /// <summary>Returns the id of the award for a kind of quest. For some kinds, the award also depends on the player's office.</summary>
     public static int AwardOf(TableSet tables, QuestKind kind, int title) => kind switch
     {
         QuestKind.ConstructAgriculture => tables.Get<QuestConstructAgricultureTable>().ForTitle(row => row.Title == title).AwardID,

@@ -17,8 +17,8 @@ internal sealed class RewardBoard : RealmPart
     private const int Rows = 10;
 
     /// <summary>
-    /// Kinds of quests that can be on the board. The texts of the other kinds name a place, but a quest on the board has no place until somebody
-    /// takes it.
+    /// Kinds of quests that can be on the board. The client has no texts for posted quests of the other kinds. Such a text would have to name a hero,
+    /// an enemy or an item, but these are only chosen when somebody takes the quest.
     /// </summary>
     private static readonly QuestKind[] kinds =
     [
@@ -36,7 +36,8 @@ internal sealed class RewardBoard : RealmPart
     }
 
     /// <summary>
-    /// Returns the quests that the player has already taken from the board, followed by posted quests for which the player's rank is high enough.
+    /// Returns the quests that the player has already taken from the board, followed by quests that other players have posted. Only includes posted
+    /// quests for which the player's rank is high enough.
     /// </summary>
     [Answers(MessageId.ReqRewardQuest)]
     private static RewardQuestAck Look(Player player)

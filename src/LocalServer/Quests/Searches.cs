@@ -78,7 +78,7 @@ internal static class Searches
 
     /// <summary>
     /// Gives the player the item or the hero that the search has found. If the search has found nothing, the player gets a smaller award than the
-    /// quest has promised.
+    /// quest has promised. But quests from the <see cref="RewardBoard"/> always keep their award.
     /// </summary>
     public static void Conclude(Player player, QuestInfoAck quest)
     {

@@ -138,7 +138,7 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
         Endings[chapter] = endings;
     }
 
-    /// <summary>Unlocks each chapter of a hero's story if the player now meets the chapter's conditions. Unlocked chapters stay available.</summary>
+    /// <summary>Unlocks the chapters of all heroes' stories whose conditions the player now meets. Unlocked chapters stay available.</summary>
     private void OpenChapters()
     {
         foreach (var row in Realm.Tables.Get<BiographyHeroChapterTable>())

@@ -13,8 +13,8 @@ internal static class Renowned
     private const uint Ranks = 100;
 
     /// <summary>
-    /// Gives the first 100 ranks of the arena to the players with the highest levels. Ranks that already belong to a player are skipped. Runs after
-    /// the sample guilds have been created, because their members can get ranks too.
+    /// Gives the first 100 ranks of the arena to members of the sample guilds. Members with higher levels get better ranks. Ranks that already belong
+    /// to a player are skipped. Runs after the sample guilds have been created.
     /// </summary>
     [Hears(Order = 30)]
     private static void Seat(Realm realm, Opened news)
@@ -35,7 +35,8 @@ internal static class Renowned
             {
                 var highestHeroLevel = RobotTeams.Muster(realm, holder.Id, rank).General.Max(static hero => hero.Level);
 
-                // Raise the player's level if one of their heroes has a higher level. Heroes can't have a higher level than their player.
+                // Raise the player's level if one of their heroes has a higher level. Otherwise, the hero's level could be higher than the player's
+                // level allows.
                 holder.Record.Level = Math.Max(holder.Record.Level, highestHeroLevel);
             }
         }

@@ -3,7 +3,7 @@ using Hufu.LocalServer.Account;
 namespace Hufu.LocalServer.Samples;
 
 /// <summary>
-/// Event that sets up the sample player, an advanced player for tests and screenshots. Each feature of the game has a handler for this event, which
+/// Event that sets up the sample player, an advanced player for tests and screenshots. Many features of the game have a handler for this event, which
 /// adds the feature's data.
 /// </summary>
 internal readonly record struct SampleRuler
@@ -14,7 +14,7 @@ internal readonly record struct SampleRuler
     /// <summary>Order of the handlers that add heroes and items. They run early, because other handlers need the heroes and items.</summary>
     public const int Early = -10;
 
-    /// <summary>Handlers with this <see cref="HearsAttribute.Order"/> run last.</summary>
+    /// <summary><see cref="HearsAttribute.Order"/> of the handlers that run last when the sample player is set up.</summary>
     public const int Late = 10;
 
     private const uint TutorialDone = 1000;

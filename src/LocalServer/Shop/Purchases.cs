@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>Goods that a player has ordered for real money, and which of these orders have been paid.</summary>
+/// <summary>Goods that a player has ordered for play money, and which of these orders have been paid.</summary>
 internal sealed class Purchases : RulerPart
 {
     /// <summary>Type of goods that contain free gold in addition to the purchased gold.</summary>

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>Values of a player that formulas in the design tables can use.</summary>
+/// <summary>Provides values to the formulas in the design tables, for example the player's level.</summary>
 internal sealed class RulerFacts(Player player) : ExpressionBase
 {
     public int Level { get; } = (int)player.Record.Level;

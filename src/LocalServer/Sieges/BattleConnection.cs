@@ -42,7 +42,10 @@ internal sealed class BattleConnection(Realm realm, Peer peer) : Connection(real
 
     protected override void End() => Leave();
 
-    /// <summary>Enters a siege. Players without a team there can watch.</summary>
+    /// <summary>
+    /// Enters a siege. Players without a team there can watch. A mini war (a siege against the computer) can only be entered by the player who fights
+    /// it.
+    /// </summary>
     [Answers(MessageId.ReqEnterWorldWar)]
     private static EnterWorldWarAck Enter(BattleConnection client, ReqEnterWorldWar request)
     {

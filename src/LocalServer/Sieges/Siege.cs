@@ -202,7 +202,7 @@ internal sealed class Siege : RealmPart
 
     /// <summary>
     /// Simulates the siege up to the present time. A mini war (a siege for a single player) is paused while the player isn't watching it, and while
-    /// their client loads the map or shows a dialog.
+    /// their client loads the map or shows a dialog. While the player isn't watching, the time limit of the mini war still runs.
     /// </summary>
     private void CatchUp()
     {
@@ -225,7 +225,10 @@ internal sealed class Siege : RealmPart
         }
     }
 
-    /// <summary>Adds an arriving team to the siege. The size of the computer's troops is adapted to the first team that arrives.</summary>
+    /// <summary>
+    /// Adds an arriving team to the siege. A team without soldiers or heroes is sent home instead. The size of the computer's troops is adapted to
+    /// the first team that joins.
+    /// </summary>
     private void Join(Troop troop)
     {
         if (troop.Soldiers == 0 || troop.Places.OfType<NetMsg.HeroInfo>().FirstOrDefault() is not { } leader)

@@ -18,8 +18,9 @@ internal static class SkillBookAnswers
     private const int TopGrade = 8;
 
     /// <summary>
-    /// Number of blank books that a retiring hero needs for each skill to write down all skills for certain. With fewer blank books, the hero may
-    /// fail to write down some skills.
+    /// Number of blank books that a retiring hero needs for each skill to write down the skill for certain. With fewer blank books, the hero may fail
+    /// to write down some skills. The books must have the same grade as the skill. If a book of a higher grade is left over, this single book is
+    /// enough for one skill.
     /// </summary>
     private const int BlanksToBeSure = 2;
 
@@ -66,7 +67,10 @@ internal static class SkillBookAnswers
         return request;
     }
 
-    /// <summary>Lets a hero retire. Before that, the hero writes their skills into blank books, which the player gets.</summary>
+    /// <summary>
+    /// Lets a hero retire. Before that, the hero writes their skills into blank books from the player's bag. The player gets the written books. If
+    /// there are too few blank books, some skills may be lost.
+    /// </summary>
     [Answers(MessageId.ReqWriteSkillBook)]
     public static WriteSkillBookAck Write(Player player, ReqWriteSkillBook request)
     {

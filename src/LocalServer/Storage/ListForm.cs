@@ -25,7 +25,8 @@ internal sealed class ListForm : StoredForm
     public override IEnumerable<Type> Contents => [element];
 
     /// <summary>
-    /// Returns an object that stores values of the given type as lists. Returns null if the type is neither an array nor a collection.
+    /// Returns an object that stores values of the given type as lists. Returns null if the type isn't an array or a collection. Also returns null
+    /// for interfaces and abstract classes.
     /// </summary>
     public static ListForm? For(Type type) =>
         !type.IsAbstract && Array.Find(type.GetInterfaces(), IsCollection) is { } collection ? new ListForm(type, collection) : null;

@@ -6,8 +6,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Voice;
 
 /// <summary>
-/// The voice room of a country. The country's highest-ranking player chooses who may speak there. This player can also appoint a manager, who may
-/// then choose speakers too.
+/// The voice room of a country. The highest-ranking player who is online chooses who may speak there. Computer players always count as online. The
+/// highest-ranking player can also appoint a manager, who may then choose speakers too.
 /// </summary>
 internal sealed class NationRoom : RealmPart, IPushed<NationRoom>
 {

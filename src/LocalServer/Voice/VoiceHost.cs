@@ -6,8 +6,8 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Voice;
 
 /// <summary>
-/// Stores voice messages and sends them to clients. Clients need a key for each upload and download. To get a key, a client must send a signature
-/// that only the game can create.
+/// Stores voice messages and sends them to clients. Each upload and download must contain a key. A client can use the same key many times. To get a
+/// key, a client must send a signature that only the game can create.
 /// </summary>
 internal sealed class VoiceHost(LocalWorldOptions options, Realm realm)
 {

@@ -4,7 +4,7 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Weapons;
 
-/// <summary>Gives the sample player one of each kind of weapon, armour and saddle, some new and some improved. Heroes wear most of them.</summary>
+/// <summary>Gives the sample player all kinds of weapons, armour and saddles, some new and some improved. Heroes wear most of them.</summary>
 internal static class SampleWeapons
 {
     [Hears]

@@ -63,7 +63,8 @@ internal static class WeaponAnswers
     }
 
     /// <summary>
-    /// Chooses random replacements for one or all properties of a piece of equipment. They have no effect until the player accepts them.
+    /// Chooses random replacements for one or all properties of a piece of equipment. If the request says so, locked properties are left out. The
+    /// replacements have no effect until the player accepts them.
     /// </summary>
     [Answers(MessageId.EquipResetEffReq)]
     public static EquipData Recast(Player player, EquipResetEffReq request)

@@ -14,7 +14,9 @@ internal sealed class RulerRide : RulerPart
     /// <summary>Distance that the player rides per second, in the same unit as the lengths of the roads.</summary>
     private const float Speed = 60;
 
-    /// <summary>The current ride; null while the player is in a city.</summary>
+    /// <summary>
+    /// The player's latest ride. Null before the first ride, and after the client has reported that the player has arrived in a city.
+    /// </summary>
     public March? March { get; set; }
 
     [Answers(MessageId.ReqRunPath)]

@@ -3,7 +3,8 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Event reported when one of a player's teams has left its target or turned back on the way there. Its new march has already begun.
+/// Event reported when one of a player's teams has left its target, or was sent elsewhere on the way there. The team's new march has already begun.
+/// Not reported when a team leaves a city.
 /// </summary>
 /// <param name="Team">Index of the team.</param>
 /// <param name="Kind">Type of the former target.</param>

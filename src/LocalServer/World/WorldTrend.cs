@@ -27,7 +27,9 @@ internal sealed class WorldTrend : RealmPart
         CertainCity = 2,
     }
 
-    /// <summary>Number of stages that the country has completed.</summary>
+    /// <summary>
+    /// Number of stages that have ended for the country. A stage also ends when its time is up, even if the country hasn't met the targets.
+    /// </summary>
     public int Reached { get; private set; }
 
     public override uint Due

@@ -62,7 +62,8 @@ public sealed class FastList<T>(int capacity)
     public Enumerator GetEnumerator() => new(this);
 
     /// <summary>
-    /// Goes through the elements in a foreach loop. The list may change during the loop. Elements that are added to the end are then visited too.
+    /// Goes through the elements in a foreach loop. The list may change during the loop. Elements that are added to the end are then visited too. If
+    /// an element is removed, the loop can skip another one.
     /// </summary>
     public struct Enumerator(FastList<T> list)
     {

@@ -53,7 +53,8 @@ public static class MemoryStrategy
     public static IEnumerator<Wait> ReleaseMemory() => Release(static () => true);
 
     /// <summary>
-    /// Returns unused memory to the operating system. The game can stutter then, so call this right when a page closes, before anything moves again.
+    /// Returns unused memory to the operating system, unless this was done less than five seconds ago. The game can stutter during this work, so call
+    /// the method right when a page closes, before anything moves again.
     /// </summary>
     public static void ReturnSoon()
     {

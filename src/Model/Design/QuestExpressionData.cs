@@ -2,7 +2,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Design;
 
-/// <summary>Provides a hero's attributes to a formula. The formula calculates how much the hero contributes to a city construction quest.</summary>
+/// <summary>
+/// Provides a hero's attributes to a formula. The formula calculates how much the hero achieves in a quest, for example when working on a city's
+/// fields.
+/// </summary>
 public sealed class QuestExpressionData : ExpressionBase
 {
     private IHeroAttributes? owner;

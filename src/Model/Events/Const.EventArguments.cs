@@ -248,7 +248,7 @@ public static partial class Const
     }
 
     /// <summary>
-    /// Asks the page about ranks for the emblem of a kind of office, such as civil or military. The page answers by setting <see cref="retIcon"/>.
+    /// Requests the emblem for a kind of office, such as civil or military. The page about ranks answers by setting <see cref="retIcon"/>.
     /// </summary>
     public sealed class CityTitleRankGetData(TitleType type, Panel? retpanel = null, Image? retIcon = null) : EventArgs
     {

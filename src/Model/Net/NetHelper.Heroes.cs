@@ -60,7 +60,10 @@ public static partial class NetHelper
     public static void reqRaffleHero(int poolId, int count) =>
         send(MessageId.ReqRaffleHero, new ReqRaffleHero { Id = (uint)poolId, Num = (uint)count });
 
-    /// <summary>Requests when the player can next recruit random heroes for free.</summary>
+    /// <summary>
+    /// Requests when the player can next recruit random heroes for free. This request names no hero pool, so the local servers reply with an empty
+    /// list.
+    /// </summary>
     public static void reqRaffleHeroTimes() => send(MessageId.ReqRaffleHeroTimes, new ReqRaffleHeroTimes());
 
     public static void reqRecruitHero(int recruitId, Action<NetMessage>? callback) =>

@@ -27,7 +27,10 @@ public sealed partial class WorldData
 
     public Notice<LocalCityData> CityDurabilityChanged { get; } = new();
 
-    /// <summary>Raised when the server has sent new data about a hero. The argument is the hero's key in <see cref="HeroClasses"/>.</summary>
+    /// <summary>
+    /// Raised when the server has answered a request for a hero's data. The argument is the hero's key in <see cref="HeroClasses"/>. Not raised for
+    /// heroes whose data arrives together with the list of all cities.
+    /// </summary>
     public Notice<int> OnHeroClassChanged { get; } = new();
 
     /// <summary>All cities that the server has sent, by id.</summary>

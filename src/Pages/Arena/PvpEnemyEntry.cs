@@ -71,7 +71,7 @@ public sealed class PvpEnemyEntry : Component
     internal static HeroHeroData? CardOf(BattleEnemy general) => CardOf((int)general.Heroid);
 
     /// <summary>Returns a hero's card, which is a row in the table of heroes.</summary>
-    /// <param name="id">Id of the card, or class id of the hero. The servers send both kinds.</param>
+    /// <param name="id">Id of the card. If there is no card with this id, the id is used as the class id of a hero.</param>
     internal static HeroHeroData? CardOf(int id) => HeroHeroTable.Instance.findById(id) ?? HeroHeroTable.Instance.findByClass(id);
 
     protected override void OnWake()

@@ -94,7 +94,10 @@ public sealed class ChatIndicatorPanel : MenuPanel
         MenuHelper.AddTweenAlpha(TooFastIndicator.Node, RiseSeconds, 0, 1, callback: Fade);
     }
 
-    /// <summary>Returns a Y position at which the message covers neither a question nor anything the tutorial highlights.</summary>
+    /// <summary>
+    /// Returns the best Y position for the message. If a dialog box asks the player to confirm something, the message goes below the box. During the
+    /// tutorial, the message covers as little text and as few buttons as possible.
+    /// </summary>
     /// <param name="wished">The preferred Y position.</param>
     private float FreeHeight(float wished)
     {

@@ -247,7 +247,7 @@ public sealed class DialogUI : MenuPanel
         End();
     }
 
-    /// <summary>Skips the conversation. If it ends with a question, the tutorial continues as if the player had answered "no".</summary>
+    /// <summary>Skips the conversation. If it is about an adventure, also tells the tutorial, which may be waiting for the player's answer.</summary>
     private void Skip()
     {
         var isQuestion = HasBackground;

@@ -2,7 +2,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>If no other page reacts to the back key, asks whether the player wants to quit the game.</summary>
+/// <summary>Asks whether the player wants to quit the game if nothing else reacts to the back key.</summary>
 public sealed class EscButtonUI : MenuPanel
 {
     public override bool tryBack()

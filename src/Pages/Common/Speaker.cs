@@ -7,7 +7,8 @@ namespace Hufu.Pages.Common;
 
 /// <summary>The person who says a sentence of a conversation.</summary>
 /// <param name="PaintId">Id of the portrait; null keeps the portrait that is shown.</param>
-/// <param name="Friend">Id of the hero who speaks, used to show the hero's friendship with the player. Null if the speaker isn't a hero.</param>
+/// <param name="Friend">Class id of the hero who speaks, used to show the hero's friendship with the player. Null if no friendship is shown for this
+/// speaker.</param>
 public readonly record struct Speaker(string Name, int? PaintId = null, int? Friend = null)
 {
     /// <summary>A portrait id that shows nobody.</summary>

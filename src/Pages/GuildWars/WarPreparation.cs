@@ -19,7 +19,8 @@ internal sealed class WarPreparation(SCGetGuildWorldWarPrepare told)
     /// <summary>Ids of the cities in which the guild has earned points towards declaring a war.</summary>
     public IEnumerable<int> Cities => told.CityId.Select(static city => (int)city);
 
-    /// <summary>Asks the server how many points the guild has in each city.</summary>
+    /// <summary>Asks the server how many points the guild has in each city. Does nothing if the server doesn't support this request.</summary>
+    /// <param name="use">Called with the server's reply.</param>
     public static void Ask(Component asker, Action<WarPreparation> use)
     {
         var type = (MessageId)RemoteConfig.Instance.GetInt(RemoteConfigNames.GUILD_WAR_PREPARE, 0);

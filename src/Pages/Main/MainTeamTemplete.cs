@@ -137,8 +137,8 @@ public sealed class MainTeamTemplete : Component
     }
 
     /// <summary>
-    /// Returns the remaining seconds of the team's fight against the guard of a resource. Returns 0 if the team isn't fighting a guard now. Only one
-    /// team fights a guard at a time, and the others wait.
+    /// Returns the remaining seconds of the team's fight against bandits beside a road. Returns 0 if the team isn't fighting such bandits now. If
+    /// several teams attack the same bandits, one team fights and the others wait.
     /// </summary>
     private int FightOf(MoveData march) =>
         march.PathData.Path is { RunTarget: RunTargetType.RunToResourcesSoldier }

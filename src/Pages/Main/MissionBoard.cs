@@ -7,8 +7,8 @@ using NetMsg;
 namespace Hufu.Pages.Main;
 
 /// <summary>
-/// Shows the next goal on the main screen. Also starts the next action for a quest, for example a ride to a city. Other parts of the game request
-/// this with events.
+/// Starts the next action for a quest, for example a ride to a city. Other parts of the game request this with events. Also contains the <see
+/// cref="GoalCard"/>, which shows the next goal on the main screen.
 /// </summary>
 public sealed class MissionBoard : PagePart
 {

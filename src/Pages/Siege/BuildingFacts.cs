@@ -11,8 +11,8 @@ internal static class BuildingFacts
         public bool IsPrize => building.IsStore || building.BuildingType == WorldWarSceneBuildingType.STRONGHOLD;
 
         /// <summary>
-        /// Shows the building's health. For a barn or barracks, shows the stock instead. An enemy's stock is unknown, so question marks appear. The
-        /// bar has the color of the building's side.
+        /// Shows the building's health. For a barn or barracks, shows the stock instead. Question marks appear for an enemy's stock, which is
+        /// unknown, and for buildings that can't be destroyed. The bar has the color of the building's side.
         /// </summary>
         public void Show(ProgressBar bar, Label text)
         {

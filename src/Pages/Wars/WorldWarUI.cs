@@ -160,7 +160,7 @@ public sealed class WorldWarUI : PopupPage
         }
     }
 
-    /// <summary>Updates the remaining time. While the tutorial is running, the displayed time doesn't change.</summary>
+    /// <summary>Updates the remaining time. Does nothing while the tutorial is running.</summary>
     private void ShowClock()
     {
         if (TutorialSystem.Instance.IsUnderWay || War is not { } war)

@@ -169,7 +169,10 @@ public sealed class WorldWarSceneForce : Component
         WorldWarSceneController.Tell(Util.Fill("LOC_WORLD_WAR_SCENE_AGENT_BIRTH", ForceName, wait));
     }
 
-    /// <summary>Checks whether buildings nearby help the force.</summary>
+    /// <summary>
+    /// Updates <see cref="IsRecoverFood"/>, <see cref="IsRecoverSoldier"/> and <see cref="IsBuff"/>, which say how nearby buildings help the force.
+    /// Does nothing if the force isn't the player's own.
+    /// </summary>
     public void CheckBuffEffect()
     {
         if (!IsMyForce)
@@ -256,8 +259,9 @@ public sealed class WorldWarSceneForce : Component
         CheckBuffEffect();
     }
 
-    /// <summary>Moves the force towards its destination for one frame.</summary>
-    /// <param name="isShown">Whether the player can see the force. If not, the force jumps to its destination.</param>
+    /// <summary>Moves the force towards <see cref="TargetBlock"/> for one frame.</summary>
+    /// <param name="isShown">True for the player's own forces, and for other forces that the player can see. If false, the force jumps to the
+    /// block.</param>
     /// <param name="isFromAbove">Whether the camera shows the field from above. The soldiers then walk. In the close-up view, they run.</param>
     private void March(bool isShown, bool isFromAbove)
     {

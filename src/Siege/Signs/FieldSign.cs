@@ -16,13 +16,13 @@ public abstract class FieldSign : Component
 
     /// <summary>
     /// Minimum opacity of a readable sign, from 0 to 1. Signs are fainter near the panels of the screen. If a sign would be too faint there, it moves
-    /// to another position or is hidden.
+    /// to another position or is hidden. This doesn't apply to signs that always stay visible (see <see cref="Stays"/>).
     /// </summary>
     private const float Readable = 0.5f;
 
     /// <summary>
     /// Number of seconds for which a better position must be free before a sign moves there. Without this delay, signs would jump back and forth.
-    /// Hidden signs use the shorter delay <see cref="SecondsHidden"/>.
+    /// Hidden signs use the shorter delay <see cref="SecondsHidden"/>. A sign whose own position is no longer free moves at once.
     /// </summary>
     private const float SecondsOfCalm = 2;
     private const float SecondsHidden = 0.4f;

@@ -35,10 +35,11 @@ public abstract class BlockLesson : SiegeLesson
         yield break;
     }
 
-    /// <summary>Waits until the player taps a building of the kind that this lesson explains.</summary>
+    /// <summary>
+    /// Waits until the player taps a building of the kind that this lesson explains. Taps only count while one of the player's forces is selected.
+    /// </summary>
     /// <param name="shown">The block that is marked with a ring.</param>
-    /// <param name="use">Called for each tap on such a building. Receives the building's block. The waiting ends when this function returns
-    /// true.</param>
+    /// <param name="use">Called for each tap that counts. Receives the building's block. The waiting ends when this function returns true.</param>
     protected Wait Tapped(WorldWarSceneBlock shown, Func<WorldWarSceneBlock, bool> use) => Wait.For(Tapping(shown, use));
 
     private static Rect Around(WorldWarSceneBlock block) => Rect.Around(PlaceOf(block.Position).AsVector2(), blockSize);

@@ -87,7 +87,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
             allowed = id;
             Hint(hint);
 
-            // Mark this hexagon until its troops move on.
+            // Mark this hexagon until the player has done what the hint says, or until its troops have moved to another hexagon.
             while (!isOver() && find() == id)
             {
                 if (block != null)

@@ -26,8 +26,8 @@ public static class EvolveCostTableCustom
     /// Returns the cost of reaching a promotion level. Each star rating has a highest promotion level. If the given level is above it, returns the
     /// cost of reaching the next star instead. Returns null if the table contains no such cost.
     /// </summary>
-    /// <param name="star">The hero's current star rating.</param>
-    /// <param name="starLevel">The promotion level to reach.</param>
+    /// <param name="star">The hero's star rating at this promotion level.</param>
+    /// <param name="starLevel">The promotion level to reach. 0 for the cost of reaching the star rating itself.</param>
     public static EvolveCostData? findByStarAndStarLevel(this EvolveCostTable table, int star, int starLevel, int awakenLevel)
     {
         var max = table.getHeroMaxStarLevel(star, awakenLevel);

@@ -163,7 +163,7 @@ public sealed class TeamPageTests : PlayedBattle
         Player.BattleType = ServerBattleType.Arena;
         var plain = new BattlePlan(Player).Opponents.Single().GetCurrentPower();
 
-        // This buff gives the opponent a bonus of 3 %. The office of the opponent's ruler, which is set in the next line, adds 1 %. The sum of 4 % is
+        // This buff gives the enemy hero a bonus of 3 %. The office of the enemy player, which is set in the next line, adds 1 %. The sum of 4 % is
         // checked below.
         Player.SetBattleEnemyBuffs([3]);
         Player.EnemyTitleId = 2;

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Hufu.Play.Tests.Career;
 
-/// <summary>Tests that a new player always has something to do and reaches a certain level. The player follows the tutorial and the goals.</summary>
+/// <summary>
+/// Tests that a new player never has to wait longer than three minutes in the first hour, and reaches a certain level. The player follows the
+/// tutorial and the goals.
+/// </summary>
 /// <remarks>Normally, the test plays one day. To play more days, set the environment variable HUFU_CAREER to the number of days. The test then also
 /// writes every action to a file. After three weeks, the player must have reached level 30 and won a siege.</remarks>
 public sealed class CareerTests(ITestOutputHelper output) : IDisposable

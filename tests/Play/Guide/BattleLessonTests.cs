@@ -4,7 +4,10 @@ using Hufu.Play.Tests.Battle;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Tests the tutorial's lessons in battle: a player who follows them draws a route and casts a skill, and then fights on alone.</summary>
+/// <summary>
+/// Tests the tutorial's lessons in battle. The player follows a lesson, and then fights on alone. In the lessons of the first battle, the player
+/// draws a route and casts a skill. The lessons of the second battle only explain the types of soldiers.
+/// </summary>
 public sealed class BattleLessonTests : PlayedBattle
 {
     [Theory]

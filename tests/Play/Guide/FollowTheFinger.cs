@@ -14,7 +14,7 @@ namespace Hufu.Play.Tests.Guide;
 
 /// <summary>
 /// Simulates a new player who only follows the tutorial. They tap what the tutorial points at, close pages that cover it, and tap the main button
-/// when there is a choice. Otherwise they wait.
+/// when there is a choice. Otherwise they tap anywhere to continue. While the tutorial is hidden or blocks taps, they wait.
 /// </summary>
 public sealed class FollowTheFinger(PlayedGame game)
 {

@@ -4,7 +4,7 @@ using Hufu.Game.Voices;
 namespace Hufu.Play.Tests.Voice;
 
 /// <summary>
-/// Replaces the real voice engine in tests. The methods only record that they were called. The test itself raises the events, such as <see
+/// Replaces the real voice engine in tests. Most methods only record that they were called. The test itself raises the events, such as <see
 /// cref="Uploaded"/>.
 /// </summary>
 internal sealed class FakeVoiceEngine : IVoiceEngine

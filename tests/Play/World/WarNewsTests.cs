@@ -11,7 +11,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
 
-/// <summary>Checks that all players are notified of a war, but that this doesn't interrupt a new player's tutorial.</summary>
+/// <summary>
+/// Tests the messages about wars and captured resource points. The news of a war must not interrupt a duel or a new player's tutorial.
+/// </summary>
 public sealed class WarNewsTests
 {
     private const int EasyTrainer = 1001;

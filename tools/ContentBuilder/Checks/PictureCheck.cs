@@ -2,7 +2,9 @@ using Hufu.ContentBuilder.Sheets;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Checks that every picture named in the design tables is also listed in content/art.</summary>
+/// <summary>
+/// Checks that pictures named in the design tables are also listed in content/art. Only checks the table columns in <see cref="pictures"/>.
+/// </summary>
 internal static class PictureCheck
 {
     private const string People = "people.tsv";

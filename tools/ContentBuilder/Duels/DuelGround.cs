@@ -82,8 +82,8 @@ internal static class DuelGround
     }
 
     /// <summary>
-    /// Returns whether a facet (triangle) of a soldier is visible during the duel. The camera always stays between the two armies, so it never sees
-    /// the soldiers' backs. Very small facets count as invisible.
+    /// Returns whether a facet (triangle) of a soldier or tree is visible during the duel. The camera always stays between the two armies, so it
+    /// never sees the backs of soldiers and trees. Very small facets count as invisible.
     /// </summary>
     private static bool IsSeen(Facet facet) =>
         Vector3.Cross(facet.B - facet.A, facet.C - facet.A).Length() / 2 > Speck

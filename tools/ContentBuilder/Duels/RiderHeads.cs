@@ -17,7 +17,10 @@ internal sealed class RiderHeads(HeroLook look)
         new RiderHats(look).Build(s);
     }
 
-    /// <summary>Adds the eyes and other features of the face. They have no dark outlines, because these would hide such small shapes.</summary>
+    /// <summary>
+    /// Adds the eyes and other features of the face, and the mask if the hero wears one. Only the mask has its own dark outline. Outlines would hide
+    /// the other shapes, because these are so small.
+    /// </summary>
     private void Features(Solid s)
     {
         var brow = look.Brow switch { Brow.Heavy or Brow.Bushy => 0.024f, Brow.Fine => 0.01f, _ => 0.016f };

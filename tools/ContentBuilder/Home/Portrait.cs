@@ -13,8 +13,8 @@ public sealed record Portrait(Stage Stage, string Name, float X, float Y, float 
     private const int Height = 808;
 
     /// <summary>
-    /// Objects that are further in front of the building than this aren't drawn, because they would hide the building. Objects lower than <see
-    /// cref="Low"/> are always drawn.
+    /// Objects that are further than this in front of the building's center aren't drawn, because they would hide the building. The distance is for a
+    /// building of size 1. Objects lower than <see cref="Low"/> are always drawn.
     /// </summary>
     private const float Front = 9.5f;
     private const float Low = 0.6f;

@@ -70,8 +70,9 @@ public static class Phrasing
     }
 
     /// <summary>
-    /// Adds a grace note (a very short extra note) before the highest note of a phrase. Only does this if the phrase is longer than a bar and
-    /// contains a note shorter than a beat. Other phrases may be bass lines or chords, which should stay plain.
+    /// Adds a grace note (a very short extra note) before the highest note of a phrase. The phrase must be longer than a bar and contain a note
+    /// shorter than a beat. Other phrases may be bass lines or chords, which should stay plain. The highest note must last at least a beat. It must
+    /// not be the first note, a chord, or decorated already.
     /// </summary>
     private static void Adorn(Span<Note> phrase, int beats)
     {

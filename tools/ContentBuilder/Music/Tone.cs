@@ -7,8 +7,8 @@ namespace Hufu.ContentBuilder.Music;
 public readonly record struct Tone(float Key, float Length, float Strength)
 {
     /// <summary>
-    /// Number of half-tones by which the recorded sound of a drum is raised. 0 for other instruments: their pitch is set by <see cref="Key"/>. For
-    /// drums, <see cref="Key"/> selects the kind of drum instead.
+    /// Number of half-tones by which the recorded sound of a drum is raised. 0 for other instruments. <see cref="Player.Play"/> sets this value from
+    /// the note's <see cref="Key"/>, and then sets <see cref="Key"/> to the key of the drum.
     /// </summary>
     public float Shift { get; init; }
 

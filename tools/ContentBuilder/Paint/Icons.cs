@@ -17,7 +17,8 @@ public static partial class Icons
 
     public static bool Has(string name) => Drawings.All.ContainsKey(name) || set.Value.TryGetProperty(name, out _);
 
-    /// <summary>Draws an icon that is lighter at the top. A dark outline keeps it readable on any background.</summary>
+    /// <summary>Draws an icon that is lighter at the top.</summary>
+    /// <param name="contour">Whether to draw a dark outline, which keeps the icon readable on any background.</param>
     public static void Draw(SKCanvas canvas, string name, SKRect box, SKColor color, bool contour = true)
     {
         var path = Find(name);

@@ -27,7 +27,8 @@ public static class Figures
     private const float TurbanYellow = 44;
 
     /// <summary>
-    /// The light for soldiers. It is brighter than the light for the land, because the dark outlines make a crowd of soldiers look darker.
+    /// The light for soldiers. Its sunlight is weaker than the sunlight for the land, but its light from the sky and the ground is brighter.
+    /// Otherwise, the dark outlines would make a crowd of soldiers look too dark.
     /// </summary>
     private static readonly Light sheetLight = new() { Sun = new(0.92f, 0.82f, 0.68f), Sky = new(0.76f, 0.8f, 0.88f), Ground = new(0.6f, 0.52f, 0.46f) };
 

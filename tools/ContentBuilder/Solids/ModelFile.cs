@@ -82,7 +82,8 @@ public static class ModelFile
     private static float Reach(Vector3 point) => MathF.Max(MathF.Abs(point.X), MathF.Max(MathF.Abs(point.Y), MathF.Abs(point.Z)));
 
     /// <summary>
-    /// Returns the indexes of the facets that need a back side. They belong to thin objects that can be seen from both sides, such as flags.
+    /// Returns the indexes of the facets that need a back side, because they can be seen from behind. Most of them belong to thin objects, such as
+    /// flags.
     /// </summary>
     private static int[] FindSheets(List<Facet> facets, float reach) =>
     [

@@ -87,7 +87,10 @@ public sealed class Solid
         Facets.AddRange(sorted);
     }
 
-    /// <summary>Starts a new part of the model. All shapes that are added until the next call belong to it, and share one dark outline.</summary>
+    /// <summary>
+    /// Starts a new part of the model. All following shapes belong to this part and share one dark outline. The part ends at the next call of this
+    /// method, <see cref="NoInk"/> or <see cref="Strand"/>.
+    /// </summary>
     public void Ink() => part = ++parts;
 
     /// <summary>

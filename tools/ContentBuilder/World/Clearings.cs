@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Hufu.ContentBuilder.World;
 
-/// <summary>Reads from design tables where the game places objects on the world map. At these places, the ground is level and has no trees.</summary>
+/// <summary>
+/// Finds the places on the world map where the game puts objects. Design tables contain these places. The ground there is level and has no trees.
+/// </summary>
 public static class Clearings
 {
     public static Vector2[] Read(IEnumerable<string> tables) => [.. tables.SelectMany(Places)];

@@ -13,7 +13,10 @@ public sealed class GroundPicture
     /// <summary>Maximum difference in height between the simplified ground and the original ground.</summary>
     private const float MostShift = 5;
 
-    /// <summary>Keeps the simplified ground from hiding roads.</summary>
+    /// <summary>
+    /// Maximum height of the simplified ground above the original ground near roads and clearings. If the simplified ground were higher, it would
+    /// hide the roads.
+    /// </summary>
     private const float MaxRiseNearRoads = 0.05f;
 
     /// <summary>The ground is divided into squares. Each square is checked for roads and clearings. This is the side length of a square.</summary>

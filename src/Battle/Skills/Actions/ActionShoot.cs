@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Battle;
 
 /// <summary>
-/// Makes every shooter shoot at every target. A projectile can hit its target several times. Each hit can start a different action, for example
-/// damage or healing.
+/// Makes every shooter shoot at every target that meets the action's condition. A projectile can hit its target several times. Each hit can start a
+/// different action, for example damage or healing.
 /// </summary>
 internal sealed class ActionShoot : HeroSkillAction, IHitReceiver
 {

@@ -14,7 +14,9 @@ internal sealed unsafe class GpuTexture
 
     private readonly GraphicsDevice device;
 
-    /// <summary>Size in bytes on the graphics device. The garbage collector is told this size, so that it frees unused textures in time.</summary>
+    /// <summary>
+    /// Size in bytes on the graphics device, without the mipmaps. The garbage collector is told this size, so that it frees unused textures in time.
+    /// </summary>
     private readonly long size;
     private readonly int width;
     private readonly int height;

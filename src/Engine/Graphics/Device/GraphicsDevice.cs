@@ -224,7 +224,8 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     }
 
     /// <summary>
-    /// Ends drawing into the current render target. If it shows a 3D scene, this also smooths the edges and adds the dark outlines.
+    /// Ends drawing into the current render target. If the target shows a 3D scene, this method also smooths the edges and adds the dark outlines.
+    /// The outlines are left out if <see cref="DrawInk"/> has already drawn them.
     /// </summary>
     public void Close()
     {

@@ -12,7 +12,10 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Number of samples per pixel for objects that never move. More samples make their edges smoother.</summary>
     private const int Samples = 4;
 
-    /// <summary>Pictures that are taller than this number of pixels get thicker dark outlines.</summary>
+    /// <summary>
+    /// Maximum height, in pixels, of pictures that can use the faster shader for dark outlines. This shader only draws outlines that are one pixel
+    /// wide. Taller pictures may need thicker outlines.
+    /// </summary>
     private const int MostLinesForFineInk = 1619;
 
     /// <summary>While the camera moves, a smaller picture is drawn and scaled up. This is its size relative to the full picture.</summary>
@@ -42,7 +45,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private GpuTarget kept = null!;
 
     /// <summary>
-    /// A picture of the opaque objects without their dark outlines. The outlines are added when this picture is copied to the final one.
+    /// A picture of the opaque objects without their dark outlines. The outlines are added when this picture is copied to the final one. While the
+    /// camera rests, this picture contains only the moving objects, because the others are in <see cref="kept"/>.
     /// </summary>
     private GpuTarget solid = null!;
 

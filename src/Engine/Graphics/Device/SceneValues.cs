@@ -27,8 +27,8 @@ internal struct SceneValues
     public Vector4 Mist;
 
     /// <summary>
-    /// Tells the shaders where the mist is. X is MistStart, Y is 1 / (MistEnd - MistStart), and Z is 1 / MistHeight. <see cref="WorldLight"/>
-    /// explains these three settings.
+    /// Tells the shaders where the mist is. X is MistStart, Y is 1 / (MistEnd - MistStart), and Z is 1 / MistHeight. Y and Z are 0 if their divisor
+    /// isn't positive. <see cref="WorldLight"/> explains these three settings.
     /// </summary>
     public Vector4 MistRange;
 

@@ -7,8 +7,8 @@ namespace Hufu.Engine;
 internal sealed class ShadowPass(GraphicsDevice device)
 {
     /// <summary>
-    /// Distance by which the shadow map extends beyond the visible area towards the sun. Objects in this extra space are out of view, but their
-    /// shadows can be visible.
+    /// Distance by which the shadow map extends beyond the visible area, both towards the sun and away from it. Objects between the sun and the
+    /// visible area are out of view, but their shadows can be visible.
     /// </summary>
     private const float Headroom = 60;
 
@@ -94,8 +94,10 @@ internal sealed class ShadowPass(GraphicsDevice device)
         return light * new Matrix4x4(0.5f, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 0.5f, 0, 0.5f, 0.5f, 0.5f, 1);
     }
 
-    /// <summary>Binds an empty shadow map. Used if nothing casts a shadow, because the shaders always read a shadow map.</summary>
-    /// <returns>Always null. This is also the result of <see cref="Draw"/> if nothing casts a shadow.</returns>
+    /// <summary>
+    /// Binds an empty shadow map. Used if nothing casts a shadow or shadows are turned off, because the shaders always read a shadow map.
+    /// </summary>
+    /// <returns>Always null. <see cref="Draw"/> returns this value if there are no shadows.</returns>
     private unsafe Matrix4x4? Leave()
     {
         var depth = 1f;

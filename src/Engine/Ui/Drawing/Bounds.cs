@@ -5,7 +5,7 @@ namespace Hufu.Engine;
 /// <summary>Calculates the area that widgets cover, in the coordinates of any node.</summary>
 public static class Bounds
 {
-    /// <summary>Returns the rectangle around all widgets of a node and its descendants.</summary>
+    /// <summary>Returns the rectangle around all enabled widgets of a node and its descendants.</summary>
     /// <param name="relativeTo">The rectangle is in the coordinates of this node.</param>
     public static Rect Below(Node node, Node relativeTo, bool includeInactive = false)
     {

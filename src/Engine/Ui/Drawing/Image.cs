@@ -77,7 +77,10 @@ public class Image : Widget
         Patch.Add(shape, Area, Uv, Border, cut, Color.WithAlpha(alpha).Packed);
     }
 
-    /// <summary>Chooses a smaller copy of the texture if the image is small on the screen.</summary>
+    /// <summary>
+    /// Returns the texture to draw. If the image is small on the screen, this can be a smaller copy. Images in the world and images with a border
+    /// always use the full texture.
+    /// </summary>
     private Texture Fit(Texture texture)
     {
         if (Panel is not { IsInWorld: false } || Border != default)

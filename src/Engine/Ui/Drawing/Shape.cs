@@ -118,7 +118,7 @@ public sealed class Shape
 
     internal ReadOnlySpan<int> IndicesOf(in Run run) => indices.AsSpan(run.FirstIndex, run.IndexCount);
 
-    /// <summary>Copies a run of triangles from another shape.</summary>
+    /// <summary>Copies a run of triangles from another shape. Before that, call <see cref="Use"/> with the run's material and texture.</summary>
     internal void Append(Shape other, in Run run)
     {
         ref var target = ref runs[RunCount - 1];

@@ -106,7 +106,8 @@ public class Sprite : Widget
     }
 
     /// <summary>
-    /// Cuts off the end of the sprite, so that only the fraction <see cref="FillAmount"/> stays visible. The picture isn't squeezed.
+    /// Cuts off one end of the sprite, so that only the fraction <see cref="FillAmount"/> stays visible. <see cref="FillReversed"/> decides which end
+    /// is cut off. The picture isn't squeezed.
     /// </summary>
     private void Cut(Span<UiVertex> corners, Rect area)
     {

@@ -7,7 +7,7 @@ namespace Hufu.Engine;
 /// <param name="TouchCount">Number of fingers on the screen.</param>
 /// <param name="StartPosition">Position where the finger touched the screen. For a pinch, the point between the fingers.</param>
 /// <param name="Position">Current position.</param>
-/// <param name="DeltaPosition">Distance moved since the last event.</param>
+/// <param name="DeltaPosition">Distance moved since the last event. Always zero for a pinch.</param>
 /// <param name="DeltaTime">Real seconds since the last event.</param>
 /// <param name="DeltaPinch">How much the distance between two fingers has changed since the last event. The value is never negative. The event tells
 /// the direction: <see cref="GestureSource.PinchOut"/> if the fingers move apart, <see cref="GestureSource.PinchIn"/> if they move together.</param>

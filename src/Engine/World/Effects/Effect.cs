@@ -125,7 +125,7 @@ public sealed class Effect : Widget
         if (!IsPlaying || isPaused)
             return;
 
-        // Effects on pages ignore pauses and slow motion.
+        // Effects on pages play at normal speed even while the game is paused or in slow motion.
         Age += Panel == null ? Time.Delta : Time.RealDelta;
         if (flight.Seconds > 0)
             Fly();

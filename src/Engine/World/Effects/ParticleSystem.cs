@@ -42,7 +42,10 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     /// <summary>Playback speed: 2 plays the system twice as fast.</summary>
     public float Pace { get; set; } = 1;
 
-    /// <summary>Whether particles stay until the system stops, for example for a steady glow.</summary>
+    /// <summary>
+    /// Whether particles stay until the system stops, for example for a steady glow. Set <see cref="Hold"/> to at least the value of <see
+    /// cref="FadeIn"/>. Otherwise, the particles never become fully visible.
+    /// </summary>
     public bool Lasts { get; set; }
 
     public bool PlaysAtOnce { get; set; } = true;
@@ -137,7 +140,9 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     /// <summary>Whether particles disappear when they hit the land.</summary>
     public bool MeetsLand { get; set; }
 
-    /// <summary>True from the start of the system until it stops creating particles. Also true while the system is paused.</summary>
+    /// <summary>
+    /// True from the start of the system until its last cycle ends or <see cref="Stop"/> is called. Also true while the system is paused.
+    /// </summary>
     public bool IsPlaying { get; private set; }
 
     public bool IsPaused { get; private set; }

@@ -16,8 +16,8 @@ public sealed class Model
     private const int PartNumbers = 8;
 
     /// <summary>
-    /// In a model file, triangles with this alpha value are only drawn from far away. Triangles with the alpha value <see cref="OnlyNear"/> are only
-    /// drawn from near.
+    /// In the file of a model without animation, triangles with this alpha value are only drawn from far away. Triangles with the alpha value <see
+    /// cref="OnlyNear"/> are only drawn from near.
     /// </summary>
     private const uint OnlyFar = 253;
     private const uint OnlyNear = 254;

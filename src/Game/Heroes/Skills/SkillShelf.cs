@@ -64,8 +64,8 @@ public static class SkillShelf
     }
 
     /// <summary>
-    /// Returns the kinds of skills of which the hero can't learn another one. A hero can have several active and several passive skills, but only one
-    /// skill of each other kind.
+    /// Returns the kinds of skills of which a hero can have only one, if the hero already has one or will get one. Active and passive skills are
+    /// never included, because a hero can have several of them. The limit for active skills is checked by <see cref="IsFullOfActiveSkills"/>.
     /// </summary>
     public static HashSet<SkillSlotType> KindsTaken(LocalHeroData hero) =>
         [.. SkillsOf(hero).Select(static skill => skill.SlotType).Where(static kind => kind is not (SkillSlotType.ACT or SkillSlotType.PAS))];

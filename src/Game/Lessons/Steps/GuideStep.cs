@@ -20,7 +20,9 @@ public abstract class GuideStep : TutorialActionDialog
     /// </summary>
     public const double Patience = 20;
 
-    /// <summary>After this many taps without effect, the current section of the tutorial restarts.</summary>
+    /// <summary>
+    /// After this many taps on the highlighted button without effect, the current section of the tutorial restarts. Taps elsewhere don't count.
+    /// </summary>
     private const int TapsUntilRestart = 6;
 
     /// <summary>
@@ -33,7 +35,7 @@ public abstract class GuideStep : TutorialActionDialog
     private const float MenuComesOut = 0.5f;
 
     /// <summary>
-    /// The tutorial only continues when no dialog and no award has been open for this many seconds. After one of them has closed, the next one may
+    /// <see cref="Uncovered"/> waits until no dialog and no award has been open for this many seconds. After one of them has closed, the next one may
     /// open a moment later.
     /// </summary>
     private const double NextCover = 0.5;
@@ -109,7 +111,7 @@ public abstract class GuideStep : TutorialActionDialog
 
     /// <summary>
     /// Stops a page from doing what it usually does after an event. For example, a button then doesn't open another page. The tutorial continues
-    /// instead.
+    /// instead. This only works for events that the page sends with <see cref="Guiding.TakesOver"/>.
     /// </summary>
     /// <returns>The step can yield this object to wait for the event.</returns>
     protected GuideMoment TakeOver(string page, string name) => When(page, name, static moment =>

@@ -28,7 +28,9 @@ public abstract class TutorialActionBase : Component
     /// <summary>Whether the step can't be aborted.</summary>
     public bool IsBanBreak { get; set; }
 
-    /// <summary>Whether the current lesson has to restart, because the player did something other than this step asks for.</summary>
+    /// <summary>
+    /// Whether the current lesson has to restart, because the player can't continue with this step. For example, they may have gone to another page.
+    /// </summary>
     public bool IsStrayed { get; protected set; }
 
     protected bool IsBroken { get; set; }
@@ -91,7 +93,9 @@ public abstract class TutorialActionBase : Component
             (varCircle ?? Controller.CircleHint).Target = widget;
     }
 
-    /// <summary>Undoes <see cref="HighlightObject"/>.</summary>
+    /// <summary>
+    /// Undoes <see cref="HighlightObject"/>. If the caller passed its own <c>varCircle</c> or <c>varQuad</c> to that method, this mark stays visible.
+    /// </summary>
     public void RecoverObject()
     {
         if (lifted.Count == 0)

@@ -16,7 +16,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private const float OffMiddle = 0.3f;
 
     /// <summary>
-    /// Extra penalty for a pose that moves the hand. The pose with the lowest penalty is chosen, so the hand only moves for a clear advantage.
+    /// Extra penalty for every pose except the current one. The pose with the lowest penalty is chosen, so the hand only moves for a clear advantage.
+    /// For a new widget, there is no current pose. The default pose then has no extra penalty.
     /// </summary>
     private const float MovePenalty = 300;
 

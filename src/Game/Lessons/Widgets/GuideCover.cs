@@ -5,7 +5,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>Catches taps on the pages below while the tutorial is active. Each tap draws the player's attention to the highlighted widget.</summary>
+/// <summary>
+/// Catches taps on the pages below while the tutorial is active. If the tutorial's hand points at a widget and no dialog is open, each tap draws the
+/// player's attention to this widget.
+/// </summary>
 public sealed class GuideCover : Component
 {
     /// <summary>

@@ -18,12 +18,13 @@ internal sealed class ScreenGround
     private const float HeadingSize = 32;
     private const float HeadingWeight = 8;
 
-    /// <summary>How bad it is if the tutorial's dialog box covers a picture. Covering text of the same size counts as 1.</summary>
+    /// <summary>How bad it is if the tutorial's dialog box, hint bar or hand covers a picture. Covering text of the same size counts as 1.</summary>
     private const float PictureWeight = 0.25f;
     private const float FaceWeight = 3;
 
     /// <summary>
-    /// Pictures with a larger area than this (width times height) are backgrounds. The tutorial's dialog box, hint bar and hand may cover them.
+    /// Pictures and buttons with a larger area than this (width times height) count as backgrounds. The tutorial's dialog box, hint bar and hand may
+    /// cover them.
     /// </summary>
     private const float LargestPicture = 1_000_000;
 
@@ -46,8 +47,8 @@ internal sealed class ScreenGround
     private const float LargestSign = 64;
 
     /// <summary>
-    /// Each step away from a widget's preferred height must uncover at least this area of text. Otherwise, the widget stays closer to its preferred
-    /// height.
+    /// Penalty for each step in the list of possible heights for a widget. The preferred height comes first in the list. The widget only gets a later
+    /// height if this uncovers a larger area of text than the penalty.
     /// </summary>
     private const float HeightPenalty = 20;
 

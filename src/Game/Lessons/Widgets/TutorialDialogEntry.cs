@@ -41,8 +41,8 @@ public sealed class TutorialDialogEntry : Component
     private const float DistancePenalty = 8;
 
     /// <summary>
-    /// The dialog box takes the position with the lowest penalty. This value is subtracted from the penalty of the current position, so that the box
-    /// only moves if another position is much better.
+    /// The dialog box takes the position with the lowest penalty. While the player is reading, this value is subtracted from the penalty of the
+    /// current position, so that the box only moves if another position is much better.
     /// </summary>
     private const float StayBonus = 6000;
 

@@ -14,7 +14,8 @@ public sealed class TutorialHintEffect : Component
     private static readonly Vector2 haloWidth = new(10);
 
     /// <summary>
-    /// A frame is at most this much wider and higher than its widget. Without this limit, the frame of a large card would overlap the next card.
+    /// A frame is at most this much wider and higher than the area that it marks. Without this limit, the frame of a large card would overlap the
+    /// next card.
     /// </summary>
     private static readonly Vector2 widestGap = new(10);
 

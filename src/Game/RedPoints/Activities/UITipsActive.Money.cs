@@ -22,7 +22,9 @@ public sealed partial class UITipsActive
     private const int Hundredths = 100;
     private const int LevelsOfFundStage = 10;
 
-    /// <summary>Whether the player has claimed every award of the rebate activity.</summary>
+    /// <summary>
+    /// Whether the player has claimed every award of the rebate activity. Only updated by <see cref="GetRebateAward"/>, and false before.
+    /// </summary>
     public bool IsFinishRebate { get; private set; }
 
     private static uint PaidEver => Value(SVR_FOREVER_RECHARGE_TOTAL) / Hundredths;

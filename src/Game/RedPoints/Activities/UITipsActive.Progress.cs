@@ -8,7 +8,7 @@ using static Hufu.Protocol.USER_ATTR;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>Red dots for stages, daily scores, shops, draws, wheels, exchanges and invaders.</content>
+/// <content>Red dots of activities with award stages, daily scores, shops, lucky draws, prize wheels, exchanges and invaders.</content>
 public sealed partial class UITipsActive
 {
     private const string ShopTimeKey = "UITipsActivityShop_Test_1";
@@ -107,7 +107,9 @@ public sealed partial class UITipsActive
     public void reqExChangeActTimes(ReqExChangeTimesAck msg, int id, int index) => AskLeftTime(id, seconds =>
         Tell(ActivityTip.ActivityExchangeIndex + index, seconds > 0 && UIUpdateTips.Instance.uiTipsExcAct.GetExchangeActRedpointById(id, msg)));
 
-    /// <summary>Turns on a red dot for each barbarian legion that is currently on the map.</summary>
+    /// <summary>
+    /// Updates the red dots for invaders. Each group of invaders has its own red dot, which is only shown while the group is on the map.
+    /// </summary>
     public void GetBarbariansTip()
     {
         var world = WorldData.Instance;

@@ -114,7 +114,7 @@ public sealed partial class UITipsActive
         GetAllActivityLeftTimes(CheckLiveActivities);
     }
 
-    /// <summary>Call this regularly, so that the red dots change when an activity or a new day begins.</summary>
+    /// <summary>Call this regularly, so that the red dots change when an activity begins or ends, and when a new day begins.</summary>
     public void KeepUp()
     {
         if (Util.UnixNow >= staleAt && NetManager.Instance.GetConnection(Const.Server.OnlineServer) is { IsConnected: true })

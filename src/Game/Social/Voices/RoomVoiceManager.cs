@@ -38,7 +38,10 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
 
     public Action<VoiceCode, string, int>? OnQuitRoomComplete { get; set; }
 
-    /// <summary>Called the next time somebody in the room speaks, then removed. Receives the ids of the speakers and their count.</summary>
+    /// <summary>
+    /// Called the next time somebody in the room speaks, then removed. Receives the member numbers of the speakers (not their player ids) and their
+    /// count.
+    /// </summary>
     public Action<int[], int>? OnMemberVoice { get; set; }
 
     public Action<VoiceCode>? OnApplyMessageKeyComplete { get; set; }

@@ -250,7 +250,7 @@ public sealed class VoiceEngine : IVoiceEngine
 
     /// <summary>
     /// Returns whether a request to the voice service is finished. Each request contains a key. If the service refuses the key, this method gets a
-    /// new key and sends the request again. Meanwhile, it returns false.
+    /// new key and sends the request once more. Until the reply arrives, the method returns false.
     /// </summary>
     private bool IsOver(KeyedRequest request)
     {

@@ -4,8 +4,8 @@ using Hufu.Game.Platform;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// Creates the <see cref="PlatformSDK"/> for this build. Development builds select one with <see cref="BuildConfig.CurrentPlatform"/>. All other
-/// builds use the desktop platform.
+/// Creates the <see cref="PlatformSDK"/> for this build. The setting <see cref="BuildConfig.CurrentPlatform"/> can select one for development:
+/// "Internal" or "Mock". With any other value, the desktop platform is used.
 /// </summary>
 public static class SDKFactory
 {

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Draws the effect on this node in front of the <see cref="ParentPanel"/>. Panels that are further in front cover the effect. Copies of an effect
-/// share their materials if they have the same <see cref="ReuseKey"/>.
+/// Draws the effect on this node in front of the <see cref="ParentPanel"/>. Panels that are further in front cover the effect. To let copies of an
+/// effect share their materials, give them the same <see cref="ReuseKey"/>.
 /// </summary>
 public sealed class SfxAboveUI : Component
 {
@@ -25,8 +25,8 @@ public sealed class SfxAboveUI : Component
     }
 
     /// <summary>
-    /// Decides how much of the panel the effect covers. With 0, the effect covers the whole panel. With a higher number, it only covers the part that
-    /// the panel draws first. The higher the number, the larger this part is.
+    /// Number of the panel's draw calls that the effect covers, counted from the first one. With 0, the effect covers the whole panel. Ignored if the
+    /// node has an <see cref="Effect"/>, which always covers the whole panel.
     /// </summary>
     public int DeltaRenderQueue
     {

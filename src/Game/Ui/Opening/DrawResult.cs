@@ -6,7 +6,8 @@ namespace Hufu.Game.Ui;
 
 /// <summary>Data for the page that shows which heroes the player has won in a hero draw.</summary>
 /// <param name="Heroes">The heroes, in the order in which the page shows them.</param>
-/// <param name="IsShowContinue">Whether the player can start another hero draw from the page.</param>
+/// <param name="IsShowContinue">Whether the player can start another hero draw from the page. During the tutorial, the page never offers
+/// this.</param>
 /// <param name="PoolId">Id of the hero pool from which the heroes come. <see cref="NoPool"/> if the player used a hero ticket. In that case, the page
 /// shows no price for another hero draw and no extra award.</param>
 public sealed record DrawResult(IReadOnlyList<LocalHeroData> Heroes, bool IsShowContinue, int PoolId)

@@ -12,7 +12,10 @@ public static class ItemSources
     private const int HeroExperience = 15;
     private const int DefaultRowId = 0;
 
-    /// <summary>Returns the table row that describes a currency or resource and the ways to get it. Returns null for items and heroes.</summary>
+    /// <summary>
+    /// Returns the table row that describes a currency or resource and the ways to get it. Returns null for other awards, such as items and heroes,
+    /// and for some currencies, such as guild money.
+    /// </summary>
     /// <param name="id">Id of the row. Only used if <paramref name="type"/> is USER_ATTR.</param>
     /// <param name="kindOfCounter">Type of the row. Only used if <paramref name="type"/> is USER_ATTR.</param>
     public static SourceSourceData? RowOf(AwardItemType type, int id, SourceItemType kindOfCounter = SourceItemType.USER_ATTR)

@@ -13,7 +13,7 @@ public static partial class MenuHelper
     /// <summary>The menu beside the small map on the main screen.</summary>
     public const string UpperMenu = "TopGrid1";
 
-    /// <summary>The list of accepted quests on the main screen.</summary>
+    /// <summary>The drawer on the main screen that lists the player's accepted quests and adventures.</summary>
     public const string QuestDrawer = "QuestShortcut";
 
     /// <summary>Unfolds one menu of the main screen and leaves the others folded, so that the player sees only the buttons they need.</summary>

@@ -17,7 +17,7 @@ public sealed class Backdrop : Image
 
     protected override void OnEnable()
     {
-        // Take the picture of the screen now. It doesn't show the other widgets of the page yet, because they are enabled after this one.
+        // Take the picture of the screen now. It doesn't show the widgets of the dialog yet, because they are enabled after this one.
         Texture = TakePicture();
         base.OnEnable();
         shown++;

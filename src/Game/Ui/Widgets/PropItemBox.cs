@@ -9,7 +9,7 @@ namespace Hufu.Game.Ui;
 
 /// <summary>
 /// Shows something that the player can own, such as an item, a hero or a currency. A tap opens the details. If the player has less than needed, a tap
-/// shows where to get more.
+/// shows where to get more. Some pages turn off these taps.
 /// </summary>
 public partial class PropItemBox : AwardBox
 {

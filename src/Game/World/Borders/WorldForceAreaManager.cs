@@ -137,7 +137,8 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
     }
 
     /// <summary>
-    /// Returns the section of a country's border that comes before or after the section <paramref name="edge"/>. Null if there is none.
+    /// Returns the section of a country's border that comes before or after the section <paramref name="edge"/>. Null if there is none. Where the
+    /// land ends, the result can also be a section of a neighbouring country's border.
     /// </summary>
     /// <param name="point">Id of the point where the two sections meet.</param>
     /// <param name="city">A city of the country.</param>

@@ -47,8 +47,8 @@ public sealed class MonsterEncounter(WorldPlayerNew avatar)
     }
 
     /// <summary>
-    /// Opens the dialog of a hero who challenges the player. After a login or a battle, the player may still be standing beside this hero. The dialog
-    /// then stays closed, unless an award is waiting.
+    /// Opens the dialog of a hero who challenges the player. The player may still be standing beside this hero after a login or after an unrelated
+    /// battle, for example in the arena. The dialog then stays closed, unless an award is waiting.
     /// </summary>
     private static void MeetChallenger(WorldMonster challenger)
     {

@@ -6,7 +6,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Names on the map and in a town fade out when they come near a widget with this component. Otherwise, the widget could cover half of a name.
+/// Names on maps, in towns and in sieges fade out when they come near a widget with this component. Otherwise, the widget could cover half of a name.
 /// </summary>
 public sealed class NameCover : Component
 {

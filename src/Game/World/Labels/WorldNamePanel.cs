@@ -61,7 +61,10 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
         on.Every(SIEGE_ACT_REFRESH_TIME, RefreshSiegeByTime);
     }
 
-    /// <summary>Places the labels over their objects. If the view hasn't changed, only updates the labels of objects that can move.</summary>
+    /// <summary>
+    /// Places the labels over their objects. Labels of objects that can't move are only updated when necessary, for example when the view has
+    /// changed.
+    /// </summary>
     protected override void OnLateUpdate()
     {
         if (WorldCameraController.Instance is not { WorldCamera: { IsRunning: true } camera } controller)

@@ -40,7 +40,10 @@ public sealed class WorldMonster : Component
 
     public float PathPercent { get; init; }
 
-    /// <summary>Id of this monster. <see cref="DataUID"/> isn't enough, because a quest and a challenge can have the same id.</summary>
+    /// <summary>
+    /// Id of this monster. <see cref="DataUID"/> isn't enough, because an adventure and a round of the gauntlet (a series of battles) can have the
+    /// same number.
+    /// </summary>
     public long MonsterId => (long)DataUID + (long)Type * IdsOfKind;
 
     private static MenuManager Pages => MenuManager.Instance;

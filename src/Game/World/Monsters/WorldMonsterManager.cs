@@ -181,7 +181,8 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
     /// <summary>Shows a figure beside a road, moves it to a new position, or removes it.</summary>
     /// <param name="id">Id of the quest, adventure or other thing that the figure belongs to.</param>
     /// <param name="look">Model and position of the figure. Null to remove the figure.</param>
-    /// <param name="ware">Only used for adventures: id of the hero or place that gave the player the adventure.</param>
+    /// <param name="ware">Only used for adventures: id of the giver of the adventure in the NewAdvWareHouseTable. This isn't the id of a hero, even
+    /// if the giver is a hero.</param>
     private void Show(MonsterType type, ulong id, Look? look, int ware = NoWare)
     {
         var former = GetWorldMonster(type, id, ware);

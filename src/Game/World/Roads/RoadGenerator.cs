@@ -6,8 +6,8 @@ namespace Hufu.Game.World;
 
 /// <summary>Builds the mesh that highlights a route on a road: a ribbon with round ends.</summary>
 /// <remarks>The vertices tell the shader what to draw. In their colors, red is 1 on land and 0 on water. Green is 1 on the route of the player's
-/// figure. Blue is 1 on the route of a team. Alpha is 0 at the edges of the ribbon. In the texture coordinates, X is the distance from the middle of
-/// the road, Y is the distance along the road, and Z is the direction of the route: 1 or -1.</remarks>
+/// figure. Blue is 1 on the route of a team, except at the round ends. Alpha is 0 at the edges of the ribbon. In the texture coordinates, X is the
+/// distance from the middle of the road, Y is the distance along the road, and Z is the direction of the route: 1 or -1.</remarks>
 public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
 {
     public enum RoadState

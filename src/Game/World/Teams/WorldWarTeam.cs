@@ -152,8 +152,8 @@ public sealed class WorldWarTeam : Component
     /// <summary>Sends the team to a target. Returns whether the team has started a march.</summary>
     /// <param name="force">Whether to start the march again if the team is already marching to this target. If false, the team just
     /// continues.</param>
-    /// <param name="plan">Plans the route, or returns null if there is none. Not called if the server has already sent a route to this
-    /// target.</param>
+    /// <param name="plan">Plans the route, or returns null if there is none. Not called if <see cref="FromServer"/> is true and the server has
+    /// already sent a route to this target.</param>
     private bool Dispatch(TargetType type, ulong id, bool force, Func<PathInfo?> plan)
     {
         var isOnItsWay = MoveData.IsOut && !MoveData.IsArrive && MoveData.hasTarget(type, id);

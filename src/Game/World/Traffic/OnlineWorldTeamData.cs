@@ -7,7 +7,10 @@ namespace Hufu.Game.World;
 /// <summary>A marching team of another player. The server only reports the start of the march; the client calculates where the team is.</summary>
 public sealed class OnlineWorldTeamData
 {
-    /// <summary>Value of <see cref="EndPercent"/> if the march ends at a waypoint, not at a point on a road.</summary>
+    /// <summary>
+    /// Value of <see cref="EndPercent"/> if the server reports no end point on the last road. The team then marches to the last waypoint of its
+    /// route.
+    /// </summary>
     private const float NoLimit = -1;
 
     private double reported = Timer.CurrentTime;
@@ -61,11 +64,15 @@ public sealed class OnlineWorldTeamData
     public int EndPath { get; }
 
     /// <summary>
-    /// The point on the last road where the march ends: 0 is the road's start, 1 is the road's end. -1 if the march ends at a waypoint.
+    /// The point on the last road where the march ends: 0 is the road's start, 1 is the road's end. -1 also means that the march ends at the last
+    /// waypoint.
     /// </summary>
     public float EndPercent { get; private init; }
 
-    /// <summary>The rest of the team's route: the last waypoint that the team has passed, followed by the waypoints ahead.</summary>
+    /// <summary>
+    /// The rest of the team's route: the last waypoint that the team has passed, followed by the waypoints ahead. If the march ends in the middle of
+    /// a road, the list also contains the waypoint at the far end of that road.
+    /// </summary>
     public IReadOnlyList<int> WayPoints => route[(next - 1)..];
 
     /// <summary>Creates a team from the server's report. Returns null if the report names roads that don't exist.</summary>

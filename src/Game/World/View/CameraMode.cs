@@ -8,7 +8,7 @@ public enum CameraMode
     /// <summary>The camera always looks at the player's figure.</summary>
     FOLLOW_PLAYER,
 
-    /// <summary>The player can't move the camera.</summary>
+    /// <summary>The player can't move the camera. A drag only moves the <see cref="WorldCameraController.LevelMarker"/>.</summary>
     LOCK_MODE,
     FREEZE,
 }

@@ -14,8 +14,8 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// A player's adventures, from the offer until the awards are collected. Players get adventures by asking certain people, the givers. They can ask
-/// each giver only a limited number of times, but get new attempts over time.
+/// A player's adventures, from the offer until the awards are collected. Each adventure comes from a giver: a person whom the player asks, or the
+/// camp, where the player talks to visitors. The player can ask only a limited number of times, but gets new attempts over time.
 /// </summary>
 internal sealed class Adventures : RulerPart
 {
@@ -31,8 +31,8 @@ internal sealed class Adventures : RulerPart
     private const int SharedKeeper = 1;
 
     /// <summary>
-    /// The time at which all used attempts have come back, by the giver's id. A giver is a person whom the player can ask for adventures. Each
-    /// request uses up one attempt. Used attempts come back one after another.
+    /// The time at which all used attempts have come back, by the giver's id. The givers 1 and 2 share the entry <see cref="SharedKeeper"/>. A giver
+    /// is a person whom the player can ask for adventures. Each request uses up one attempt. Used attempts come back one after another.
     /// </summary>
     private readonly Dictionary<int, uint> rested = [];
 
@@ -41,14 +41,14 @@ internal sealed class Adventures : RulerPart
 
     public List<NewAdvEventData> All { get; } = [];
 
-    /// <summary>Total number of adventures that the player has finished.</summary>
+    /// <summary>Total number of finished adventures whose awards the player has collected.</summary>
     public uint Count { get; private set; }
 
     public override uint Due => Earliest(All.Select(EndOf));
 
     public static bool Suits(NewAdvEventRow row, Player player) => row.LvLimit[0] <= player.Record.Level && player.Record.Level <= row.LvLimit[^1];
 
-    /// <summary>Returns the id of the hero who challenges the player to a duel; 0 if the adventure isn't a duel.</summary>
+    /// <summary>Returns the class id of the hero who challenges the player to a duel; 0 if the adventure isn't a duel.</summary>
     public static int DuellistOf(NewAdvEventRow row) => row.SubType == NewAdvEventSubType.SINGLE_HANDED ? row.EnemyTeam : 0;
 
     public NewAdvEventRow Row(NewAdvEventData adventure) => Realm.Tables.Get<NewAdvEventTable>().findById(adventure.Eid)!;
@@ -82,8 +82,9 @@ internal sealed class Adventures : RulerPart
     }
 
     /// <summary>
-    /// Adds a new adventure to the player's list. If the adventure is a gift, the player can collect the gift immediately. Adventures with enemies or
-    /// resources get a place beside a road on the map.
+    /// Adds a new adventure to the player's list. If the adventure is a gift, the player can collect the gift immediately. Adventures of the types
+    /// <see cref="NewAdvEventType.CONTINUOUS_BATTLE"/> and <see cref="NewAdvEventType.RESOURCE"/> get a place beside a road on the map. The first
+    /// type also includes people who ask a question or want an item.
     /// </summary>
     public NewAdvEventData Begin(int giver, NewAdvEventRow row)
     {
@@ -114,8 +115,8 @@ internal sealed class Adventures : RulerPart
     }
 
     /// <summary>
-    /// Returns the id of the hero that the player fights in an adventure's duel. Refuses the request if the adventure isn't a duel or isn't open any
-    /// more.
+    /// Returns the class id of the hero that the player fights in an adventure's duel. Refuses the request if the adventure isn't a duel or isn't
+    /// open any more.
     /// </summary>
     public uint Challenge(int giver, int id) => Row(Waiting(giver, id)) is { SubType: NewAdvEventSubType.SINGLE_HANDED } row
         ? (uint)row.EnemyTeam

@@ -52,7 +52,7 @@ internal static class Commanders
     }
 
     /// <summary>Lets a troop carry provisions from a barn to the hungriest troop of its side.</summary>
-    /// <returns>The block to which the carrier should march. Null if there is nothing to carry.</returns>
+    /// <returns>The block to which the carrier should march. Null if no troop needs provisions, or if no barn has any.</returns>
     private static int? Haul(this Field field, Agent carrier)
     {
         var hungriest = field.Agents.Where(other => other.IsAlive && other.Side == carrier.Side && other != carrier).MaxBy(field.HungerOf);

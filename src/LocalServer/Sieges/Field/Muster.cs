@@ -16,7 +16,8 @@ internal static class Muster
     private const uint LevelOfGenerals = 30;
 
     /// <summary>
-    /// Ids of the heroes Dong Zhuo and Zhang Jiao. These two don't take part in wars, because the game's prologue tells of their deaths.
+    /// Class ids of the heroes Dong Zhuo and Zhang Jiao. The computer only uses these two in a siege if there are too few other heroes, because the
+    /// game's prologue tells of their deaths. Mini wars don't follow this rule.
     /// </summary>
     private static readonly int[] fallen = [27, 30];
 
@@ -117,7 +118,7 @@ internal static class Muster
         return cards.Length == 0 ? null : cards[ruler.Realm.Chance.Next(cards.Length)];
     }
 
-    /// <summary>Returns heroes who can lead a country's troops. The country's lord comes first.</summary>
+    /// <summary>Returns heroes who can lead a country's troops. If the country's lord is one of them, the lord comes first.</summary>
     private static HeroHeroData[] Generals(Realm realm, uint country, HashSet<int> taken)
     {
         var cards = realm.Tables.Get<HeroHeroTable>().filter(card => card.Use).DistinctBy(card => card.Class).ToArray();

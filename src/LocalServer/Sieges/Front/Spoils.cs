@@ -29,7 +29,8 @@ internal static class Spoils
     }
 
     /// <summary>
-    /// Gives an award to each player of one side. The award depends on the player's place in the side's ranking, and on whether the side has won.
+    /// Gives an award to each player of one side, except computer players. The award depends on the player's place in the side's ranking, on whether
+    /// the side has won, and on the exploit points that the player has earned in the siege.
     /// </summary>
     private static void Reward(Field field, Side side, uint country)
     {

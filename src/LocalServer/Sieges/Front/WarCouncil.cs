@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>Makes each country declare a war from time to time, even if no player has proposed one.</summary>
+/// <summary>Makes each country that players can join declare a war from time to time, even if no player has proposed one.</summary>
 internal sealed class WarCouncil : RealmPart
 {
     private const uint SecondsBetweenSittings = 2 * GameCalendar.Minute;

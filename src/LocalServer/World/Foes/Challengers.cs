@@ -11,7 +11,8 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Heroes who wait beside the roads to challenge a player. After the fight, a challenger stays until the player collects the award or the time is up.
+/// Heroes who wait beside the roads to challenge a player to a duel or a battle, or to ask a question. Afterwards, the hero stays until the player
+/// collects the award. Heroes also leave when their time is up, unless the player has locked them.
 /// </summary>
 internal sealed partial class Challengers : RulerPart
 {

@@ -105,7 +105,7 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     [Hears]
     private static void Furnish(Player player, SampleRuler sample) => player.Get<Gauntlet>().MoveTo(1, 1);
 
-    /// <summary>Starts the gauntlet if the tutorial's next lesson needs it.</summary>
+    /// <summary>Starts the gauntlet if the tutorial's next lesson needs it, but the player has skipped the step that starts it.</summary>
     [Hears]
     private static void Resume(Player player, GuideRowAhead ahead)
     {

@@ -168,7 +168,9 @@ internal sealed class Invasion : RealmPart
             spoils.Items.Add(Treasury.Reckon(ruler, award).Items);
     }
 
-    /// <summary>Sends a letter to each player who has fought, with the awards for their rank and their merit.</summary>
+    /// <summary>
+    /// Sends a letter to each player who has beaten at least one band of invaders. The letter contains the awards for the player's rank and merit.
+    /// </summary>
     private void Reward()
     {
         foreach (var (place, id) in Ranking.Index())

@@ -45,7 +45,10 @@ internal sealed class Outlaws : RulerPart
 
     private readonly Dictionary<ulong, ResourcesSoldier> bands = [];
 
-    /// <summary>The time of the next fight for each band that a team has attacked. The key is the band's id.</summary>
+    /// <summary>
+    /// For each band that a team has attacked: the time at which the servers decide the next fight. If the player commands the battle, this is the
+    /// end of the battle's time limit. The key is the band's id.
+    /// </summary>
     private readonly Dictionary<ulong, uint> fights = [];
 
     /// <summary>Teams that are waiting to fight, in order of arrival.</summary>
@@ -73,8 +76,8 @@ internal sealed class Outlaws : RulerPart
     }
 
     /// <summary>
-    /// Returns all bands of outlaws. If no new bands have appeared for an hour, adds some first. The levels of the new bands are close to the highest
-    /// level that the player can fight.
+    /// Returns all bands of outlaws. At most once an hour, first adds new bands until there are four. Their levels are close to the highest level
+    /// that the player can fight. Players below level <see cref="FromRulerLevel"/> get no new bands.
     /// </summary>
     [Answers(MessageId.CSGetResourcesSoldier)]
     private static GetResourcesSoldiers List(Player player)

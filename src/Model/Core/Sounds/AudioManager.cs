@@ -85,7 +85,9 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
         Recover();
     }
 
-    /// <summary>Call this when the player leaves a place. The music of the previous place returns.</summary>
+    /// <summary>
+    /// Call this when the player leaves a place. The music of the previous place returns, unless the player has already entered another place.
+    /// </summary>
     public void LeaveAudioBus(AudioBus bus)
     {
         if (bus != current.Bus && entered.FindLastIndex(data => data.Bus == bus) is > 0 and var covered)

@@ -5,8 +5,8 @@ using Shareproto;
 namespace Hufu.Game.Design;
 
 /// <summary>
-/// Converts a list of activities to the content of the file that caches them, and back. The file is a JSON list with the id and the Protobuf message
-/// of each activity.
+/// Converts a list of activities to the content of the file that caches them, and back. The file is a JSON object. Its Data list contains the id and
+/// the Protobuf message of each activity.
 /// </summary>
 internal static class SavedActivities
 {

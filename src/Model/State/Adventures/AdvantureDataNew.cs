@@ -59,8 +59,8 @@ public sealed partial class AdvantureDataNew
     public int TargetCityId { get; set; }
 
     /// <summary>
-    /// The adventure that begins when the player arrives at the city <see cref="TargetCityId"/>. The text consists of two ids, for example "3/120":
-    /// the id of the person or place that gives the adventure, and the id of the adventure.
+    /// The adventure that begins when the player enters the city <see cref="TargetCityId"/>. The text consists of two ids, for example "3/120": the
+    /// id of the person or place that gives the adventure, and the id of the adventure.
     /// </summary>
     public string? TargetWAndEId { get; set; }
 
@@ -169,7 +169,8 @@ public sealed partial class AdvantureDataNew
     /// Stores the server's reply after the player has asked a person or place for an adventure. The reply contains all current adventures of this
     /// person or place.
     /// </summary>
-    /// <param name="temp">Whether to mark these adventures as not yet opened by the player.</param>
+    /// <param name="temp">True to mark these adventures as not yet opened by the player. This also updates the countdown until the player can ask for
+    /// more adventures.</param>
     public void UpdateWare(NewAdvEventack reply, bool temp)
     {
         if (reply.Ware is { } ware)

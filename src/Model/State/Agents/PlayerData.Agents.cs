@@ -10,7 +10,8 @@ namespace Hufu.Game.State;
 public sealed partial class PlayerData
 {
     /// <summary>
-    /// Raised when a seat in the council has changed, or when an adviser's job has started or changed. Not raised when a job has ended.
+    /// Raised when a seat in the council has changed, or when the server has sent the list of the advisers' jobs. The server sends this list whenever
+    /// a job has started, changed or ended.
     /// </summary>
     public Notice OnFieldOneChanged { get; } = new();
 

@@ -21,7 +21,9 @@ public sealed class LocalVSData
     /// <summary>Whether the server has sent the result of the duel.</summary>
     public bool IsEnd { get; private set; }
 
-    /// <summary>Stores the data of a turn. If earlier turns are missing, they get the same data.</summary>
+    /// <summary>
+    /// Stores the data of a turn. Does nothing if the turn is already stored. If earlier turns are missing, they get the same data.
+    /// </summary>
     /// <param name="turn">Number of the turn, starting at 1.</param>
     /// <param name="states">The condition of both heroes after the turn.</param>
     public void TakeTurn(int turn, IList<VSBattleUnitState> states)

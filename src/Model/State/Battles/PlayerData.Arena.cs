@@ -37,7 +37,9 @@ public sealed partial class PlayerData
     /// <summary>The activity points that the player has got in the arena today.</summary>
     public int PvpActive { get; set; }
 
-    /// <summary>Number of activity points that the highest claimed award requires. 0 if the player hasn't claimed an award.</summary>
+    /// <summary>
+    /// Number of activity points required by the highest award that the player has claimed today. 0 if the player hasn't claimed an award today.
+    /// </summary>
     public int PvpActiveAward { get; set; }
 
     public int PvpMedal { get => OnPvpMoneyChanged.Of(field); set => Change(ref field, value, OnPvpMoneyChanged); }

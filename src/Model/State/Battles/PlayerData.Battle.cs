@@ -13,7 +13,10 @@ public sealed partial class PlayerData
     /// <summary>Raised when the server has answered the report of a battle. Handlers receive the result code of the reply.</summary>
     public Notice<ErrorCode> OnBattleEnd { get; } = new();
 
-    /// <summary>Raised when the enemies of a battle have been received. Handlers receive the id of the battle.</summary>
+    /// <summary>
+    /// Raised when the enemies of a battle have been received. Handlers receive the id of the battle. For battles against monsters that guard a
+    /// resource, <see cref="OnResourceMonsterChange"/> is raised instead.
+    /// </summary>
     public Notice<long> OnBattleInfoChange { get; } = new();
 
     public long BattleId { get; set; }

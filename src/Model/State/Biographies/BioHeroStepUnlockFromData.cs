@@ -8,7 +8,7 @@ namespace Hufu.Game.State;
 public readonly record struct BioHeroStepUnlockFromData(int Step, int Branch)
 {
     /// <summary>
-    /// Reads the numbers of a chapter and its ending from a table cell. For example, "3.1" is ending 1 of chapter 3, and "3" is the main ending of
+    /// Reads the numbers of a chapter and its branch from a table cell. For example, "3.1" is branch 1 of chapter 3, and "3" is the main branch of
     /// chapter 3.
     /// </summary>
     public static BioHeroStepUnlockFromData Parse(string text)

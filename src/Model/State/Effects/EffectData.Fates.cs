@@ -35,7 +35,10 @@ public sealed partial class EffectData
         return fates;
     }
 
-    /// <summary>Returns whether a group contains all of the required heroes.</summary>
+    /// <summary>
+    /// Returns whether a group contains all of the required heroes. The group must not contain two cards of the same hero. Otherwise the result can
+    /// be wrong.
+    /// </summary>
     /// <param name="classids">Class ids of the required heroes. 0 is ignored.</param>
     public static bool isContainList(IEnumerable<LocalHeroData?> heros, int[] classids)
     {

@@ -7,7 +7,7 @@ namespace Hufu.Game.State;
 /// <content>Messages about joining and leaving guilds, and about the player's own guild.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised when a player has joined a guild. Handlers receive the ids of the player and the guild.</summary>
+    /// <summary>Raised when the player has joined a guild. Handlers receive the ids of the player and the guild.</summary>
     public Notice<uint, ulong> OnGuildAddAction { get; } = new();
 
     /// <summary>Raised when a player has left the guild. Handlers receive the player's id, and true if they were expelled.</summary>

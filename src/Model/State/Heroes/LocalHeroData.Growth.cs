@@ -5,7 +5,7 @@ namespace Hufu.Game.State;
 /// <content>How a hero grows: experience levels, promotions and awakenings.</content>
 public sealed partial class LocalHeroData
 {
-    /// <summary>Number of cards that were used for this hero: one card to get the hero, and the cards for all promotions.</summary>
+    /// <summary>Number of cards that were used for this hero: one card to get the hero, and the cards for all promotions and awakenings.</summary>
     public int RealCardNum
     {
         get

@@ -86,8 +86,8 @@ public sealed partial class LocalHeroData
     public SkillUnlockCondition? GetNextUnlockedSkill() => Missing.FirstOrDefault().Wanted;
 
     /// <summary>
-    /// Returns the skill that the hero will unlock by reaching the given star grade and promotion. Returns the first skill if there are several, and
-    /// null if there is none.
+    /// Returns the skill that the hero will unlock or improve by reaching the given star grade and promotion. Returns the first skill if there are
+    /// several, and null if there is none.
     /// </summary>
     /// <param name="starLevel">Number of the promotion within the star grade.</param>
     public SkillUnlockCondition? GetSkillOfRise(int star, int starLevel) =>
@@ -95,7 +95,7 @@ public sealed partial class LocalHeroData
 
     /// <summary>
     /// Finds a skill that the hero unlocked or improved by reaching the current number of stars or the current promotion level. If there is none,
-    /// finds a skill that the hero can only unlock or improve after another awakening.
+    /// finds a skill that the hero unlocks or improves with a promotion after another awakening.
     /// </summary>
     /// <param name="skillId">Id of the skill, or -1 if no skill was found.</param>
     /// <param name="level">Level of the skill, not of the hero.</param>

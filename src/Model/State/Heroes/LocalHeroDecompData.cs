@@ -15,8 +15,8 @@ public sealed class LocalHeroDecompData
     public int SoulStone { get; set; }
 
     /// <summary>
-    /// Whether the hero has gained experience or was promoted. Before such a hero is decomposed, the game asks for confirmation, unless the player
-    /// has turned this question off.
+    /// Whether the hero was promoted, or the hero or one of their skills has gained experience. Before such a hero is decomposed, the game asks for
+    /// confirmation, unless the player has turned this question off.
     /// </summary>
     public bool IsTrain { get; set; }
 

@@ -25,7 +25,7 @@ public sealed class LocalHeroSkillData
 
     public int SkillLevel { get; set; }
 
-    /// <summary>1 for the hero's own skills, 2 for skills that the hero has learned from books.</summary>
+    /// <summary>1 for the hero's own skills, 2 for additional skills that the hero has learned from books.</summary>
     public int skillType { get; set; }
 
     /// <summary>Number of the hero's skill slot that contains the skill.</summary>

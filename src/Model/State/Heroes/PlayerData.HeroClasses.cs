@@ -13,16 +13,19 @@ public sealed partial class PlayerData
 
     public Notice<List<HeroFriendshipData>> OnHeroFriendshipChanged { get; } = new();
 
-    /// <summary>Raised when the player has gained or lost souls of heroes. Handlers receive the ids of these heroes.</summary>
+    /// <summary>Raised when the player has gained or lost souls of heroes. Handlers receive the class ids of these heroes.</summary>
     public Notice<List<int>> OnGeneralSoulChanged { get; } = new();
 
     /// <summary>
-    /// Raised when the waiting times of heroes have changed. After a lesson, a hero needs this time before they can teach the player again. Handlers
-    /// receive the class ids of these heroes.
+    /// Raised when the waiting times of heroes have changed. After a lesson or a practice duel with a hero, the player must wait until this hero is
+    /// available again. Handlers receive the class ids of the heroes whose waiting times have changed.
     /// </summary>
     public Notice<List<int>> OnHeroLearnCDChanged { get; } = new();
 
-    /// <summary>Raised when the server has sent which heroes of a tavern the player has hired.</summary>
+    /// <summary>
+    /// Raised when the server has sent which heroes of a tavern the player has hired. Also raised if the server has answered this request with an
+    /// error.
+    /// </summary>
     public Notice OnRecruitStatusChanged { get; } = new();
 
     /// <summary>The player's friendship with each hero.</summary>
@@ -30,7 +33,8 @@ public sealed partial class PlayerData
 
     /// <summary>
     /// Recent increases of the player's friendship with heroes. Each entry is one increase for one hero. The entry is removed when a page shows the
-    /// increase to the player.
+    /// increase to the player. Some pages, such as the award page, clear the whole list when they close. Entries that the player hasn't seen are then
+    /// lost.
     /// </summary>
     public List<HeroFriendshipData> GetFriendshipList { get; } = [];
 
@@ -132,7 +136,7 @@ public sealed partial class PlayerData
                 recruited[(int)recruitId] = isRecruited;
         }
 
-        // Raise this after an error too, because the tavern waits for it before it opens the page for hiring heroes.
+        // Raise this event after an error too. The tavern waits for the event before opening the page for hiring heroes.
         OnRecruitStatusChanged.Raise();
     }
 }

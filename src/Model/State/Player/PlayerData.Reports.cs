@@ -35,8 +35,10 @@ public sealed partial class PlayerData
     }
 
     /// <summary>
-    /// Reports that the player has reached a step of the tutorial. If it is the last one, also reports that the tutorial is complete.
+    /// Reports that the player has completed a lesson of the tutorial. From lesson <see cref="TutorialTracks.End"/> on, also reports that the
+    /// tutorial is complete.
     /// </summary>
+    /// <param name="step">Id of the completed lesson.</param>
     public void UpdateGuideStep(int step)
     {
         PlatformSDK.Instance.OnEvent("updateGuideStep", $"{step}");

@@ -13,7 +13,9 @@ public static partial class Util
         type is CurrencyType.COIN or CurrencyType.GOLD or CurrencyType.REPUTATION or CurrencyType.CONTRIBUTION or CurrencyType.PROVISIONS
             or CurrencyType.EXPLOIT && Holding(type) >= amount;
 
-    /// <summary>Returns whether the player can pay a price.</summary>
+    /// <summary>
+    /// Returns whether the player can pay a price. Always false for BIND_GOLD, GUILD_MONEY, GENERAL_SOUL and ITEM, which aren't supported here.
+    /// </summary>
     /// <param name="id">If <paramref name="type"/> is USER_ATTR, the key of the player's attribute that is used as money, for example arena medals.
     /// Otherwise ignored.</param>
     public static bool HasEnoughMoney(CurrencyType type, int price, int id) => Holding(type, id) >= price;

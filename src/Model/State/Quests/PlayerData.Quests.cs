@@ -17,7 +17,10 @@ public sealed partial class PlayerData
     /// <summary>Raised when the server has answered the request for the list of quests, even with an error. Handlers receive the reply.</summary>
     public Notice<NetMessage> OnQuestListAction { get; } = new();
 
-    /// <summary>Raised when the server has answered a request for one quest, even with an error. Handlers receive the reply.</summary>
+    /// <summary>
+    /// Raised when the server has sent the data of one quest, or an error instead. The server sends the data on request, and also when the quest has
+    /// changed. Handlers receive the server's message.
+    /// </summary>
     public Notice<NetMessage> OnQuestInfoAction { get; } = new();
 
     /// <summary>The player's quests, in the order in which the server sent them.</summary>

@@ -33,7 +33,10 @@ public sealed partial class PlayerData
     /// </summary>
     public Notice<int, LocalHeroData?> OnCityConstructHeroChanged { get; } = new();
 
-    /// <summary>Handlers receive the changed index of <see cref="AdvGovernanceHeros"/> and the new hero.</summary>
+    /// <summary>
+    /// Raised when a place in <see cref="AdvGovernanceHeros"/> has been set. Handlers receive the index of the place and its hero. The hero is null
+    /// if the place is empty now.
+    /// </summary>
     public Notice<int, LocalHeroData?> OnAdvGovernanceHeroChanged { get; } = new();
 
     public LocalHeroData?[,] FormationSetting { get; } = new LocalHeroData?[FormationNumber, FormationMemberNumber];

@@ -9,7 +9,7 @@ namespace Hufu.Game.State;
 /// <content>The positions and routes of the player's figure and teams on the world map. Teams that march together are called a cluster.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>Raised when a team's route has changed. Handlers receive the index of the team.</summary>
+    /// <summary>Raised when a team's route has changed, and when a team has arrived. Handlers receive the index of the team.</summary>
     public Notice<int> OnTeamRunPathChanged { get; } = new();
 
     /// <summary>

@@ -19,7 +19,8 @@ public sealed partial class PlayerData
     public Notice<int> OnTeamInfoChanged { get; } = new();
 
     /// <summary>
-    /// Raised when the server has changed a team for mini wars (sieges in stories, against the computer). Handlers receive the index of the team.
+    /// Raised for each team for mini wars (sieges in stories, against the computer) that the server has sent, even if the team hasn't changed.
+    /// Handlers receive the index of the team.
     /// </summary>
     public Notice<int> OnMiniWorldWarTeamInfoChanged { get; } = new();
 

@@ -21,7 +21,8 @@ public static partial class Util
     /// <param name="index">Index of the team.</param>
     /// <param name="moveTime">The team's <see cref="MoveData.MoveTime"/>.</param>
     /// <param name="time">Seconds until the team arrives.</param>
-    /// <param name="percent">The part of the route that the team has covered, from 0 to 1.</param>
+    /// <param name="percent">The part of the route that the team has covered: 0 at the start, 1 at the target. Can be more than 1 if the server
+    /// hasn't reported the arrival yet.</param>
     public static void GetTeamArriveTime(int index, double moveTime, out int time, out float percent)
     {
         var (length, covered) = PlayerData.Instance?.getTeamMoveData(index)?.PathData.Path is { } path ? Measure(path) : (0, 0);

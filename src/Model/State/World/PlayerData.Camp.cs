@@ -6,7 +6,9 @@ namespace Hufu.Game.State;
 
 public sealed partial class PlayerData
 {
-    /// <summary>Raised after every message about the camp, even if the message reports an error. Handlers receive the message.</summary>
+    /// <summary>
+    /// Raised after every message about the state of the camp's buildings, even if the message reports an error. Handlers receive the message.
+    /// </summary>
     public Notice<NetMessage> OnCampStateChanged { get; } = new();
 
     public LocalCampData CampData { get => OnCampStateChanged.Of(field); private set; } = new();

@@ -95,7 +95,10 @@ public sealed class PvpFormationSettingUI : PopupPage
         this.TellGuide(EVENT_PVP_FORMATION_SETTING_SHOW_END);
     }
 
-    /// <summary>Leaves the page. Does nothing if the player must fight this battle, or while the battle is being started or skipped.</summary>
+    /// <summary>
+    /// Leaves the page. If the battle belongs to a hero's story, asks the player first. Does nothing if the player must fight this battle, or while
+    /// the battle is being started or skipped.
+    /// </summary>
     protected override void Leave()
     {
         if (!Battle.CannotClose && !LevelLoader.IsLoadingLevel && !MenuManager.Instance.isPageShowed(PAGE_WAITING))

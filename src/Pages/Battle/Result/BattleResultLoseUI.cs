@@ -52,7 +52,8 @@ public sealed class BattleResultLoseUI : BattleResultPage
 
     private void ShowMargin(ForceHolder? enemy)
     {
-        // The enemy's remaining strength is only calculated once per second. Calculate it again, so that the last losses are included.
+        // During the battle, the enemy's remaining strength is only calculated once per second. Calculate it again, so that the last losses are
+        // included.
         enemy?.UpdateTotalSoldierNumber();
         Margin.Text = enemy is { Share: < 1 } ? Util.Fill("LOC_UI_BATTLE_RESULT_MARGIN", MathF.Ceiling(enemy.Share * 100)) : "";
     }

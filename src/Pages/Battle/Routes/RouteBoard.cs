@@ -18,7 +18,8 @@ public sealed class RouteBoard : Component
     private const float Pitch = 20;
 
     /// <summary>
-    /// Distance between the center of a legion's icon and the nearest end of a route's arrow. Keeps the arrow from covering the icon.
+    /// Distance between the center of a legion's icon and the end of a route's arrow. Keeps the arrow from covering the icon. Not used at the start
+    /// of routes that the player draws by hand.
     /// </summary>
     private const float IconRoom = 70;
 

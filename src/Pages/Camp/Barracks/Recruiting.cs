@@ -34,7 +34,7 @@ internal static class Recruiting
 
     public static ReqGetCampOut Call(IEnumerable<uint> slots) => new() { Type = { CampType.BarrackCamp }, Ids = { slots } };
 
-    /// <summary>Offers to finish the training at once for gold.</summary>
+    /// <summary>Offers to finish the training at once for gold. During the tutorial's lesson about the barracks, the player pays nothing.</summary>
     /// <param name="slots">Returns the ids of the slots that are still training soldiers. Called after the player has agreed, because the training in
     /// some slots may have ended by then.</param>
     public static void OfferHaste(Component asker, int price, Func<IEnumerable<uint>> slots, Action done)

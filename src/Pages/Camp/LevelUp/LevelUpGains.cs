@@ -37,7 +37,8 @@ public sealed class LevelUpGains : Component
     public Node ResultTwoChange;
 
     /// <summary>
-    /// A row that contains <see cref="CustomLabel1"/> if the building has reached its highest level, and <see cref="Next"/> otherwise.
+    /// The row for <see cref="CustomLabel1"/> or <see cref="Next"/>. If the building has reached its highest level, the row shows <see
+    /// cref="CustomLabel1"/>. Before that, the row is only visible for barracks, and shows <see cref="Next"/>.
     /// </summary>
     public Node Sentences;
 

@@ -15,7 +15,9 @@ namespace Hufu.Pages.Court;
 /// </summary>
 public sealed class CityMansionGiftUI : HostPage
 {
-    /// <summary>Id that stands for all gifts. Used to open the page that lists the ways to get gifts.</summary>
+    /// <summary>
+    /// Id for the page that lists the ways to get gifts. The design table has no row for this id, so the page lists the ways that apply to all gifts.
+    /// </summary>
     private const int GiftSource = 11;
 
     private const int HeroClassWithStandardReplies = 1;
@@ -179,7 +181,7 @@ public sealed class CityMansionGiftUI : HostPage
         held.StopWaiting();
     }
 
-    /// <summary>Lets the hero thank the player, and then shows the award.</summary>
+    /// <summary>Shows what the hero says about the gift, and then the award, if there is one.</summary>
     private void Thank(float taste)
     {
         var host = Host;

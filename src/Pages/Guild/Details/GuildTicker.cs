@@ -15,7 +15,7 @@ public sealed class GuildTicker : Component
 
     public Label TopTipLabel;
 
-    /// <summary>Icon that shows whether there is any news.</summary>
+    /// <summary>Icon that shows whether the ticker is showing news at the moment.</summary>
     public Sprite TopStateSprite;
 
     private readonly Queue<string> lines = [];

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Pages.Guild;
 
 /// <summary>
-/// Shows whether a guild post has a certain right, for example the right to invite members. A click turns the right on or off. The change is saved
-/// when the player presses the page's OK button.
+/// Shows whether a guild post has a certain right, for example the right to invite members. A click turns the right on or off, unless the right is
+/// fixed. The change is saved when the player presses the page's OK button.
 /// </summary>
 public sealed class GuildrightShowGroup : Component
 {

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Shows a bonus that the player gets for collecting heroes, for example "Charm +3".</summary>
+/// <summary>Shows the total bonus to one attribute from all heroes that the player has activated in the atlas, for example "Charm +3".</summary>
 public sealed class AtlasBonusRow : Component
 {
     public Label Name;

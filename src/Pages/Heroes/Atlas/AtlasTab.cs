@@ -6,7 +6,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Shows the atlas, a catalog of all heroes. Scrolls to the first hero that the player can activate to get a bonus.</summary>
+/// <summary>
+/// Shows the atlas, a catalog of all heroes. Scrolls to the first hero that the player can activate to get a bonus. Doesn't scroll if the heroes are
+/// both sorted by time and filtered by soldier type.
+/// </summary>
 public sealed class AtlasTab : FilteredTab
 {
     /// <summary>Whether the heroes are sorted by when the player first got them. The choice is kept until the player logs out.</summary>

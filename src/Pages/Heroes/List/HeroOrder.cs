@@ -35,7 +35,9 @@ public static class HeroOrder
         return [.. heroes.OrderBy(hero => turns.GetValueOrDefault(hero.BaseHeroData.Class, int.MaxValue))];
     }
 
-    /// <summary>Returns every hero of the game, even those that the player doesn't have.</summary>
+    /// <summary>
+    /// Returns every hero of the game at level 1, even those that the player doesn't have. The returned objects aren't the player's own heroes.
+    /// </summary>
     public static List<LocalHeroData> GetConfigHeros() =>
     [
         .. HeroHeroTable.Instance.filter(static card => card.Use).DistinctBy(static card => card.Class)

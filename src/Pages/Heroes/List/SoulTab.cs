@@ -10,8 +10,8 @@ using NetMsg;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Shows how many souls of each hero the player has. Enough souls can be exchanged for the hero. If there are too few, a click explains where to get
-/// more.
+/// Lists the heroes whose souls the player has collected, with the number of souls. Enough souls can be exchanged for the hero. If there are too few,
+/// a click explains where to get more.
 /// </summary>
 public sealed class SoulTab : RosterTab
 {

@@ -26,7 +26,8 @@ public sealed class StarUpPreview : Component
     public Label? StarLabel;
 
     /// <summary>
-    /// Says what the hero has just reached, for example "Raised to Awakened +2!". Only exists on the page that shows the result of a star-up.
+    /// Says what the hero has just reached, for example "Raised to Awakened +2!". Only used for the result of a star-up. Null in the preview before a
+    /// star-up.
     /// </summary>
     public Label? Title;
 

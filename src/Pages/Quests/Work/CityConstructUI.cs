@@ -89,7 +89,10 @@ public sealed class CityConstructUI : PopupPage
         Development.Show(place, alreadyAdded: 0, "LOC_UI_CITYCONSTRUCTUI_LEVEL");
     }
 
-    /// <summary>Chooses the heroes for the quest automatically. In some lessons of the tutorial, chooses only the player's first hero.</summary>
+    /// <summary>
+    /// Chooses the heroes for the quest automatically. In some lessons of the tutorial, chooses only the player's first hero, and only if this hero
+    /// is still at level 1.
+    /// </summary>
     private void GatherHeroes(bool ignoreCD) => WorkRules.HandOver(
         this.GuideTakesOver(EVENT_CITY_CONSTRUCT_HERO_SELECT)
             ? [.. Player.Heroes.Where(static hero => hero.BaseHeroData.ID == Player.SelectedHero && hero.HeroLevel == 1).Take(1)]

@@ -21,8 +21,9 @@ internal static class WorkRules
     public static string EffectText(LocalHeroData hero) => Wording.Gain(Util._T("LOC_UI_CONSTRUCT_QUEST_EFFECT"), 0, (int)EffectOf(hero));
 
     /// <summary>
-    /// Selects heroes until their work is enough to finish the quest. If this takes more than five heroes, returns only the best five. If the player
-    /// has several cards of the same hero, selects only one of them.
+    /// Goes through the player's heroes and selects them until their work is enough to finish the quest. If this takes more than five heroes, returns
+    /// only the best five of them. The remaining heroes aren't considered, even if they are better. If the player has several cards of the same hero,
+    /// selects only one of them.
     /// </summary>
     public static List<LocalHeroData> Gather(LocalQuestData quest, bool ignoreCD)
     {

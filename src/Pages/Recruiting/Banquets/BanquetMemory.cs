@@ -25,7 +25,7 @@ internal sealed class BanquetMemory(string name)
         if (Has(uid))
             return false;
 
-        // The class UITipsBanquet reads this text too.
+        // The class UITipsBanquet reads this text too, and removes finished banquets from it.
         Preferences.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{Preferences.GetText(Key)}{uid};"));
         return true;
     }

@@ -86,7 +86,7 @@ public sealed class DrawHall : Component
         Guests.ExpectNext();
     }
 
-    /// <summary>Shows the next hero of the pool.</summary>
+    /// <summary>Shows the next hero of the pool. Does nothing if the pool has closed.</summary>
     /// <param name="seen">Ids of the heroes that the other pools currently show. These heroes are skipped, unless this pool has no others.</param>
     public void ShowNextGuest(ICollection<int> seen)
     {

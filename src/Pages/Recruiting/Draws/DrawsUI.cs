@@ -86,7 +86,7 @@ public sealed class DrawsUI : PopupPage
 
     /// <summary>
     /// Shows the next hero in the picture of one hero pool. The pools take turns: each call changes the picture of the next pool. If possible, skips
-    /// heroes that are already shown for other pools.
+    /// heroes that are already shown for other pools. If the pool has closed, its picture stays the same.
     /// </summary>
     private void ShowNextGuest()
     {

@@ -16,7 +16,7 @@ public sealed class FeastResultCard : Component
     /// <summary>Shown if the player already has the hero: says what happens to the second copy of the hero.</summary>
     public Node Twin;
 
-    /// <summary>Glow effects, one for each number of stars that a hero can have. Only the effect for this hero's stars is shown.</summary>
+    /// <summary>Glow effects for heroes with three, four and five stars, in this order. Only the effect for this hero's stars is shown.</summary>
     public Node[] Auras;
 
     public int Star => Face.HeroData.BaseHeroData.Star;

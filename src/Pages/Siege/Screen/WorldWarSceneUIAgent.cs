@@ -12,7 +12,10 @@ public sealed class WorldWarSceneUIAgent : PagePart
     private const int MAX_REVIVE_COST = 200;
     private const string QuietRebirth = PAGE_WORLD_WAR_SCENE + "_Set";
 
-    /// <summary>If soldiers or provisions fall below this fraction of their maximum, a button to refill them appears.</summary>
+    /// <summary>
+    /// If soldiers or provisions fall below this fraction of their maximum, a button to refill them appears. Mini wars and the tutorial's siege don't
+    /// have these buttons.
+    /// </summary>
     private const float Low = 0.3f;
 
     /// <summary>In each frame, the bar of soldiers moves by this fraction of the remaining distance to its new value.</summary>

@@ -16,7 +16,7 @@ internal static class ChapterPictures
     private const float People = 0.94f;
     private const float Middle = 0.5f;
 
-    /// <param name="story">Id of the hero or country that the story is about.</param>
+    /// <param name="story">Class id of the hero, or id of the country, that the story is about.</param>
     public static Texture? Of(int story, int chapter) => Find(story, chapter).Picture;
 
     /// <summary>

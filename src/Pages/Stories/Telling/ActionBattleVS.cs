@@ -67,8 +67,8 @@ public sealed class ActionBattleVS(BioHeroStoryUI ui, int heroClass) : Continued
     }
 
     /// <summary>
-    /// Returns the hero who fights the duel for the player. This is the required hero, if the player has them. Otherwise it is any rested hero. If
-    /// the player has several cards of the required hero, a rested card is preferred.
+    /// Returns the hero who fights the duel for the player. In a hero's story, this is that hero. In a country's story, it is the hero that the
+    /// player has chosen. If the player has several cards of this hero, a rested card is preferred. If the player has none, any rested hero fights.
     /// </summary>
     private LocalHeroData? FindChampion()
     {

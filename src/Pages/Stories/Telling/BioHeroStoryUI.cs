@@ -50,7 +50,8 @@ public sealed class BioHeroStoryUI : MenuPanel
     /// <param name="cb">Called when the chapter ends. Receives whether the player has completed the chapter, the number of the last step, and the
     /// number of the ending. A chapter can have several endings.</param>
     /// <param name="actionID">Number of the step to start with.</param>
-    /// <param name="actionFactory">Creates the steps; null for the default factory.</param>
+    /// <param name="actionFactory">Creates the steps. If null, the page keeps the factory that it used last. A new page uses the default
+    /// factory.</param>
     public static void Show(
         bool isHero, int heroClassOrCountryId, int stepID, Action<bool, int, int>? cb, int actionID = 1, BioActionFactory? actionFactory = null) =>
         MenuManager.Instance.showPage(

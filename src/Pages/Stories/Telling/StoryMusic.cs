@@ -6,8 +6,8 @@ namespace Hufu.Pages.Stories;
 
 /// <summary>
 /// Plays the music of a story. Each step of the story can name a piece of music or give a command. "@insert NAME" plays a piece once, and then the
-/// previous piece again. "@remove" stops an inserted piece early and plays the normal music of the screen. "@stop" stops all music of the story and
-/// plays the normal music of the screen.
+/// story's previous piece again. If the story had no music before, the inserted piece repeats. "@remove" stops an inserted piece early and plays the
+/// normal music of the screen. "@stop" stops all music of the story and plays the normal music of the screen.
 /// </summary>
 public sealed class StoryMusic
 {

@@ -33,7 +33,7 @@ public sealed class StoryPicture : Component
     /// <summary>Fades a picture in.</summary>
     /// <param name="name">Name of the picture. A '!' before the name gives the picture brush-stroke edges. "@hero:7" shows the hero with the class id
     /// 7.</param>
-    /// <param name="ratio">Aspect ratio, width divided by height; 0 for that of the picture.</param>
+    /// <param name="ratio">Aspect ratio, width divided by height; 0 for that of the picture. Ignored if the size is 0.</param>
     /// <param name="size">Length of the longer side; 0 for the picture's own size.</param>
     /// <param name="duration">Seconds after which the picture disappears; 0 for never.</param>
     /// <param name="fade">Seconds for fading in.</param>

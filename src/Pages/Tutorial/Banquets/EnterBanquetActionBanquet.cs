@@ -11,7 +11,7 @@ namespace Hufu.Pages.Tutorial;
 public class EnterBanquetActionBanquet : GuideStep
 {
     /// <summary>
-    /// Page name in the events that the banquet pages send to the tutorial. All banquet pages use this name instead of their own names.
+    /// Page name in the events that this step waits for. The banquet pages send these events under this name instead of their own names.
     /// </summary>
     protected const string Page = PAGE_CITY_OPERATION;
 

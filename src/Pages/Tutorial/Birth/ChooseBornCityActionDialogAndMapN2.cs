@@ -20,7 +20,7 @@ public sealed class ChooseBornCityActionDialogAndMapN2 : BornCityStep
     /// <summary>Buttons for the next picture, one on each picture except the last. A tap anywhere has the same effect.</summary>
     public Button[] GoOn;
 
-    /// <summary>The banners of the countries that the player can choose.</summary>
+    /// <summary>The banners of the countries that the player can choose. The name of each banner's node must be the id of its country.</summary>
     public Button[] Forces;
 
     private int index;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Opens the first chapter of goals. This step belongs to the second variant (track) of the tutorial.</summary>
+/// <summary>Opens the first chapter of goals. This step belongs to the second and the fourth variant (track) of the tutorial.</summary>
 public sealed class ChooseFirstHeroActionShowChapterN1 : WayStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -1,7 +1,7 @@
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Ends the visit to a hero in the second version of the tutorial. The player leaves the mansion automatically, without tapping a button for it.
+/// Ends the visit to a hero. Unlike in the base class, the player leaves the mansion automatically, without tapping a button for it.
 /// </summary>
 public sealed class TutorialActionVisitHeroEndN1 : TutorialActionVisitHeroEnd
 {

@@ -3,7 +3,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Step in which the player accepts a quest in the city hall. It belongs to the second variant (track) of the tutorial.</summary>
+/// <summary>Step in which the player accepts a quest in the city hall. Used in the second and the fourth variant (track) of the tutorial.</summary>
 public sealed class ChooseSecondQuestSecondActionChooseN1 : QuestStep
 {
     protected override IEnumerator<Wait> Guide()

@@ -5,7 +5,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Step in which the player leaves the city hall after a quest.</summary>
+/// <summary>
+/// Step in which the player leaves the city hall after a quest. After the last of the tutorial's three quests, the step opens the governor's page
+/// instead.
+/// </summary>
 public sealed class SubmitSecondQuestActionEnd : WayStep
 {
     private const int FINISH_QUEST_NUMBER = 3;

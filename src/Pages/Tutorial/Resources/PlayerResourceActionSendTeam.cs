@@ -31,8 +31,8 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
     }
 
     /// <summary>
-    /// Waits until the player has sent the team and closed the page. The page doesn't close by itself here, because the tutorial highlights its close
-    /// button.
+    /// Waits until the player has sent the team and tapped the close button. The page closes by itself when the team has been sent. Its close button
+    /// stays visible until the player taps it, because the tutorial has moved the button to the tutorial page.
     /// </summary>
     private IEnumerator<Wait> Sending()
     {

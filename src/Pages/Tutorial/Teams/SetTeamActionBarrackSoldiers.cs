@@ -40,7 +40,10 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
         yield return listed;
     }
 
-    /// <summary>Points at the button that speeds up the training, until the player taps it or the training is finished.</summary>
+    /// <summary>
+    /// Points at the button that speeds up the training, until the training is finished. A tap on the button isn't enough, because the player must
+    /// also confirm.
+    /// </summary>
     private IEnumerator<Wait> Hurry()
     {
         const string button = DATA_CAMP_BARRACK_SOLDIERS_LIST_SPEED_UP_BTN;

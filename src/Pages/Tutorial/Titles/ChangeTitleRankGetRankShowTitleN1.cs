@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Step in which the player opens the description of an office. The tutorial points at one of the first two offices in the list, chosen at random.
+/// Step in which the player opens the description of an office. The tutorial points at the second or the last office of the rank, chosen at random.
 /// </summary>
 public sealed class ChangeTitleRankGetRankShowTitleN1 : GuideStep
 {

@@ -17,8 +17,8 @@ public abstract class WayStep : GuideStep
     private const int FirstChapter = 1;
 
     /// <summary>
-    /// Area of the screen that the tutorial's text must not cover while the player's figure rides to a city. This area shows the figure, the next
-    /// city and the destination.
+    /// Area of the screen that the tutorial's text must not cover while the player's figure rides to a city. This area contains the figure, the name
+    /// of the next city, and the panel that names the destination.
     /// </summary>
     private static readonly Rect ride = new(-310, -356, 620, 466);
 
@@ -46,7 +46,9 @@ public abstract class WayStep : GuideStep
         IsPatient = false;
     }
 
-    /// <summary>Guides the player from the world map into the city where they are.</summary>
+    /// <summary>
+    /// Guides the player from the world map into the city where they are. If they are on the road, they first ride to the city with their camp.
+    /// </summary>
     protected IEnumerator<Wait> EnterTown()
     {
         if (IsInTown)

@@ -11,7 +11,7 @@ using ResourceType = Hufu.Tables.ResourceType;
 namespace Hufu.Pages.World;
 
 /// <summary>
-/// Finds the nearest challenger, band of robbers or resource point. The caller can pass the index of the type that is selected at the start.
+/// Finds a challenger, a band of robbers or a resource point on the map. The caller can pass the index of the type that is selected at the start.
 /// </summary>
 public sealed class WorldSearchUI : PopupPage
 {

@@ -3,7 +3,10 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Shows which edges of a mesh lie on the border of its texture. The texture is drawn as a square, and the edges as lines on it.</summary>
+/// <summary>
+/// Shows which edges of a mesh lie on the border of the texture area that the mesh uses. The whole texture is drawn as a square, and the edges as
+/// lines on it.
+/// </summary>
 public sealed class DisplayUV : Component
 {
     private static readonly Color lineColor = Color.Parse("40E060");
