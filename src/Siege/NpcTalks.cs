@@ -7,7 +7,9 @@ namespace Hufu.SiegeField;
 /// <summary>Shows the dialogs of a mini war, one after the other. The war is paused while a dialog is open.</summary>
 internal sealed class NpcTalks
 {
-    /// <summary>Dialog id with which the server only moves the camera to a block. No dialog is shown.</summary>
+    /// <summary>
+    /// Special dialog id for which no dialog is shown. The server can send this id to only move the camera to a certain part of the map.
+    /// </summary>
     private const int MoveCameraDialogId = 230001;
 
     /// <summary>Id of the first mini war, in which the tutorial explains how to give orders.</summary>
@@ -39,8 +41,8 @@ internal sealed class NpcTalks
     }
 
     /// <summary>
-    /// Starts the lesson about giving orders if the player has returned to a war that is already running. Call this after every status update: the
-    /// war is running if less time is left than at the previous call.
+    /// Starts the lesson about giving orders if the player has returned to a running war. In a new war, the lesson starts after a dialog instead.
+    /// Call this after every status update. The war counts as running if its remaining time has decreased since the previous call.
     /// </summary>
     public void GoOn()
     {

@@ -11,7 +11,8 @@ internal static class WayIn
     public const uint Server = 7;
 
     /// <summary>
-    /// Platform id that the client reports. With 0, a server that accepts developer commands would let the client in without a password.
+    /// Id of the login platform that the client reports. Any number except 0 works. For platform 0, a server that accepts developer commands expects
+    /// the account's name instead of a login ticket.
     /// </summary>
     public const uint Platform = 1;
 

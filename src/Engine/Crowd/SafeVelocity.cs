@@ -98,17 +98,16 @@ internal sealed class SafeVelocity
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     /// <summary>
-    /// Finds the best velocity that meets all limits. The limits are added one by one. If no velocity meets a new limit and all earlier ones, the
-    /// method stops and ignores the remaining limits.
+    /// Finds the best velocity within the limits. The limits are applied in order. If a limit can't be met together with the limits before it, this
+    /// limit and all later ones are ignored.
     /// </summary>
     /// <param name="lines">The limits. Each line allows only velocities to its left.</param>
     /// <param name="radius">The maximum speed.</param>
     /// <param name="isDirection">True to find the velocity that goes farthest in the direction of <paramref name="wish"/>, which must have the length
     /// 1. False to find the velocity that is closest to <paramref name="wish"/>.</param>
-    /// <param name="best">Set to the velocity that was found. If <paramref name="isDirection"/> is false, the caller must first set this to <paramref
+    /// <param name="best">Receives the velocity. If <paramref name="isDirection"/> is false, the caller must first set this to <paramref
     /// name="wish"/>.</param>
-    /// <returns>The number of limits that were added before the method stopped. If all limits are met, this is the length of <paramref
-    /// name="lines"/>.</returns>
+    /// <returns>Index of the first limit that was ignored. If no limit was ignored, the number of limits.</returns>
     private static int Solve(ReadOnlySpan<Line> lines, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
         if (isDirection)

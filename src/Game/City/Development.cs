@@ -25,8 +25,9 @@ public readonly record struct Development(int Level, int Points, int Total)
     public static Development Capped(int points) => Of(Math.Clamp(points, 0, Top.Exp[1] - 1));
 
     /// <summary>
-    /// Returns the level of a city's reserve of soldiers. In the result, <see cref="Points"/> is the number of all soldiers in the reserve, and <see
-    /// cref="Total"/> is the number needed to complete the level. If the highest level is complete, both numbers are the same.
+    /// Returns the level of a city's reserve of soldiers. <see cref="Points"/> is the number of all soldiers in the reserve, not only of those added
+    /// since the level began. <see cref="Total"/> is the number of soldiers at which the level is complete. If the highest level is complete, <see
+    /// cref="Total"/> is the same as <see cref="Points"/>.
     /// </summary>
     public static Development OfReserve(int soldiers) =>
         Levels.findByExp(soldiers) is { } row ? new(row.Level, soldiers, row.Exp[1]) : new(Top.Level, soldiers, soldiers);

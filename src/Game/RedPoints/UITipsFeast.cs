@@ -39,8 +39,8 @@ public sealed class UITipsFeast
     public bool IsKnown => freeDraws.Count > 0;
 
     /// <summary>
-    /// Requests the times of the next free hero draws and the closing times of temporary hero pools, then calls the callback. If this method is
-    /// called again during the request, the earlier callback is never called. The new callback is then called twice, once for each request.
+    /// Requests the times of the next free hero draws and the closing times of temporary hero pools, then calls the callback. Don't call this method
+    /// again before that. Otherwise, the first callback is never called, and the second one is called twice.
     /// </summary>
     /// <param name="isQuiet">True to send the request in the background. Otherwise, the player sees a waiting page until the reply arrives.</param>
     public void ShowRedPoint(Action? callback, bool isQuiet = false)

@@ -320,9 +320,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     }
 
     /// <summary>
-    /// Call this when a page is no longer busy (see <see cref="coming"/>). If the page was requested while it was busy, shows the page now.
+    /// Call this when a page is no longer busy (see <see cref="coming"/>). If a call of <c>showPage</c> has been waiting for this, the page is shown
+    /// now.
     /// </summary>
-    /// <param name="canShow">False if the page can't be shown, for example because the loading has failed. The request then gets the result
+    /// <param name="canShow">False if the page can't be shown, for example because the loading has failed. The waiting call then gets the result
     /// FAIL.</param>
     private void Conclude(string name, bool canShow = true)
     {

@@ -11,7 +11,7 @@ public sealed class MenuRoot : Component
 
     protected override void OnWake()
     {
-        // The interface's camera doesn't draw particles on other layers. Pages are created below these nodes and get the same layer.
+        // Particles on a page are only visible if the page is on this layer. Pages are created below these nodes and get the same layer.
         Node.Layer = Layers.Interface;
         FitWidthRoot?.Layer = Layers.Interface;
         FitHeightRoot?.Layer = Layers.Interface;

@@ -27,9 +27,10 @@ internal sealed class AccountBook(Realm realm)
     /// <summary>
     /// Checks whether a client may sign in to an account. The client must send the account's key. A new account gets the key that the client sends.
     /// </summary>
-    /// <returns>A ticket that lets the client sign in on the same connection.</returns>
-    /// <remarks>A client that runs in the same program as the servers can sign in without a password. But if the player types a password there and
-    /// the account has one, the password must be right. If the account has no password, it gets the key that this client sends.</remarks>
+    /// <returns>A ticket with which the client can sign in to this account on the same connection.</returns>
+    /// <remarks>A client that runs in the same program as the servers can sign in with any key. There is one exception: if the account has a password
+    /// and the player has typed one, the typed password must be right. If the account has no password, the client's key replaces the account's old
+    /// key.</remarks>
     public LoginTicket Admit(LoginClaim claim)
     {
         Refusal.Unless(claim.Account.Length is > 0 and <= MaxNameLength, ErrorCode.SourceAccountIllegal);

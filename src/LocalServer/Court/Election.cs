@@ -12,8 +12,8 @@ internal sealed class Election : RealmPart
     private const int Icons = 4;
 
     /// <summary>
-    /// Players who won the last election for this office, or have applied for the office since then. Some of them may have left the office or
-    /// withdrawn their application. <see cref="Field"/> leaves them out.
+    /// Players who may take part in the next election: the winners of the last election, and players who have applied for the office since then. <see
+    /// cref="Field"/> leaves out players who have given up the office or withdrawn their application.
     /// </summary>
     private readonly List<Player> rulers = [];
     private readonly List<Courtier> courtiers = [];

@@ -1,11 +1,11 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// The clock of the game world. At the start of each transaction, the clock is set to the computer's time, plus the time that was skipped with <see
-/// cref="Skip"/>. Then the clock stands still until the next transaction. Some events are handled late, for example because the program was closed.
-/// While such an event is handled, the clock shows the time at which the event was due. If the computer's clock is set back while the program is
-/// running, the clock of the game world doesn't go back.
+/// The clock of the game world. It shows the computer's time, plus the time that was skipped with <see cref="Skip"/>. If the computer's clock is set
+/// back while the program is running, the clock of the game world doesn't go back.
 /// </summary>
+/// <remarks>The clock stands still until <see cref="Read"/> is called again. The time therefore stays the same while a request is handled. If an
+/// event is handled late, for example because the program was closed, <see cref="Moment"/> is the time at which the event was due.</remarks>
 internal sealed class RealmClock(TimeProvider time)
 {
     private long skippedTicks;

@@ -11,8 +11,8 @@ namespace Hufu.LocalServer.Ground;
 internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTrouble>? complain) : IDisposable
 {
     /// <summary>
-    /// Maximum number of times that the same data is updated in a row for the same due time. After that, the next update is postponed, so that an
-    /// error can't cause an endless loop.
+    /// Number of updates after which data must have a new due time. If the due time is still the same, there must be an error. The next update is
+    /// then postponed, so that the servers don't update the data in an endless loop.
     /// </summary>
     private const int MostUpdatesInARow = 1_000;
 

@@ -85,8 +85,8 @@ internal sealed class GuildRecord : RealmPart
 
     /// <summary>Makes a player a member and notifies them.</summary>
     /// <param name="ruler">A player without a guild.</param>
-    /// <param name="host">The member who accepts the player. If nobody has to accept the player, the guild's leader. If the player has just created
-    /// the guild, the player: they then become the leader.</param>
+    /// <param name="host">The member who accepts the player, or the guild's leader if the player may join at once. To make the player the leader of a
+    /// new guild, pass the player here too.</param>
     public void Admit(Player ruler, Player host)
     {
         Refusal.Unless(ruler.Record.GuildId == 0, ruler == host ? ErrorCode.AlreadyInGuild : ErrorCode.TargetAlreadyInGuild);

@@ -58,8 +58,11 @@ internal sealed class GuildStores : RealmPart
         store.Val -= amount;
     }
 
-    /// <summary>Adds activity points that a member has earned. The guild also gets the same number of points to prepare wars from a city.</summary>
-    /// <param name="city">Id of this city, normally the member's home city.</param>
+    /// <summary>
+    /// Gives the guild the activity points that a member has earned. The guild also gets the same number of <see cref="Preparation"/> points, which
+    /// it needs to declare wars.
+    /// </summary>
+    /// <param name="city">Id of the city for which the guild gets the <see cref="Preparation"/> points.</param>
     public void Enliven(uint activity, uint city)
     {
         Activity = Math.Min(Activity + activity, (uint)Guild.LevelRow.ActivityLimit);

@@ -1,7 +1,4 @@
 namespace Hufu.LocalServer.Heroes;
 
-/// <summary>
-/// Event reported when a player gets a hero, unless they already have another card of the same hero. Handlers remove this hero from the player's
-/// challengers and other opponents.
-/// </summary>
+/// <summary>Event reported when a new hero joins a player. Not reported if the player only gets another card of a hero they already have.</summary>
 internal readonly record struct HeroJoined(uint HeroClass);

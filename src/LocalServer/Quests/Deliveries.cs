@@ -108,9 +108,9 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Changes the targets of quests to buy items, so that only items from the market count as progress. The client compares the target with the
-    /// number of such items in the player's bag. When this number changes, the target changes by the same amount. For items bought at the market,
-    /// <see cref="Count"/> undoes the change.
+    /// When the player gets or loses items, changes the targets of quests to buy such items by the same number. Otherwise, the client would count
+    /// every new item in the player's bag as progress, even if the item wasn't bought at the market. For items from the market, <see cref="Count"/>
+    /// changes the target back.
     /// </summary>
     [Hears]
     private static void AdjustTargets(Player player, StackChanged news)

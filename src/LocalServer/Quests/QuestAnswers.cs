@@ -94,8 +94,8 @@ internal static class QuestAnswers
     }
 
     /// <summary>
-    /// Delegates a quest. After a random time, the quest counts as finished. Most kinds of quests are also posted on the board, where other players
-    /// can accept them. The player's own quest doesn't depend on that.
+    /// Delegates a quest. The quest then finishes by itself after a random time. For most kinds of quests, a similar quest is also offered to other
+    /// players (see <see cref="RewardBoard"/>).
     /// </summary>
     [Answers(MessageId.ReqDeputeQuest)]
     public static DeputeQuestAck Depute(Player player, ReqDeputeQuest request)

@@ -18,9 +18,8 @@ internal static class SkillBookAnswers
     private const int TopGrade = 8;
 
     /// <summary>
-    /// Number of blank books that a retiring hero needs for each skill to write down the skill for certain. With fewer blank books, the hero may fail
-    /// to write down some skills. The books must have the same grade as the skill. If a book of a higher grade is left over, this single book is
-    /// enough for one skill.
+    /// Number of blank books that a retiring hero needs for each skill, if the books have the same grade as the skill. With fewer books, the hero may
+    /// fail to write down some skills.
     /// </summary>
     private const int BlanksToBeSure = 2;
 

@@ -23,11 +23,12 @@ public static class EvolveCostTableCustom
     }
 
     /// <summary>
-    /// Returns the cost of reaching a promotion level. Each star rating has a highest promotion level. If the given level is above it, returns the
-    /// cost of reaching the next star instead. Returns null if the table contains no such cost.
+    /// Returns the cost of raising a hero to a promotion level. If the level is too high for the hero's star rating, returns the cost of the next
+    /// star instead. Returns null if the table contains no such cost.
     /// </summary>
-    /// <param name="star">The hero's star rating at this promotion level.</param>
-    /// <param name="starLevel">The promotion level to reach. 0 for the cost of reaching the star rating itself.</param>
+    /// <param name="star">The hero's star rating at the new level.</param>
+    /// <param name="starLevel">The new promotion level. A hero who gets a new star starts again at level 0, so 0 returns the cost of this
+    /// star.</param>
     public static EvolveCostData? findByStarAndStarLevel(this EvolveCostTable table, int star, int starLevel, int awakenLevel)
     {
         var max = table.getHeroMaxStarLevel(star, awakenLevel);

@@ -7,8 +7,8 @@ namespace Hufu.ContentBuilder.Music;
 public readonly record struct Tone(float Key, float Length, float Strength)
 {
     /// <summary>
-    /// Number of half-tones by which the recorded sound of a drum is raised. 0 for other instruments. <see cref="Player.Play"/> sets this value from
-    /// the note's <see cref="Key"/>, and then sets <see cref="Key"/> to the key of the drum.
+    /// Number of half-tones by which the recorded sound of a drum is raised. A negative number lowers the sound. Always 0 for other instruments. Set
+    /// by <see cref="Player.Play"/>.
     /// </summary>
     public float Shift { get; init; }
 

@@ -45,8 +45,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private GpuTarget kept = null!;
 
     /// <summary>
-    /// A picture of the opaque objects without their dark outlines. The outlines are added when this picture is copied to the final one. While the
-    /// camera rests, this picture contains only the moving objects, because the others are in <see cref="kept"/>.
+    /// A picture of the opaque objects without their dark outlines. <see cref="DrawInk"/> copies this picture and adds the outlines. While the camera
+    /// rests, this picture contains only the moving objects. The objects that never move are then in <see cref="kept"/>.
     /// </summary>
     private GpuTarget solid = null!;
 

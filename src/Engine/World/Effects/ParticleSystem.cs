@@ -43,8 +43,9 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     public float Pace { get; set; } = 1;
 
     /// <summary>
-    /// Whether particles stay until the system stops, for example for a steady glow. Set <see cref="Hold"/> to at least the value of <see
-    /// cref="FadeIn"/>. Otherwise, the particles never become fully visible.
+    /// Whether particles stay until the system stops, for example for a steady glow. Each particle ages until <see cref="Hold"/>, and then stays at
+    /// this age. <see cref="Hold"/> must not be less than <see cref="FadeIn"/>. Otherwise, the particle stops fading in too early and never becomes
+    /// fully visible.
     /// </summary>
     public bool Lasts { get; set; }
 

@@ -16,8 +16,8 @@ public sealed class Model
     private const int PartNumbers = 8;
 
     /// <summary>
-    /// In the file of a model without animation, triangles with this alpha value are only drawn from far away. Triangles with the alpha value <see
-    /// cref="OnlyNear"/> are only drawn from near.
+    /// Marks triangles that are only drawn when the model is far from the camera. <see cref="OnlyNear"/> marks triangles that are only drawn when the
+    /// model is near. In a model's file, the mark is stored as the alpha value of the triangle's color. Animated models ignore these marks.
     /// </summary>
     private const uint OnlyFar = 253;
     private const uint OnlyNear = 254;

@@ -64,8 +64,8 @@ public static class SkillShelf
     }
 
     /// <summary>
-    /// Returns the kinds of skills of which a hero can have only one, if the hero already has one or will get one. Active and passive skills are
-    /// never included, because a hero can have several of them. The limit for active skills is checked by <see cref="IsFullOfActiveSkills"/>.
+    /// Returns the kinds of skills that the hero can't learn, because the hero already has a skill of this kind or will unlock one later. Active and
+    /// passive skills are never included, because a hero can have several of them. For active skills, use <see cref="IsFullOfActiveSkills"/>.
     /// </summary>
     public static HashSet<SkillSlotType> KindsTaken(LocalHeroData hero) =>
         [.. SkillsOf(hero).Select(static skill => skill.SlotType).Where(static kind => kind is not (SkillSlotType.ACT or SkillSlotType.PAS))];

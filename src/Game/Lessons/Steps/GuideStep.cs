@@ -110,8 +110,8 @@ public abstract class GuideStep : TutorialActionDialog
     protected GuideMoment When(WorldEventType world, Action<GuideMoment>? react = null) => Keep(new GuideMoment(world, react));
 
     /// <summary>
-    /// Stops a page from doing what it usually does after an event. For example, a button then doesn't open another page. The tutorial continues
-    /// instead. This only works for events that the page sends with <see cref="Guiding.TakesOver"/>.
+    /// Starts to listen for an event of a page, such as a click on a button. When the event arrives, the page doesn't react as usual. The tutorial
+    /// decides what happens instead. This only works for events that the page sends with <see cref="Guiding.TakesOver"/>.
     /// </summary>
     /// <returns>The step can yield this object to wait for the event.</returns>
     protected GuideMoment TakeOver(string page, string name) => When(page, name, static moment =>

@@ -94,7 +94,8 @@ public abstract class TutorialActionBase : Component
     }
 
     /// <summary>
-    /// Undoes <see cref="HighlightObject"/>. If the caller passed its own <c>varCircle</c> or <c>varQuad</c> to that method, this mark stays visible.
+    /// Undoes <see cref="HighlightObject"/>. Moves the highlighted widgets back to their own pages, and hides the dark overlay, the finger, the frame
+    /// and the ring of the tutorial page.
     /// </summary>
     public void RecoverObject()
     {

@@ -16,8 +16,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private const float OffMiddle = 0.3f;
 
     /// <summary>
-    /// Extra penalty for every pose except the current one. The pose with the lowest penalty is chosen, so the hand only moves for a clear advantage.
-    /// For a new widget, there is no current pose. The default pose then has no extra penalty.
+    /// Keeps the hand from moving for a small advantage. The hand takes the pose with the lowest penalty. This value is added to the penalty of every
+    /// pose except the current one. When the hand moves to a new widget, the default pose counts as the current one.
     /// </summary>
     private const float MovePenalty = 300;
 

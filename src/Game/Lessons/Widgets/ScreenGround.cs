@@ -47,8 +47,8 @@ internal sealed class ScreenGround
     private const float LargestSign = 64;
 
     /// <summary>
-    /// Penalty for each step in the list of possible heights for a widget. The preferred height comes first in the list. The widget only gets a later
-    /// height if this uncovers a larger area of text than the penalty.
+    /// Makes <see cref="FreeHeight"/> prefer the first positions in its list. The method chooses the position where a widget covers the smallest area
+    /// of texts, buttons and other content. For each step down the list, this number is added to the covered area.
     /// </summary>
     private const float HeightPenalty = 20;
 

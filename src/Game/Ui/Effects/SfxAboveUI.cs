@@ -25,8 +25,9 @@ public sealed class SfxAboveUI : Component
     }
 
     /// <summary>
-    /// Number of the panel's draw calls that the effect covers, counted from the first one. With 0, the effect covers the whole panel. Ignored if the
-    /// node has an <see cref="Effect"/>, which always covers the whole panel.
+    /// How many of the panel's draw calls the effect covers. The panel draws its widgets from back to front. With 2, for example, the effect covers
+    /// the widgets of the first two draw calls. With 0, the effect covers the whole panel. Ignored if the node has an <see cref="Effect"/>, which
+    /// always covers the whole panel.
     /// </summary>
     public int DeltaRenderQueue
     {

@@ -13,10 +13,10 @@ public static class ItemSources
     private const int DefaultRowId = 0;
 
     /// <summary>
-    /// Returns the table row that describes a currency or resource and the ways to get it. Returns null for other awards, such as items and heroes,
-    /// and for some currencies, such as guild money.
+    /// Returns the table row of an award such as coins, wood or experience. The row contains the award's description and the ways to get it. Returns
+    /// null for all other awards, such as items, heroes and guild money.
     /// </summary>
-    /// <param name="id">Id of the row. Only used if <paramref name="type"/> is USER_ATTR.</param>
+    /// <param name="id">Id of the row. Only used if <paramref name="type"/> is USER_ATTR, because this type stands for many different awards.</param>
     /// <param name="kindOfCounter">Type of the row. Only used if <paramref name="type"/> is USER_ATTR.</param>
     public static SourceSourceData? RowOf(AwardItemType type, int id, SourceItemType kindOfCounter = SourceItemType.USER_ATTR)
     {

@@ -137,10 +137,10 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
     }
 
     /// <summary>
-    /// Returns the section of a country's border that comes before or after the section <paramref name="edge"/>. Null if there is none. Where the
-    /// land ends, the result can also be a section of a neighbouring country's border.
+    /// Returns the section that continues a country's border at one end of the section <paramref name="edge"/>. Returns null if there is none. Where
+    /// the land ends, the returned section may belong to a neighbouring country.
     /// </summary>
-    /// <param name="point">Id of the point where the two sections meet.</param>
+    /// <param name="point">Id of the point at this end of the section.</param>
     /// <param name="city">A city of the country.</param>
     private WorldLayout.Border? JoinedAt(int point, WorldLayout.Border edge, City city) => ends[point].Find(other =>
         other != edge && (other.Left == 0 || other.Right == 0

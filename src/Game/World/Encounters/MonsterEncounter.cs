@@ -47,8 +47,8 @@ public sealed class MonsterEncounter(WorldPlayerNew avatar)
     }
 
     /// <summary>
-    /// Opens the dialog of a hero who challenges the player. The player may still be standing beside this hero after a login or after an unrelated
-    /// battle, for example in the arena. The dialog then stays closed, unless an award is waiting.
+    /// Opens the dialog of a hero who challenges the player. The player may already be standing beside the hero when the world map opens, for example
+    /// after a login or an arena battle. In this case, the dialog only opens if the player can collect an award.
     /// </summary>
     private static void MeetChallenger(WorldMonster challenger)
     {

@@ -41,8 +41,7 @@ public sealed class WorldMonster : Component
     public float PathPercent { get; init; }
 
     /// <summary>
-    /// Id of this monster. <see cref="DataUID"/> isn't enough, because an adventure and a round of the gauntlet (a series of battles) can have the
-    /// same number.
+    /// Id of this monster. It includes the monster's type, because monsters of different types can have the same <see cref="DataUID"/>.
     /// </summary>
     public long MonsterId => (long)DataUID + (long)Type * IdsOfKind;
 

@@ -64,8 +64,7 @@ public sealed class OnlineWorldTeamData
     public int EndPath { get; }
 
     /// <summary>
-    /// The point on the last road where the march ends: 0 is the road's start, 1 is the road's end. -1 also means that the march ends at the last
-    /// waypoint.
+    /// Where the march ends on the last road, from 0 (the road's start) to 1 (the road's end). If this is -1, the march ends at the last waypoint.
     /// </summary>
     public float EndPercent { get; private init; }
 

@@ -8,7 +8,10 @@ public enum CameraMode
     /// <summary>The camera always looks at the player's figure.</summary>
     FOLLOW_PLAYER,
 
-    /// <summary>The player can't move the camera. A drag only moves the <see cref="WorldCameraController.LevelMarker"/>.</summary>
+    /// <summary>
+    /// The player can't move the camera. A drag only moves an invisible marker, the <see cref="WorldCameraController.LevelMarker"/>. The marker
+    /// raises an event when it enters or leaves a <see cref="LockCameraArea"/>.
+    /// </summary>
     LOCK_MODE,
     FREEZE,
 }

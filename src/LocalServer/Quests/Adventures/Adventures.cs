@@ -31,8 +31,9 @@ internal sealed class Adventures : RulerPart
     private const int SharedKeeper = 1;
 
     /// <summary>
-    /// The time at which all used attempts have come back, by the giver's id. The givers 1 and 2 share the entry <see cref="SharedKeeper"/>. A giver
-    /// is a person whom the player can ask for adventures. Each request uses up one attempt. Used attempts come back one after another.
+    /// For each giver, the time at which the player has all attempts again. A giver is a person whom the player can ask for adventures. Each request
+    /// uses up one attempt, and used attempts come back one after another. The key is the giver's id. The givers 1 and 2 share the key <see
+    /// cref="SharedKeeper"/>.
     /// </summary>
     private readonly Dictionary<int, uint> rested = [];
 
@@ -82,9 +83,8 @@ internal sealed class Adventures : RulerPart
     }
 
     /// <summary>
-    /// Adds a new adventure to the player's list. If the adventure is a gift, the player can collect the gift immediately. Adventures of the types
-    /// <see cref="NewAdvEventType.CONTINUOUS_BATTLE"/> and <see cref="NewAdvEventType.RESOURCE"/> get a place beside a road on the map. The first
-    /// type also includes people who ask a question or want an item.
+    /// Adds a new adventure to the player's list. If the adventure is a gift, the player can collect the gift immediately. If the player must first
+    /// travel to an enemy, a person or a resource point, this target gets a place beside a road on the map.
     /// </summary>
     public NewAdvEventData Begin(int giver, NewAdvEventRow row)
     {

@@ -46,8 +46,8 @@ internal sealed class Outlaws : RulerPart
     private readonly Dictionary<ulong, ResourcesSoldier> bands = [];
 
     /// <summary>
-    /// For each band that a team has attacked: the time at which the servers decide the next fight. If the player commands the battle, this is the
-    /// end of the battle's time limit. The key is the band's id.
+    /// Time at which the servers decide the next fight against a band. The key is the band's id. Contains only bands that a team has attacked. If the
+    /// player commands the battle, the servers only decide it if the player hasn't finished it by this time.
     /// </summary>
     private readonly Dictionary<ulong, uint> fights = [];
 

@@ -32,8 +32,8 @@ public sealed class LocalBanquetData
     }
 
     /// <summary>
-    /// Despite its name, returns true if the banquet isn't over. Returns false only if every guest is marked both as recruited and as having left.
-    /// The servers never set both marks for the same guest, so the result is also true when no guests are left. The remaining time isn't checked.
+    /// Despite its name, doesn't tell whether the banquet is over. In practice, the result is always true. It would only be false if every guest had
+    /// been recruited and had also left. But a recruited guest never leaves.
     /// </summary>
     public bool IsEndBanquet() => Heroes.Exists(static hero => !hero.Got || !hero.Left);
 }

@@ -95,7 +95,7 @@ public sealed partial class LocalHeroData
 
     /// <summary>
     /// Finds a skill that the hero unlocked or improved by reaching the current number of stars or the current promotion level. If there is none,
-    /// finds a skill that the hero unlocks or improves with a promotion after another awakening.
+    /// finds a skill that the hero can only unlock or improve after an awakening.
     /// </summary>
     /// <param name="skillId">Id of the skill, or -1 if no skill was found.</param>
     /// <param name="level">Level of the skill, not of the hero.</param>

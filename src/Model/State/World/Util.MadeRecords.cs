@@ -5,8 +5,8 @@ using Shareproto;
 
 namespace Hufu.Game.Core;
 
-/// <content>Creates sample messages from the server. Lua scripts can use them to try out the game without a server. Also creates the game's own
-/// report of a completed step in a biography.</content>
+/// <content>Creates made-up messages from the server. Lua scripts can use them to try out the game without a server. Also creates the message that
+/// tells the server about a completed step in a biography.</content>
 public static partial class Util
 {
     private static readonly (float Hero, float Soldiers)[] healths = [(0.2f, 1), (0.5f, 0.5f), (0.2f, 0.1f), (0.8f, 0.5f), (0.2f, 0.8f)];

@@ -37,8 +37,8 @@ public sealed class LevelUpGains : Component
     public Node ResultTwoChange;
 
     /// <summary>
-    /// The row for <see cref="CustomLabel1"/> or <see cref="Next"/>. If the building has reached its highest level, the row shows <see
-    /// cref="CustomLabel1"/>. Before that, the row is only visible for barracks, and shows <see cref="Next"/>.
+    /// At the building's highest level, this row describes what the building gives (<see cref="CustomLabel1"/>). At lower levels, the row is only
+    /// visible for barracks. It then shows how the upgrade changes the training grade of recruits (<see cref="Next"/>).
     /// </summary>
     public Node Sentences;
 

@@ -6,10 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>
-/// Shows the atlas, a catalog of all heroes. Scrolls to the first hero that the player can activate to get a bonus. Doesn't scroll if the heroes are
-/// both sorted by time and filtered by soldier type.
-/// </summary>
+/// <summary>Shows the atlas, a catalog of all heroes. The player can activate heroes here to get bonuses.</summary>
 public sealed class AtlasTab : FilteredTab
 {
     /// <summary>Whether the heroes are sorted by when the player first got them. The choice is kept until the player logs out.</summary>

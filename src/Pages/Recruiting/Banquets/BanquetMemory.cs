@@ -25,7 +25,7 @@ internal sealed class BanquetMemory(string name)
         if (Has(uid))
             return false;
 
-        // The class UITipsBanquet reads this text too, and removes finished banquets from it.
+        // The text contains the ids of the banquets, each followed by a semicolon. The class UITipsBanquet expects the same format.
         Preferences.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{Preferences.GetText(Key)}{uid};"));
         return true;
     }

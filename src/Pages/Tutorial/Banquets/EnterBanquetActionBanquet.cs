@@ -11,7 +11,8 @@ namespace Hufu.Pages.Tutorial;
 public class EnterBanquetActionBanquet : GuideStep
 {
     /// <summary>
-    /// Page name in the events that this step waits for. The banquet pages send these events under this name instead of their own names.
+    /// Page name of the events that this step waits for. The tutorial finds an event by its page name and its event name. The banquet pages send
+    /// these events with the name of another page, so this step must use that name too.
     /// </summary>
     protected const string Page = PAGE_CITY_OPERATION;
 

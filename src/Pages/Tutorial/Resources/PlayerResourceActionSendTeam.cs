@@ -31,8 +31,8 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
     }
 
     /// <summary>
-    /// Waits until the player has sent the team and tapped the close button. The page closes by itself when the team has been sent. Its close button
-    /// stays visible until the player taps it, because the tutorial has moved the button to the tutorial page.
+    /// Waits until the player has sent the team and then tapped the page's close button. The page itself closes as soon as the player sends the team.
+    /// Only the close button stays visible, because the tutorial has moved it to another page.
     /// </summary>
     private IEnumerator<Wait> Sending()
     {

@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Pages.Debug;
 
 /// <summary>
-/// Shows which edges of a mesh lie on the border of the texture area that the mesh uses. The whole texture is drawn as a square, and the edges as
-/// lines on it.
+/// Shows where the outer edges of a mesh lie on its texture. The texture is drawn as an empty square, and the edges as lines on the square. An edge
+/// is an outer edge if both ends lie on the border of the texture area that the mesh uses. This area is always a rectangle.
 /// </summary>
 public sealed class DisplayUV : Component
 {
