@@ -39,7 +39,7 @@ internal static class GuideGrowth
         {
             PrepareBanquet(player);
 
-            // Send the banquets only if the player is already in the game. A player who is just entering the game gets all data anyway.
+            // Send the new list of banquets only if the player is already in the game. A player who is just entering the game gets all data anyway.
             if (!ahead.IsResumed)
                 player.Push(MessageId.ReqBanquetInfo, BanquetAnswers.Feasts(player));
         }

@@ -94,7 +94,8 @@ internal static class StoryAnswers
         player.Get<HeroBook>().Known.Contains(heroClass) || player.Get<Friendships>().All.Find(heroClass)?.FriendshipLv >= FirstFriendship;
 
     /// <summary>
-    /// Whether the player has the story's hero, promoted far enough for this chapter. Always true if the chapter requires no promotion.
+    /// Whether the player's hero is promoted far enough for this chapter of the hero's story. If the chapter requires no promotion, this is true even
+    /// if the player doesn't have the hero.
     /// </summary>
     private static bool HasRisen(Player player, BiographyHeroChapterData chapter) =>
         chapter is { UnlockConditionStar: 0, UnlockConditionPromoteLevel: 0 } || player.Heroes.Any(hero =>

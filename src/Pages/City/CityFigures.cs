@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>Texts about a city that the city hall and the city info page share.</summary>
+/// <summary>Information about a city that is shown both in the city hall and on the city info page.</summary>
 internal static class CityFigures
 {
     extension(LocalCityData city)

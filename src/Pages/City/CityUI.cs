@@ -122,7 +122,7 @@ public sealed class CityUI : MenuPanel
         }
     }
 
-    /// <summary>Moves buttons apart that are too close to each other. Each of the two moves by half of the missing distance.</summary>
+    /// <summary>Moves apart each pair of buttons that are too close to each other. Each button moves by half of the missing distance.</summary>
     private static void PushApart(Span<Vector2> places)
     {
         for (var j = 0; j < places.Length; j++)

@@ -7,10 +7,11 @@ namespace Hufu.Pages.City;
 internal static class EntryClaim
 {
     /// <summary>
-    /// Returns true if the tutorial or the goal guide opens the first page in a building. The building must then not open a page itself.
+    /// Asks the tutorial and the goal guide whether one of them chooses what opens after the building's greeting. If the result is true, the building
+    /// must not open its usual first page.
     /// </summary>
-    /// <param name="page">The page of the building.</param>
-    /// <param name="question">Name of the event that asks the tutorial and the goal guide whether they open a page.</param>
+    /// <param name="page">Name of the building's own page.</param>
+    /// <param name="question">Name of the event that asks them.</param>
     public static bool IsTaken(string page, string question) =>
         (Guiding.TakesOver(page, question) && TutorialSystem.Instance.IsUnderWay) || MenuManager.Instance.AskAll(question);
 }

@@ -86,7 +86,7 @@ public static class Town
 
     public static Place Farmland() => Open(45, new Vector3(0, 21, 52), new Vector3(0, 3, 0), Farms);
 
-    /// <summary>Builds the farms of <see cref="Farmland"/> under water, behind a broken dike.</summary>
+    /// <summary>Builds the same farms as <see cref="Farmland"/>, but flooded, with a broken dike in front of them.</summary>
     public static Place Flood() => Open(45, new Vector3(0, 21, 52), new Vector3(0, 3, 0), solid =>
     {
         Farms(solid);

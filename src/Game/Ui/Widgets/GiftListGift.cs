@@ -31,7 +31,10 @@ public sealed class GiftListGift : Component
 
     public int ItemId => GiftData?.BasePropData.ID ?? 0;
 
-    /// <summary>The friendship gained by the gift, before <see cref="Factor"/> and <see cref="GetRadio"/> are applied.</summary>
+    /// <summary>
+    /// The friendship points that the gift normally brings. The hero's taste (<see cref="Factor"/>) and a second factor (<see cref="GetRadio"/>) are
+    /// not yet included.
+    /// </summary>
     public int ExtraValue => GiftData?.BasePropData.ExtraValue ?? 0;
 
     /// <summary>How much the hero likes this kind of gift: the gained friendship is multiplied by this. 1 is normal.</summary>

@@ -3,7 +3,7 @@ namespace Hufu.Pages.Debug;
 /// <summary>The environment in which a harness runs. With a harness, developers try out one part of the game.</summary>
 public enum HarnessPlace
 {
-    /// <summary>An empty scene with pages, tables and a signed-in account, but without a running game.</summary>
+    /// <summary>An empty scene. The design tables are loaded, pages can be opened and an account is signed in, but no game is running.</summary>
     Room,
 
     /// <summary>The normal game, after the player has signed in and entered the world.</summary>
