@@ -2,8 +2,8 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 
 /// <summary>
-/// A fixed amount of work that is typical of drawing a frame. The time that it takes shows how fast this machine is at the moment. If the machine is
-/// slower than the reference machine, all time limits are extended accordingly.
+/// Measures how fast this machine is at the moment, by timing a fixed amount of work. The benchmarks adapt their time limits to this speed. The work
+/// is similar to drawing a frame.
 /// </summary>
 internal static class Yardstick
 {

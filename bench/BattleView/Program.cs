@@ -3,8 +3,8 @@ using System.Numerics;
 using Hufu.BattleView;
 using Hufu.Engine;
 
-// Measures how long it takes to draw a busy fight of ten legions without a graphics card. The time of all processors is added up. Ends with exit code
-// 1 if a frame exceeds the limit, or if a typical frame allocates memory.
+// Measures the processor time for drawing a busy fight of ten legions without a graphics card. The times of all processor cores are added up. The
+// exit code is 1 if the average frame takes too long, or if at least half of the frames allocate memory.
 const double limit = 55;
 const int frames = 60;
 const float thickOfTheFight = 11;

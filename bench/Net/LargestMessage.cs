@@ -13,8 +13,8 @@ internal static class LargestMessage
     private const int Tries = 300;
 
     /// <summary>
-    /// Returns how much the network format slows down writing and reading. For example, 1.5 means that the whole message takes 1.5 times as long as
-    /// its body alone.
+    /// Returns the time for writing and reading the whole message, divided by the time for its body alone. For example, 1.5 means that the network
+    /// format makes writing and reading take 1.5 times as long.
     /// </summary>
     public static double Measure()
     {

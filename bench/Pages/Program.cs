@@ -3,9 +3,9 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tests.Shared;
 
-// Measures how long each page takes to open, and whether an open page allocates memory. Pages whose names begin with "Tutorial" are left out. The
-// exit code is 1 if a page opens too slowly, or if it allocates memory in at least half of the frames. Each page is opened once before the
-// measurement, so that the time to compile its code isn't counted. Players don't have this delay, because their version is compiled in advance.
+// Measures how long each page takes to open, and whether an open page allocates memory. The exit code is 1 if a page opens too slowly, or if it
+// allocates memory in at least half of the frames. Pages of the tutorial are left out. Before the measurement, each page is opened once, so that its
+// code is already compiled. In the players' version, all code is compiled in advance.
 const double firstLimit = 100;
 const double laterLimit = 33;
 const int longestMotion = 60;

@@ -13,8 +13,7 @@ const double restingCameraLimit = 30;
 const double mainThreadLimit = 17;
 const int frames = 90;
 
-// Maximum number of measurements for each case. A case that is too slow is measured again, because other programs may have slowed it down. None of
-// the measurements may allocate memory.
+// Maximum number of measurements for each case. A case that takes too long is measured again, because other programs may have slowed it down.
 const int tries = 3;
 
 using var screen = new Offscreen(1280, 720);

@@ -37,16 +37,17 @@ public static class GameBattleConfig
     public const float CRITICAL_DAMAGE_WISDOM_RATIO = 0;
     public const float CRITICAL_DAMAGE_STRENGTH_RATIO = 0;
 
-    // LEGION_KILL_REWARD_BUFF_ID is the buff that a legion gets for defeating another legion. The other two constants are durations of visual
-    // effects, in seconds. Some buffs begin with an extra effect, which lasts LEGION_BUFF_APPEAR_EFFECT_TIME. If a legion has several buffs, their
-    // usual effects are shown in turn, each for LEGION_BUFF_EFFECT_LOOP_TIME.
+    // LEGION_KILL_REWARD_BUFF_ID is the id of the buff that a legion gets for defeating another legion. The other two constants are for the visual
+    // effects of buffs. If a legion has several buffs, their effects are shown one after the other, each for LEGION_BUFF_EFFECT_LOOP_TIME seconds.
+    // Some buffs have an additional effect when they begin. This effect lasts LEGION_BUFF_APPEAR_EFFECT_TIME seconds.
     public const int LEGION_KILL_REWARD_BUFF_ID = 1000;
     public const float LEGION_BUFF_EFFECT_LOOP_TIME = 2;
     public const float LEGION_BUFF_APPEAR_EFFECT_TIME = 2;
 
-    // These constants limit the sounds of a battle. The first three are probabilities that a sound is played. The noise of the fight begins
-    // FIRST_CONTACT_TO_BATTLE_SOUND_DELAY seconds after the armies meet. If many soldiers make the same sound in one frame, only
-    // SOLDIER_SOUND_INSTANT_COUNT_LIMIT of them are heard. After that frame, the sound isn't played again for SOLDIER_SOUND_MIN_INTERVAL seconds.
+    // These constants control the sounds of a battle. The first three are the chances that a sound is played. The noise of the fight begins
+    // FIRST_CONTACT_TO_BATTLE_SOUND_DELAY seconds after the armies meet. The last two constants are for sounds that many soldiers make at the same
+    // time. At most SOLDIER_SOUND_INSTANT_COUNT_LIMIT of these sounds are played at once. Then the same sound isn't played again for
+    // SOLDIER_SOUND_MIN_INTERVAL seconds.
     public const float LEGION_ROAR_SOUND_OPPORTUNITY = 0.2f;
     public const float SOLDIER_DIE_SOUND_OPPORTUNITY = 0.4f;
     public const float SOLDIER_ELEPHANT_ATTACK_SOUND_OPPORTIUNITY = 0.5f;
@@ -54,8 +55,9 @@ public static class GameBattleConfig
     public const float SOLDIER_SOUND_MIN_INTERVAL = 0.3f;
     public const int SOLDIER_SOUND_INSTANT_COUNT_LIMIT = 3;
 
-    // The result is announced GAME_END_DELAY_RESULT_TIME seconds after the end of a battle. The player can skip a battle after BATTLE_SKIP_CD
-    // seconds. For this, the player's legions need at least BATTLE_SKIP_SOLDIERS_DELTA_TIMES times the health of the enemy's legions.
+    // GAME_END_DELAY_RESULT_TIME is the time between the end of a battle and the announcement of the result. The other two constants are for the
+    // button that skips the rest of a battle. The button can be used after BATTLE_SKIP_CD seconds, if the player's legions are much stronger than the
+    // enemy's. They need at least BATTLE_SKIP_SOLDIERS_DELTA_TIMES times as much health.
     public const float GAME_END_DELAY_RESULT_TIME = 2;
     public const float BATTLE_SKIP_CD = 10;
     public const float BATTLE_SKIP_SOLDIERS_DELTA_TIMES = 3;

@@ -20,8 +20,8 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     public SkillManager Ultimates;
 
     /// <summary>
-    /// Seconds for which the battlefield was shown while nobody fought: before the fight began and after it ended. <see cref="Now"/> includes them,
-    /// so that effects also move during these times.
+    /// Seconds for which the battlefield was shown before the fight began and after it ended. The fight's own time stands still then. <see
+    /// cref="Now"/> also counts these seconds, so that effects still move.
     /// </summary>
     private float idleSeconds;
 
@@ -33,8 +33,8 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     public Fight? Fight { get; private set; }
 
     /// <summary>
-    /// Selects the moment of the fight to show: 0 is the step before the last one, 1 is the last step. Values in between show the fighters on their
-    /// way from one step to the next, so that movements look smooth.
+    /// The moment to show, between the last two steps of the fight: 0 is the earlier step, 1 is the later step. The fight advances in steps, but the
+    /// picture is drawn more often. Values between 0 and 1 keep the movements smooth.
     /// </summary>
     public float Blend { get; set; } = 1;
 

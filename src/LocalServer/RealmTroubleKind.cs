@@ -9,8 +9,8 @@ public enum RealmTroubleKind
     SetAside,
 
     /// <summary>
-    /// The realm was opened without the journal, a second file with the latest changes. The journal was damaged or didn't belong to the realm's file.
-    /// The journal was renamed, not deleted.
+    /// The journal couldn't be used and was renamed. The journal is a second file with the latest changes to the realm. The realm was opened without
+    /// these changes.
     /// </summary>
     JournalSetAside,
 
@@ -28,8 +28,8 @@ public enum RealmTroubleKind
     NotSaved,
 
     /// <summary>
-    /// The computer's clock was set back by more than an hour since the game last ran. The time in the game doesn't go back, but may jump ahead by up
-    /// to a day.
+    /// The computer's clock was set back by more than an hour since the game last ran. The game doesn't follow this change. The date in the game is
+    /// now ahead of the computer's date.
     /// </summary>
     ClockWentBack,
 }

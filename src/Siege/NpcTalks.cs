@@ -41,8 +41,9 @@ internal sealed class NpcTalks
     }
 
     /// <summary>
-    /// Starts the lesson about giving orders if the player has returned to a running war. In a new war, the lesson starts after a dialog instead.
-    /// Call this after every status update. The war counts as running if its remaining time has decreased since the previous call.
+    /// Starts the lesson about giving orders if the player has left the war and returned. In a new war, the lesson starts after the first dialog
+    /// instead. Call this after each status update, unless a dialog is waiting. If the war's remaining time is lower than in the previous call, the
+    /// war is running and the lesson can start.
     /// </summary>
     public void GoOn()
     {

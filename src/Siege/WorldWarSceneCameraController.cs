@@ -16,8 +16,8 @@ public sealed class WorldWarSceneCameraController : Component
     private const float MoveMax = 6;
 
     /// <summary>
-    /// Frame rate for which <see cref="MoveMax"/> was chosen. At a lower frame rate, the camera may move farther in each frame, so that its maximum
-    /// speed stays the same.
+    /// If the game shows fewer frames per second than this, a swipe may move the camera by more than <see cref="MoveMax"/> in each frame. Otherwise
+    /// the camera would move too slowly on slow computers.
     /// </summary>
     private const float FramesMeant = 30;
 
@@ -40,8 +40,8 @@ public sealed class WorldWarSceneCameraController : Component
     private bool isBlocking;
 
     /// <summary>
-    /// Distance that the finger has moved without moving the camera yet. Short movements are added up here until they are long enough, so that slow
-    /// swipes work, too.
+    /// How far the finger has moved since it last moved the camera. In a slow swipe, the finger moves less than <see cref="MoveThreshold"/> in each
+    /// frame. These short distances are added up here until they are long enough to move the camera.
     /// </summary>
     private Vector2 slack;
 
@@ -58,7 +58,8 @@ public sealed class WorldWarSceneCameraController : Component
     public float FirstLook { get; set; }
 
     /// <summary>
-    /// In the view from above, the center of the screen stays at least this far from the sides of the field (X) and from its two ends (Y).
+    /// Minimum distance between the center of the screen and the edges of the field, in the view from above. X applies to the left and right edges, Y
+    /// to the front and back edges.
     /// </summary>
     public Vector2 Margin { get; set; }
 
@@ -208,8 +209,8 @@ public sealed class WorldWarSceneCameraController : Component
     private Vector3? GroundAt(Vector2 point) => MainCamera.RayAt(point) is { Direction.Y: < 0 } ray ? ray.At(-ray.Origin.Y / ray.Direction.Y) : null;
 
     /// <summary>
-    /// Returns where the camera must look after a zoom, so that the ground under the mouse pointer doesn't move on the screen. Null if this is
-    /// impossible, because the pointer is on the sky now or would be on the sky after the zoom.
+    /// Returns the point at which the camera must look after a zoom. The ground under the mouse pointer then stays in the same place on the screen.
+    /// Null if the pointer is on the sky, before or after the zoom.
     /// </summary>
     /// <param name="point">Position of the mouse pointer on the screen. On a touch screen, the middle between the fingers.</param>
     /// <param name="view">Height and angle of the camera after the zoom: <see cref="Top"/> or <see cref="Bottom"/>.</param>

@@ -70,8 +70,8 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     public WorldWarSceneBuilding? GetBuildingByBlockId(int blockId) => Buildings.GetValueOrDefault(blockId);
 
     /// <summary>
-    /// Returns the current position of the soldiers who hold a block of the map. They may still be marching to the block. If there are no soldiers,
-    /// returns the position of the block.
+    /// Returns the position of the soldiers on a block of the map. If the soldiers are still marching to the block, returns their current position.
+    /// If the block has no soldiers, returns the position of the block.
     /// </summary>
     public Vector3 HoldersOf(int blockId) => own.PlaceOn(blockId) ?? Garrisons.PlaceOn(blockId);
 
@@ -176,8 +176,8 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         CameraController.MainCamera.Enabled = true;
         yield return Wait.Frame;
 
-        // Tell the server that the field is loaded. When the reply arrives, request the full status, because the siege has gone on during loading. Do
-        // this even if the reply is an error.
+        // In a real siege, tell the server that the field is loaded. After the reply, request the full status of the siege, because the siege has
+        // continued during loading. The status is needed even if the reply is an error.
         if (!WorldData.Instance.FakeWorldWar)
         {
             MenuHelper.ShowWaiting();

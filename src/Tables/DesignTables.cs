@@ -2,8 +2,8 @@ namespace Hufu.Tables;
 
 public static partial class DesignTables
 {
-    // StartupBatches must be set in this constructor, because it needs the value of All. An initializer of StartupBatches could run before the
-    // initializer of All, which is in another file.
+    // Set StartupBatches here, not in an initializer. The value is calculated from All, which has its initializer in another file. An initializer of
+    // StartupBatches could run before All has its value. This constructor runs after all initializers.
     static DesignTables() =>
         StartupBatches = All.Where(table => table.Batch > 0)
             .GroupBy(table => table.Batch)

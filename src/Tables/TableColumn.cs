@@ -12,8 +12,8 @@ public sealed class TableColumn
     public bool IsTextKey { get; init; }
 
     /// <summary>
-    /// The column that the values refer to, for example "TitleRankData.Level". If the values are ids, the column's name is left out, as in
-    /// "HeroHeroData". Null if the values don't refer to another column.
+    /// The column that the values refer to, for example "TitleRankData.Level". A name without a column, such as "HeroHeroData", means the column with
+    /// the ids. Null if the values don't refer to another column.
     /// </summary>
     public string? Refers { get; init; }
 

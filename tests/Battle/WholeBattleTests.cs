@@ -8,8 +8,9 @@ namespace Hufu.Battle.Tests;
 public sealed class WholeBattleTests : FightTest
 {
     /// <summary>
-    /// Checks that heroes who defend an arena rank start where the player has placed them on the formation page. For this, each battlefield must list
-    /// the defenders' places in the same order as the page: the front row first, and each row from left to right as the defenders see it.
+    /// Checks that defenders in the arena start where the player has placed them on the formation page. The page numbers the places row by row,
+    /// beginning with the front row. Each row is numbered from the defenders' left to their right. Every battlefield must list its places for
+    /// defenders in the same order.
     /// </summary>
     [Fact]
     public void Defenders_stand_on_every_field_as_on_the_page_of_their_places() =>

@@ -24,8 +24,8 @@ public sealed class ContentTests : StageTest
         ];
         Assert.DoesNotContain(names, name => name != "" && !factory.Validate(name));
 
-        // Some effects are played only once: those of skills, and the one at the start of a buff. They must not loop. The effect that is shown while
-        // a buff lasts must loop.
+        // The effects of skills and the effect at the start of a buff are played only once, so they must not loop. The effect that is shown while a
+        // buff lasts must loop.
         var started = skills.SelectMany(static skill => new[] { skill.EffectName, skill.DamageEffectName }).Concat(buffs.Select(static buff => buff.AppearEffectName));
         Assert.DoesNotContain(started, name => factory.Load(name) is { Loops: true });
         Assert.DoesNotContain(buffs, buff => factory.Load(buff.EffectName) is { Loops: false });

@@ -18,8 +18,8 @@ public sealed class SoundTests
         var sound = new Stereo(Rate, Rate);
         Root.Orchestra.Band[player].Play(sound, 0, new Tone(Pitch.KeyOf(note)!.Value, 0.9f, 0.7f));
 
-        // Check the pitch by comparing the sound with a delayed copy of itself. The two match best if the delay is a whole number of vibrations. Find
-        // the delay with the best match. It must be close to the delay that is expected for the note.
+        // Check the pitch of the sound. A tone repeats itself with each vibration. So the tone matches a delayed copy of itself best if the delay is
+        // a whole number of vibrations. Find the delay with the best match, and compare it with the expected delay for the note.
         var pitch = Pitch.Of(note)!.Value;
         var expected = (int)(pitch / 20) * Rate / pitch;
         var found = Enumerable.Range((int)(expected - Rate / pitch / 2), (int)(Rate / pitch)).MaxBy(distance =>

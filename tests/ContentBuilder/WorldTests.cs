@@ -70,8 +70,8 @@ public sealed class WorldTests
     }
 
     /// <summary>
-    /// The edges of a simplified piece of ground must stay the same, because the piece beside it may be drawn in full detail. Roads lie just above
-    /// the ground, so simplified ground must not rise above them.
+    /// Distant ground is drawn with fewer triangles. The edges of the ground must stay the same. Otherwise, there would be gaps to the ground beside
+    /// it. Below roads, the ground must not become higher. Otherwise, it would hide the roads.
     /// </summary>
     [Fact]
     public void Ground_seen_from_afar_has_larger_facets_but_the_same_edges_and_never_covers_a_road()

@@ -39,8 +39,8 @@ public sealed class WorldTests : IDisposable
         Add("house", Box(new(2, 2, 2), Color.White, 64), new(0, 1, 0));
         stage.Draw();
 
-        // In the sun, the light is 0.957: 0.707 from the sun and 0.25 ambient light. In the shade, there is only the ambient light. The brightness on
-        // the screen is the square root of the light.
+        // The sun gives level surfaces a light of 0.707. Ambient light adds 0.25 everywhere. The brightness on the screen is the square root of the
+        // sum. In the shade, there is only the ambient light, so the brightness is 0.5.
         AssertShade(MathF.Sqrt(0.957f), new(-4, 0, 0));
         AssertShade(MathF.Sqrt(0.957f), new(0, 2, 0));
         AssertShade(0.5f, new(2, 0, 0));
@@ -168,8 +168,8 @@ public sealed class WorldTests : IDisposable
             thing.Get<MeshRenderer>()!.Material = Material.Still;
             stage.Draw();
 
-            // The side that faces the camera must be visible. This side is in shadow, so it is dark. If the box had no such side, the camera would
-            // see the brighter floor inside the box.
+            // Check that the side towards the camera is drawn. This side is in the shade, so its brightness is 0.5. If the side were missing, the
+            // camera would see what is behind it, and the brightness would be different.
             AssertShade(0.5f, new(0, 1, front));
             thing.DestroyNow();
         }

@@ -149,8 +149,8 @@ public sealed class BuffTests : HeroTest
     private static TeamInfoAck Teams(ulong[] heroes) => new() { Infos = { new TeamInfo { HeroId = { heroes } } } };
 
     /// <summary>
-    /// Gives the player one of the bonuses in <see cref="Sources"/>. The sizes of most bonuses come from the game's tables. For example, the table of
-    /// titles gives title 1 a bonus of 1 % attack.
+    /// Gives the player one of the bonuses in <see cref="Sources"/>. Most numbers in this method are ids, for example the id of a title. The game's
+    /// tables contain the sizes of these bonuses.
     /// </summary>
     private static void Add(string source)
     {

@@ -14,8 +14,8 @@ public sealed class Arguments(Action reply)
     private string parameterName = "";
 
     /// <summary>
-    /// The test values that the message must contain, each with the name of its parameter. For example, <c>("1001", "itemUid")</c> means that the
-    /// parameter itemUid has the value 1001.
+    /// All test values as text, each with the name of its parameter. For example, <c>("1001", "itemUid")</c> means that the parameter itemUid has the
+    /// value 1001. The message must contain all of these values.
     /// </summary>
     public List<(string Text, string Parameter)> Telling { get; } = [];
 

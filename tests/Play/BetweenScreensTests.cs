@@ -64,8 +64,8 @@ public sealed class BetweenScreensTests : QuestJourney
         game.Until(() => Player.CurrentCityId == Player.CampCityId || IsUp(PAGE_DIALOG));
     }
 
-    /// <param name="frames">Number of frames after which the player leaves for another city. They are counted from the tap that enters the town.
-    /// After 15 frames, clouds still cover the screen. After 50 frames, the camera is flying into the town.</param>
+    /// <param name="frames">Number of frames between the tap that enters the town and the order to travel to another city. After 15 frames, clouds
+    /// still cover the screen. After 50 frames, the camera is flying into the town.</param>
     [Theory]
     [InlineData(15)]
     [InlineData(50)]

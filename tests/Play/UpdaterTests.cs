@@ -41,8 +41,8 @@ public sealed class UpdaterTests
     }
 
     /// <summary>
-    /// An edition of the game, such as the Korean one, can bring its own animation for the updater's screen. The test uses an existing picture as the
-    /// animation's sprite sheet.
+    /// Tests that an edition of the game can replace the animation on the updater's screen. An edition is a variant of the game with its own content,
+    /// for example for one country. The test uses the picture of the login page as the animation, because any picture will do.
     /// </summary>
     [Fact]
     public void An_edition_brings_its_own_sign_of_work()
@@ -78,7 +78,8 @@ public sealed class UpdaterTests
     }
 
     /// <summary>
-    /// The update replaces the text "Enter the realm" on the login page. If this text is gone at the end of the test, the game uses the update.
+    /// Tests that the game can continue a broken download, and then uses the update without a restart. The update replaces the text "Enter the realm"
+    /// on the login page, so this text must be gone at the end.
     /// </summary>
     [Fact]
     public void A_broken_update_goes_on_where_it_stopped_and_is_used_at_once()

@@ -9,8 +9,9 @@ using Ruler = Hufu.LocalServer.Account.Player;
 namespace Hufu.Server.Tests;
 
 /// <summary>
-/// Checks that the player gets each award exactly once, even if the program is killed while they claim it. The test copies the realm's files before
-/// the first claim and during each claim. Then it starts new servers with each copy.
+/// Checks that the player gets each award exactly once, even if the program is killed while they claim it. The test copies the server's files before
+/// the first claim and during each claim. Each copy is what would remain if the program were killed at this moment. The test then starts a server
+/// with each copy, and claims all awards again.
 /// </summary>
 public sealed class ClaimTests : FileTest
 {
@@ -79,8 +80,8 @@ public sealed class ClaimTests : FileTest
     /// <summary>Returns the requests that claim the awards. Each request can succeed only once.</summary>
     private static (MessageId, IMessage?)[] Claims(RawClient game, ItemInfo purses) =>
     [
-        // Opens all of the player's purses. This must be the first request, because some of the other awards contain purses too. If any purses were
-        // left, the same request could succeed twice.
+        // Opens all of the player's purses. No purses are left then, so the same request can't succeed again. This must be the first request, because
+        // some of the other awards add new purses, which this request wouldn't open.
         (MessageId.ReqUseItem, new ReqUseItem { ItemId = purses.Uid, Num = purses.Num }),
 
         // Buys an item as often as the shop allows. The same request can't succeed again afterwards.

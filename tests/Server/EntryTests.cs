@@ -77,16 +77,16 @@ public sealed class EntryTests : IDisposable
         Assert.Equal(ErrorCode.NoError, Show(anna with { Key = "a machine", House = house, IsPassword = false }));
         Assert.Equal(ErrorCode.NoError, Show(anna));
 
-        // Ben's client runs in the same program as the servers, so his account needs no password. Only such a client can add a password to the
-        // account later.
+        // Ben's client runs in the same program as the servers, so Ben can create an account without a password. He can add a password later, but
+        // only with this client.
         var ben = new LoginClaim("ben", "a machine", House: house);
         Assert.Equal(ErrorCode.NoError, Show(ben));
         Assert.Equal(ErrorCode.ErrorPassword, Show(new LoginClaim("ben", "a guess", IsPassword: true)));
         Assert.Equal(ErrorCode.NoError, Show(new LoginClaim("ben", "his key", IsPassword: true, house)));
         Assert.Equal(ErrorCode.NoError, Show(new LoginClaim("ben", "his key", IsPassword: true)));
 
-        // The login server returns a ticket after it has checked the password. The ticket is only valid for this account and this connection. The
-        // signature of a payment must not work as a ticket.
+        // After checking Anna's password, the login server returns a ticket. The ticket is only valid for Anna's account and for this connection. So
+        // three attempts must fail: with Ben's account, on another connection, and with the signature of a payment instead of the ticket.
         var ticket = login.Ask<SCPaySignAck>(MessageId.CSLoginSignReq, WayIn.Show(anna)).Sign;
         using var other = new RawClient(test.World.LoginAddress);
         using var game = test.Enter("thief").Game;

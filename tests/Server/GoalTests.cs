@@ -58,8 +58,8 @@ public sealed class GoalTests : RulerTest
     }
 
     /// <summary>
-    /// Checks that the level of a new player is always high enough for the next goal. The test assumes that players get half of their experience from
-    /// goals.
+    /// Checks that new players have a high enough level for each goal when they get to it. After the last goal, their level must be between 34 and
+    /// 40. In this test, players get half of their experience from the awards of goals, and the other half from other activities.
     /// </summary>
     [Fact]
     public void The_awards_take_a_new_ruler_half_of_the_way_to_each_lock_and_past_level_thirty()

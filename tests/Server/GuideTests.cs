@@ -47,8 +47,8 @@ public sealed class GuideTests : IDisposable
     }
 
     /// <summary>
-    /// If the player loses the connection before accepting or completing a quest of the tutorial, the servers do this for the player when they
-    /// return. Otherwise, the next lesson couldn't begin.
+    /// Tests what happens if the player loses the connection before accepting or completing a quest of the tutorial. When the player returns, the
+    /// servers accept or complete the quest for them, so that the next lesson can begin.
     /// </summary>
     [Fact]
     public void Whoever_comes_back_finds_done_what_the_last_row_promised()

@@ -12,8 +12,9 @@ using NetMsg;
 namespace Hufu.Server.Tests;
 
 /// <summary>
-/// Sends every kind of request with random bodies. The servers must refuse these requests or answer them correctly, no player may become rich through
-/// them, and the realm's file must stay valid. Set HUFU_HOSTILE=seed,rounds to play more rounds, each with the next seed.
+/// Sends every kind of request to the servers, with random content. No request may make the servers fail, give the player endless goods, or damage
+/// the saved game. To play more rounds, set the environment variable HUFU_HOSTILE to the first random seed and the number of rounds, for example
+/// "7,100".
 /// </summary>
 public sealed class HostileClientTests : FileTest
 {
@@ -40,8 +41,8 @@ public sealed class HostileClientTests : FileTest
             File.Delete(RealmPath);
             using (var test = Start())
                 new Round(test, seed).Play();
-            // The round has moved the servers' clock forward. Set the machine's clock to an even later time. Otherwise, the restarted servers would
-            // report that the machine's clock was set back.
+            // The round has moved the servers' clock forward, but not the machine's clock. Move the machine's clock forward even further. Otherwise,
+            // the restarted servers would report that the machine's clock was set back, and the test would fail.
             time.Pass(TimeSpan.FromDays(7));
             using var again = Start();
             again.Enter(SampleNames.Ruler).Game.Dispose();

@@ -185,8 +185,8 @@ public sealed partial class LastingTests : FileTest
         byte[] later;
         using (var test = Start())
         {
-            // Make sure that the journal doesn't fit the older copy of the realm's file. The journal is a second file with the latest changes. After
-            // this much data, SQLite moves the changes into the realm's file and begins a new journal. The older copy lacks the moved changes.
+            // Save so much data that SQLite moves the latest changes from the journal into the realm's file, and begins a new journal. The older copy
+            // of the realm's file lacks these changes. So the new journal doesn't fit the older copy, as this test requires.
             test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
             test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
             later = File.ReadAllBytes(journal);

@@ -6,8 +6,8 @@ namespace Hufu.Tests.Shared;
 internal sealed class Belongings
 {
     /// <summary>
-    /// The largest amount that a player can really own. A larger amount means that the server has taken more than the player had. Amounts are
-    /// unsigned, so they become huge numbers instead of negative ones.
+    /// The largest amount that a player can really own. A larger amount is an error: the server has taken more than the player had. The amount then
+    /// becomes a huge number, because unsigned numbers can't be negative.
     /// </summary>
     private const long Fortune = int.MaxValue;
 

@@ -3,9 +3,9 @@ using Hufu.Game.Platform;
 namespace Hufu.Tests.Shared;
 
 /// <summary>
-/// Lets a test check which events the game reports to the platform. This object replaces the platform and passes each event to a callback. Logins,
-/// <see cref="GetData"/> and <see cref="CheckFlag"/> still use the original platform. Other functions, such as payments, aren't available. Dispose
-/// this object to restore the original platform.
+/// Replaces the platform in a test, so that the test can check which events the game reports. Each event is passed to a callback. Logins, <see
+/// cref="GetData"/> and <see cref="CheckFlag"/> work as before. Other functions, such as payments, aren't available. Dispose this object to restore
+/// the original platform.
 /// </summary>
 internal sealed class HeardPlatform : PlatformSDK, IDisposable
 {

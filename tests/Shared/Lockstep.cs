@@ -23,8 +23,8 @@ internal static class Lockstep
 
     static Lockstep()
     {
-        // These handlers wait until new connections are open. They must run before the game's own handlers, which use the connections. Handlers run
-        // in the order in which they are added, so add these first.
+        // Wait until new connections are open, before the game's own handlers use them. Handlers run in the order in which they are added, so add
+        // AwaitLinks before the game adds its handlers.
         Frame.Hub += AwaitLinks;
         Frame.End += AwaitLinks;
         NetManager.LongestDispatch = TimeSpan.MaxValue;

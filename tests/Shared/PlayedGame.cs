@@ -124,8 +124,8 @@ public class PlayedGame : IDisposable
     }
 
     /// <summary>
-    /// Lets the servers run all the time from now on, as they do for players. Normally, the game and the servers take turns in tests. Tests of voice
-    /// chat must call this method, because the servers can send audio at any time.
+    /// Lets the game and the servers run at the same time from now on, as they do for players. Normally, they take turns in tests. Tests of voice
+    /// chat need this method, because voices can arrive at any time.
     /// </summary>
     public static void GoOnInRealTime() => Lockstep.End();
 

@@ -133,8 +133,8 @@ public sealed class WorldTextTests : HeroTest
         Assert.Null(Util.GetCommonAwardData(99999));
         Assert.Empty(Util.sGetCommonAwardData(99999));
 
-        // An award can have up to four entries, but this one has only an item. The three empty entries have type 0, like heroes. Check that they
-        // don't appear as heroes in the result.
+        // Check that empty entries of an award don't appear in the result. This award has four entries, but only the first is filled. The empty
+        // entries have type 0, which is also the type of heroes, so they could be mistaken for heroes.
         AwardAwardTable.Instance.add(new AwardAwardData { ID = 99998, Item1Type = AwardItemType.ITEM, Item1Id = 101, Item1Num = 2 });
         Assert.Equal((101, 2), Util.sGetCommonAwardData(99998).Select(static item => (item.Id, item.Number)).Single());
         static int Coins(List<Util.CommonAwardItem> award) => award.Find(item => item.Type == AwardItemType.COIN)?.Number ?? 0;

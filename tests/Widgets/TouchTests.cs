@@ -305,7 +305,7 @@ public sealed class TouchTests : Screenplay
     /// Tests that a new button ignores taps for longer than usual if the player has tapped quickly through a story. Such players need more time to
     /// notice the button.
     /// </summary>
-    /// <param name="isInputBlocked">True to block the last quick taps. False to let all of them reach the story.</param>
+    /// <param name="isInputBlocked">Whether the last taps on the story are blocked. The button must behave the same in both cases.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

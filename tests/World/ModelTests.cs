@@ -71,8 +71,8 @@ public sealed class ModelTests : WorldTest
         Push(MessageId.ReqWorldWarInfo, new WorldWarInfoAck { WorldWarId = 12, Force1Soldiers = 9, Force2TowerHealth = { 4 } }, () => Data.GetWorldWar(12)!.City1Reserver == 9);
         Assert.Equal((4, 0), (Data.GetWorldWar(12)!.Force2LTowerHealth, Data.GetWorldWar(12)!.Force2RTowerHealth));
 
-        // War 11 is missing from this list, so the client must remove the war. War 12 must still start in 200 seconds, not in 50. After the client
-        // has received the details of a war, it ignores the times in lists.
+        // The new list doesn't contain war 11, so the client must remove this war. The list also contains a new start time for war 12. The client
+        // must ignore this time, because it has already received the details of war 12.
         Push(MessageId.ReqWorldWar, new WorldWarAck { Wars = { War(12, 50) } }, () => changes == 2);
         Assert.Null(Data.GetWorldWar(11));
         Assert.InRange(Data.GetWorldWar(12)!.StartLeftTime, 190, 200);

@@ -29,8 +29,9 @@ public sealed class Bundles(Project project)
     private static readonly int[] yellowTurbans = [201, 207, 208, 209];
 
     /// <summary>
-    /// The colors of the player's camp, one for each country. The pictures of the camp are painted in each color. Their names end with the country's
-    /// id, except for Wei. Players without a country see the pictures of Wei.
+    /// The color of the player's camp for each country. All pictures of the camp are painted once in each color. <c>Ending</c> is added to the names
+    /// of these pictures: an underscore and the country's id. The pictures for Wei have no ending. Players without a country also see the pictures
+    /// for Wei.
     /// </summary>
     private static readonly (string Ending, SKColor Color)[] camps = [("", Faction.Wei.Color), ("_5", Faction.Shu.Color), ("_6", Faction.Wu.Color)];
 
@@ -101,8 +102,8 @@ public sealed class Bundles(Project project)
         package.Add($"Assets/UI/CharacterIcon/{row.Name}", People.Paintings.Icon(Person.Read(row))));
 
     /// <summary>
-    /// Returns the bundle with the large paintings of people and their masks. A mask hides parts of a painting, such as the background. The
-    /// background of these paintings is already transparent, so all masks are plain white and hide nothing.
+    /// Returns the bundle with the large paintings of people, and a mask for each painting. The game can use a mask to hide parts of a painting. In
+    /// these paintings, nothing needs to be hidden. So all masks are plain white, which hides nothing.
     /// </summary>
     private Bundle Paintings() => Drawn("paintings", "people.tsv", ["Paint", "People"], (package, row) =>
     {

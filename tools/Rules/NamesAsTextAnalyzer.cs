@@ -70,8 +70,8 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
         if (place is not IFieldSymbol { IsConst: true } constant)
             return false;
 
-        // Constants for names must be declared in Const. Only events are an exception: if Const doesn't contain an event, any class may declare the
-        // constant for it.
+        // If Const doesn't contain an event yet, any class may declare the constant for this event. Constants for all other names must be declared in
+        // Const.
         return isNewEvent || constant.ContainingType.ContainingType?.Name == "Const";
     }
 

@@ -30,8 +30,8 @@ public partial class SoldierControllerBase
     private float? attackTimer;
 
     /// <summary>
-    /// The enemy that the fighter chases or attacks, or null. This enemy may have fled. The target of an archer or a crossbowman may also be dead.
-    /// <see cref="ValidTarget"/> only returns enemies who can still be attacked.
+    /// The enemy that the fighter chases or attacks, or null. The enemy may already have fled or died. Use <see cref="ValidTarget"/> to get only an
+    /// enemy who can still be attacked.
     /// </summary>
     public SoldierControllerBase? Target
     {
@@ -71,10 +71,9 @@ public partial class SoldierControllerBase
         enemy?.attackers += 1;
     }
 
-    /// <summary>Chooses a new target. If enemies are within reach, picks one of them at random. Otherwise, picks the nearest enemy.</summary>
-    /// <remarks>Only the fighters of the two nearest enemy legions are considered. If a buff forces the fighter to attack a certain legion, only the
-    /// fighters of that legion are considered. A hero who has no room for another attacker is only chosen if no other enemy is within
-    /// reach.</remarks>
+    /// <summary>Chooses a new target: a random enemy within reach, or the nearest enemy if none is within reach.</summary>
+    /// <remarks>Only the fighters of the two nearest enemy legions can be chosen. If a buff forces the fighter to attack a certain legion, only the
+    /// fighters of that legion can be chosen. A hero who already has <see cref="MostAttackers"/> attackers counts as out of reach.</remarks>
     private protected virtual void FindNearestEnemy()
     {
         var (first, second) = FindNearestLegions();
@@ -182,8 +181,8 @@ public partial class SoldierControllerBase
     }
 
     /// <summary>
-    /// Returns whether the soldier is near enough to a target to attack. If <paramref name="enemy"/> is too far away, the soldier may switch to a
-    /// nearer target: the enemy who last attacked this soldier.
+    /// Returns whether the soldier is near enough to the enemy to attack. If not, the soldier may choose a nearer target: the enemy who last attacked
+    /// this soldier. The method then returns true too.
     /// </summary>
     private bool IsInReachOrTurnsOnAttacker(SoldierControllerBase enemy)
     {

@@ -10,10 +10,9 @@ public partial class SoldierControllerBase : ISkillTarget
     private const float LongestStartDelay = 0.5f;
     private const int CrookedDegrees = 10;
 
-    // These values keep the fighters of a marching legion together. A fighter speeds up if their remaining distance is more than Lagging times the
-    // legion's remaining distance. A fighter slows down if their remaining distance is less than Leading times the legion's remaining distance. Hurry
-    // is the highest speed of a fighter who speeds up, and Dawdle is the lowest speed of a fighter who slows down. Both are relative to the legion's
-    // speed.
+    // Fighters of a marching legion change their speed to stay together. Lagging and Leading are relative to the legion's remaining distance. A
+    // fighter speeds up if their own remaining distance is longer than Lagging, and slows down if it is shorter than Leading. Hurry and Dawdle are
+    // relative to the legion's speed. Hurry is the highest speed of a fighter who speeds up. Dawdle is the lowest speed of a fighter who slows down.
     private const float Lagging = 1.1f;
     private const float Leading = 0.9f;
     private const float Hurry = 1.3f;
@@ -62,8 +61,8 @@ public partial class SoldierControllerBase : ISkillTarget
     public Vector3 Position => RVO.Position;
 
     /// <summary>
-    /// The fighter's position before the last step. Views draw the figure between this position and <see cref="Position"/>. If the fighter is put in
-    /// another place directly, both positions are the same, so that the figure doesn't glide there.
+    /// The fighter's position before the latest step of the battle. On the screen, the figure moves smoothly from this position to <see
+    /// cref="Position"/>. If the fighter jumps to another place, both positions are the same, so that the figure appears at the new place at once.
     /// </summary>
     public Vector3 PreviousPosition { get; internal set; }
 

@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// A mounted fighter. Before its legion has hit an enemy for the first time, the fighter accelerates to a charge and strikes as soon as it reaches
-/// its target.
+/// A mounted fighter. Until one of the legion's fighters has attacked an enemy, the whole legion charges. A charging fighter moves faster than usual,
+/// and strikes as soon as it reaches its target.
 /// </summary>
 internal sealed class SoldierControllerCavalry(LegionControllerBase legion, bool isHero) : SoldierControllerBase(legion, isHero)
 {

@@ -1,8 +1,9 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Calculates where the fighters of a legion stand in a formation. Each fighter has a slot: an offset to the right (x) and forward (y) from the point
-/// to which the legion is moving. Slot 0 belongs to the hero. If there are too few soldiers, the last slots stay empty.
+/// Calculates the positions of the fighters in a legion's formation. These positions are called slots. They are relative to the point to which the
+/// legion is moving: x is the distance to the right, and y is the distance forward. Slot 0 belongs to the hero. If there are fewer soldiers than
+/// slots, the last slots stay empty.
 /// </summary>
 internal abstract class FormationShape
 {

@@ -56,8 +56,7 @@ public abstract partial class LegionControllerBase
     private protected virtual float SpreadRadius => Tuning.SearchDistance;
 
     /// <summary>
-    /// How quickly the legion speeds up when it begins to march. The value is the speed gained per second, as a share of the full speed. If it is 0,
-    /// the legion starts at full speed.
+    /// Speed that the legion gains per second when it begins to march, as a fraction of its full speed. 0 if the legion starts at full speed.
     /// </summary>
     private protected float StartAcceleration { get; set; }
 
@@ -117,8 +116,8 @@ public abstract partial class LegionControllerBase
     }
 
     /// <summary>
-    /// Lets the legion fight. If the target is near, the legion attacks it. If the target is far away or null, the legion searches for an enemy. A
-    /// legion that is in chaos or fleeing doesn't search.
+    /// Gives the legion a new target. If the target is near, the legion attacks it. If the target is far away or null, the legion searches for an
+    /// enemy. A legion that is in chaos or fleeing doesn't search.
     /// </summary>
     internal void Enter(LegionControllerBase? target)
     {

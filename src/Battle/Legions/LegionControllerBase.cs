@@ -185,8 +185,8 @@ public abstract partial class LegionControllerBase : ISkillTarget
             UpdateBuff();
         }
 
-        // Don't use foreach here: an update can remove fighters from the list, and foreach would then throw an exception. When a fighter is removed,
-        // this loop can skip another fighter. The skipped fighter is updated in the next step.
+        // Don't use foreach, because fighters can be removed from the list during the loop. The loop may then skip another fighter. This fighter is
+        // updated in the next step.
         for (var i = 0; i < Soldiers.Count; i++)
             Soldiers[i].OnUpdate();
         Sounds.Update();

@@ -3,8 +3,8 @@ using Hufu.Game.State;
 namespace Hufu.Battle;
 
 /// <summary>
-/// A legion of cavalry in the shape of a wedge. The front riders accelerate fastest. In an attack, the riders choose targets in the nearer half of
-/// the enemy legion. If the enemies are cavalry too, all of them can be targets.
+/// A legion of cavalry in the shape of a wedge. The front riders accelerate fastest. In an attack, the riders only choose targets in the nearer half
+/// of the enemy legion. If the enemies are cavalry too, the riders choose from the whole legion.
 /// </summary>
 internal sealed class LegionControllerCavalry : LegionControllerBase
 {

@@ -11,7 +11,7 @@ public sealed class BattlePreloads
 
     /// <summary>
     /// The effects that are shown when a normal attack hits. The key is the name of the effect. The value is the number of soldiers whose attacks use
-    /// the effect.
+    /// the effect. This number determines how many copies of the effect are created before the fight.
     /// </summary>
     public Dictionary<string, int> LegionHitEffects { get; } = [];
 

@@ -14,7 +14,7 @@ internal interface ISkillTarget
     bool IsAlive { get; }
 
     /// <summary>
-    /// Lets a <see cref="FilterBase"/> mark the target, for example to avoid selecting it twice. For each selection, the filter uses a new number, so
+    /// A number with which a <see cref="FilterBase"/> marks the target, for example to avoid selecting it twice. Each selection uses a new number, so
     /// old marks don't need to be removed.
     /// </summary>
     int Mark { get; set; }

@@ -83,8 +83,8 @@ public sealed class CameraManager : GoSingleton<CameraManager>
 
     public void PlayGameToRoute()
     {
-        // The camera returns to this view after the player has drawn routes. Normally, this is the current view. If the camera is still moving, use
-        // the view that shows all heroes instead.
+        // Store the current view, so that the camera can return to it after the player has drawn routes. If the camera is still moving, store the
+        // view that shows all heroes instead.
         gameView = IsPlaying ? Steering.ViewOfAll() : Pose.Of(Node);
         Swing(new Pose(TopPositionForWorldCamera, routeDirection), () => OnGameToRouteFinished?.Invoke());
     }

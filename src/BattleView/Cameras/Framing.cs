@@ -4,9 +4,9 @@ namespace Hufu.BattleView;
 
 /// <summary>Finds the lowest camera position from which all <see cref="Points"/> are visible in a certain area of the screen.</summary>
 /// <param name="down">Angle in radians by which the camera looks down. 0 is horizontal.</param>
-/// <param name="least">Lower left corner of the screen area, given as a point 1 unit in front of the camera. X is measured to the right from the
-/// center of the screen, and Y upwards.</param>
-/// <param name="most">Upper right corner of the screen area, given in the same way.</param>
+/// <param name="least">Lower left corner of the screen area. Its coordinates are measured from the center of the screen, on a plane 1 unit in front
+/// of the camera.</param>
+/// <param name="most">Upper right corner of the screen area, measured in the same way.</param>
 internal sealed class Framing(float down, Vector2 least, Vector2 most)
 {
     private const int Rounds = 12;
@@ -14,8 +14,8 @@ internal sealed class Framing(float down, Vector2 least, Vector2 most)
     private readonly (float Sin, float Cos) sight = MathF.SinCos(down);
 
     /// <summary>
-    /// Horizontal distances from the camera to the nearest and the farthest ground in the screen area. These values are for a camera 1 unit above the
-    /// ground. For a camera 50 units above the ground, the distances are 50 times as long.
+    /// Horizontal distances from the camera to the nearest and the farthest ground in the screen area, if the camera is 1 unit above the ground. For
+    /// any other height, multiply the distances by the height.
     /// </summary>
     private readonly (float Nearest, float Farthest) distancePerHeight =
         (1 / MathF.Tan(down - MathF.Atan(least.Y)), 1 / MathF.Tan(down - MathF.Atan(most.Y)));

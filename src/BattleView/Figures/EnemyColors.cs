@@ -10,8 +10,8 @@ namespace Hufu.BattleView;
 internal sealed class EnemyColors(Texture map)
 {
     /// <summary>
-    /// Number of shades of each basic color (red, green and blue) in the color map. The map consists of squares side by side. Blue changes from
-    /// square to square, red from column to column, and green from row to row.
+    /// Number of shades of red, of green and of blue in the color map. The map has one pixel for each combination of these shades. It consists of 16
+    /// squares side by side, one for each shade of blue. Within a square, red changes from column to column, and green from row to row.
     /// </summary>
     private const int Steps = 16;
 

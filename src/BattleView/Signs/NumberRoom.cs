@@ -13,8 +13,8 @@ internal sealed class NumberRoom(LegionBars legions)
     private const int Columns = 2;
     private const int Rows = 4;
 
-    // A floating number appears at the place with the lowest penalty. UnitOfWay is the penalty for each unit of distance from the number's normal
-    // place. UnderCover is the penalty if a sign or the page of the fight covers the whole place.
+    // Each possible place for a floating number gets penalty points. The number appears at the place with the fewest points. UnitOfWay is the penalty
+    // for each unit of distance from the number's normal place. UnderCover is the penalty if signs, bars or buttons cover the whole place.
     private const float UnitOfWay = 0.003f;
     private const float UnderCover = 0.7f;
 

@@ -106,8 +106,9 @@ internal sealed class Archive : IDisposable
     }
 
     /// <summary>Returns the end record of the archive that begins at <c>start</c>. This record says where the archive's list of entries is.</summary>
-    /// <remarks>The file can contain several archives, one directly after another. Only the end record of an archive says how long the archive is. So
-    /// the search starts at the end of the file and goes back, archive by archive.</remarks>
+    /// <remarks>The file can contain several archives, one directly after another. The length of an archive is only known from its end record, which
+    /// is at the end of the archive. So the search starts with the last archive in the file, and goes back until it finds the archive that begins at
+    /// <c>start</c>.</remarks>
     private byte[] FindEnd()
     {
         var record = new byte[EndSize];

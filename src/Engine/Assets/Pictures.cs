@@ -66,8 +66,8 @@ public static class Pictures
     }
 
     /// <summary>
-    /// Reads a picture in the content builder's format: width, height, then the pixels as the graphics device needs them. The pixels are only read
-    /// when they are needed.
+    /// Creates a texture from a picture file that the content builder has written. Only reads the width and the height, which are at the beginning of
+    /// the file. The pixels are read later, when they are needed.
     /// </summary>
     internal static Texture ReadPacked(string name, Func<Stream> open)
     {

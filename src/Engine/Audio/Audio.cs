@@ -30,8 +30,8 @@ public static class Audio
     public static bool IsMuted { get; set; }
 
     /// <summary>
-    /// Whether sound is mixed longer in advance than usual. This keeps the sound from breaking off while a scene is loading. Turn it off after
-    /// loading, because it delays new sounds, for example those of buttons.
+    /// Whether the game prepares more sound in advance than usual. Turn this on while a scene is loading, so that the sound doesn't break off. Turn
+    /// it off afterwards, because it delays new sounds, for example those of buttons.
     /// </summary>
     public static bool IsFarAhead { get; set; }
 

@@ -27,8 +27,8 @@ public sealed class LiveSound : IDisposable
 
     public void Add(ReadOnlySpan<short> samples)
     {
-        // If playback has already passed the last received sample, write the new samples a little ahead of the playback position. The buffer is a
-        // ring, so a sample that has just been played seems to be far ahead.
+        // If playback has overtaken the writing position, move the writing position a little ahead of playback. The buffer is a ring, so a writing
+        // position that seems to be more than half the ring ahead is really behind.
         if (Distance(Heard, end) > ring.Length / 2)
             end = (Heard + Reserve) % ring.Length;
         foreach (var sample in samples)

@@ -100,8 +100,8 @@ public sealed class Voice
     }
 
     /// <summary>
-    /// Makes this voice a little louder. Called when the same sound is started again in the same frame, instead of playing the sound twice. If the
-    /// listener would hear the second sound louder than this one, the voice also takes over the position and volume of the second sound.
+    /// Makes this voice a little louder, instead of playing the same sound twice. Called when the sound is started again in the same frame. The
+    /// second sound may have another position and volume. The voice takes them over if the listener would hear the second sound louder.
     /// </summary>
     internal void Join(Node? carrier, Vector3? at, float volume)
     {

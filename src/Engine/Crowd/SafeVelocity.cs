@@ -63,8 +63,7 @@ internal sealed class SafeVelocity
         var back = Vector2.Dot(deviation, way);
         Vector2 direction;
 
-        // How much the relative velocity of the two agents ("closing") must change so that they would only just touch. Of all such changes, this is
-        // the smallest.
+        // The smallest change to the relative velocity ("closing") after which the two agents would just touch each other.
         Vector2 change;
         if (distance <= reach * reach || (back < 0 && back * back > reach * reach * length))
         {
@@ -98,15 +97,15 @@ internal sealed class SafeVelocity
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     /// <summary>
-    /// Finds the best velocity within the limits. The limits are applied in order. If a limit can't be met together with the limits before it, this
-    /// limit and all later ones are ignored.
+    /// Finds the best velocity that all limits allow. If there is no such velocity, ignores limits at the end of the list, but no more than
+    /// necessary.
     /// </summary>
-    /// <param name="lines">The limits. Each line allows only velocities to its left.</param>
+    /// <param name="lines">The limits. Each limit allows only the velocities to the left of its line.</param>
     /// <param name="radius">The maximum speed.</param>
-    /// <param name="isDirection">True to find the velocity that goes farthest in the direction of <paramref name="wish"/>, which must have the length
-    /// 1. False to find the velocity that is closest to <paramref name="wish"/>.</param>
-    /// <param name="best">Receives the velocity. If <paramref name="isDirection"/> is false, the caller must first set this to <paramref
-    /// name="wish"/>.</param>
+    /// <param name="isDirection">Defines which velocity is the best. True: the velocity that goes farthest in the direction of <paramref
+    /// name="wish"/>, which must have the length 1. False: the velocity that is closest to <paramref name="wish"/>.</param>
+    /// <param name="best">Receives the best velocity. If <paramref name="isDirection"/> is false, set this to <paramref name="wish"/> before the
+    /// call.</param>
     /// <returns>Index of the first limit that was ignored. If no limit was ignored, the number of limits.</returns>
     private static int Solve(ReadOnlySpan<Line> lines, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
@@ -200,8 +199,8 @@ internal sealed class SafeVelocity
     }
 
     /// <summary>
-    /// Finds the middle line between two lines. Each of its points is equally far from both lines. Returns false if the two lines point in the same
-    /// direction.
+    /// Finds the line that halves the angle between two lines. If the two lines point in opposite directions, finds the line in the middle between
+    /// them. If they point in the same direction, returns false.
     /// </summary>
     private static bool TryHalve(Line a, Line b, out Line middle)
     {

@@ -48,8 +48,8 @@ public sealed class Mesh
     public int Version { get; private set; } = 1;
 
     /// <summary>
-    /// Whether an opaque mesh has dark outlines. The alpha of its vertex colors doesn't mean transparency: 255 means no outline, and any lower value
-    /// means an outline.
+    /// Whether the mesh has dark outlines. The alpha of its vertex colors decides this: 255 means no outline, and any lower value means an outline.
+    /// Only use this property for opaque meshes. In other meshes, alpha means transparency.
     /// </summary>
     public bool HasInk
     {
@@ -90,8 +90,8 @@ public sealed class Mesh
     internal GpuMesh? Gpu { get; set; }
 
     /// <summary>
-    /// Reads the mesh from its file again. If this function is set, the arrays are freed after their upload to the graphics device, and read again
-    /// when they are needed.
+    /// Reads the mesh from its file again. Set this function to save memory: the arrays are then freed after their upload to the graphics device. If
+    /// they are needed later, this function reads them again.
     /// </summary>
     internal Func<Mesh>? ReadAgain { private get; set; }
 

@@ -11,8 +11,8 @@ public static class MeshTools
     private const uint PlaceholderColor = 0xFF000000;
 
     /// <summary>
-    /// Returns a mesh with the same triangles but fewer vertices, because neighboring triangles share them. Only the last vertex of each triangle
-    /// contains the triangle's color and normal. Use the mesh only with shaders that draw each triangle in one color.
+    /// Returns a smaller mesh with the same triangles. Neighboring triangles share their vertices in the new mesh. The color and the normal of a
+    /// triangle are only stored in its last vertex. The shader must use them for the whole triangle.
     /// </summary>
     public static Mesh ShareCorners(Mesh mesh)
     {
@@ -79,9 +79,8 @@ public static class MeshTools
             return positions.Count - 1;
         }
 
-        // Writes the three vertex indices of a triangle to the new mesh. One of the vertices stores the triangle's color. This vertex must come last,
-        // because shaders read the color from the last vertex. The parameter corner is the new index of this vertex. The parameter owned is its
-        // position in the old triangle: 0, 1 or 2.
+        // Adds a triangle to the new mesh. The vertex that stores the triangle's color must come last. The parameter owned says which vertex of the
+        // old triangle this is: 0, 1 or 2. The parameter corner is the index of this vertex in the new mesh.
         int Fill(int facet, int owned, int corner)
         {
             for (var k = 1; k < 3; k++)

@@ -9,8 +9,9 @@ public class Texture(int width, int height, byte[]? pixels = null)
     private Texture? half;
 
     /// <summary>
-    /// The larger texture, if this texture is a half-size copy. Otherwise null. Nothing reads this field, but it keeps the larger texture in memory.
-    /// Without the larger texture, the file with the pixels would be lost when the bundle is closed, and the copy couldn't be unpacked again.
+    /// The larger texture from which this half-size copy was made. Null if this texture isn't a copy. Nothing reads this field. It only keeps the
+    /// larger texture in memory. When a bundle is closed, a picture's file is only kept if the larger texture is still in memory. The copy needs this
+    /// file too.
     /// </summary>
     private Texture? original;
 
@@ -145,8 +146,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>
-    /// Returns the pixels for the upload to the graphics device. Call <see cref="LetGo"/> after the upload. If <see cref="IsHalved"/> is set, the
-    /// picture may already be scaled down to half its width and height. The array is then shorter.
+    /// Returns the pixels to upload to the graphics device. Call <see cref="LetGo"/> after the upload. If <see cref="IsHalved"/> is set, these can be
+    /// the pixels of the full-size picture or of a half-size copy. The length of the array shows which.
     /// </summary>
     internal byte[]? Lend()
     {

@@ -70,15 +70,15 @@ public static class LayoutBuilder
     }
 
     /// <summary>
-    /// Returns a scope for an extra copy of a node. Previews show some nodes several times, for example the rows of a list. Each copy needs its own
-    /// scope, because all copies contain nodes with the same names.
+    /// Returns a scope (a list of node names) for an extra copy of a node. Previews show some nodes several times, for example the rows of a list.
+    /// All copies contain nodes with the same names, so each copy needs its own list of names.
     /// </summary>
     private static LayoutScope SampleScope(LayoutScope around, LayoutLine line)
     {
         var scope = new LayoutScope(around);
 
-        // Keep the copy's name out of the original node's scope. Each '^' before the name moves the name one scope further out. So create one extra
-        // scope for each '^'.
+        // Each '^' before a name moves the name one scope further out. Create one extra scope for each '^'. Otherwise, the copy's name would get into
+        // the scope of the original node.
         for (var i = 0; i < line.OuterScopes; i++)
             scope = new LayoutScope(scope);
         return scope;
@@ -120,8 +120,8 @@ public static class LayoutBuilder
         if (part != null)
             BuildPart(part, partClasses, inside, guests);
 
-        // Create the child nodes directly below this node, unless BuildPart has already created them. BuildPart does this if the reusable part has a
-        // slot, which is a place for child nodes.
+        // Create the child nodes directly below this node, unless they already exist. They exist if this node is a reusable part with a slot (a place
+        // for child nodes). In this case, BuildPart has created them in the slot.
         if (!guests.AreSeated)
             guests.Seat(node, inside.Room);
         if (line.Has("slot"))
@@ -144,13 +144,13 @@ public static class LayoutBuilder
 
     /// <summary>Where a new node is created: its parent, its scene and the space around it.</summary>
     /// <param name="Room">Width and height of the area that the node can use.</param>
-    /// <param name="Guests">Only set if the node belongs to a reusable part. A layout that uses the part can add its own nodes to the part. These
-    /// nodes are created in the part's slot, the place that is reserved for them.</param>
+    /// <param name="Guests">Creates the child nodes that a layout adds to a reusable part. Needed if the new node is the part's slot, which is the
+    /// place for these child nodes. Null if the new node doesn't belong to a reusable part.</param>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>
-    /// Creates the child nodes of a node. Usually, they are placed directly below the node. But if the node is a reusable part of the layout, one
-    /// node inside the part can be marked as a slot. The child nodes are then placed below the slot.
+    /// Creates the child nodes that a layout file lists below a node. Usually, this node becomes their parent. If the node is a reusable part with a
+    /// slot, the slot becomes their parent. A slot is a node inside the part that is reserved for such child nodes.
     /// </summary>
     private sealed class Guests(List<LayoutLine> lines, Surroundings home)
     {

@@ -32,9 +32,9 @@ public sealed class LayoutLine(string file, int number, string kind)
     public int Index { get; set; } = -1;
 
     /// <summary>
-    /// Number of '^' characters before the node's name, for example 2 in <c>^^Name</c>. Normally, a component only finds the named nodes in its own
-    /// section of the layout (see <see cref="LayoutScope"/>). With one '^', the components of the surrounding section find the node instead. Each
-    /// further '^' goes one section further out.
+    /// Number of '^' characters before the node's name, for example 2 in <c>^^Name</c>. A layout consists of nested sections (see <see
+    /// cref="LayoutScope"/>). Normally, a component only finds nodes by name in its own section. Each '^' moves the node's name one section outwards,
+    /// so that the components there can find the node.
     /// </summary>
     public int OuterScopes { get; set; }
 

@@ -64,11 +64,11 @@ internal static class NodeSetup
     }
 
     /// <summary>
-    /// Sets the properties of a node to the values in a line of the layout file. The line can also contain flags. A flag is usually the name of a
-    /// style, which sets several properties, or the name of a property to set to true. Values in the line override those of the style. Flags such as
-    /// <c>hidden</c> are skipped, because other methods handle them.
+    /// Sets the properties of a node as described in a line of the layout file. The line contains values, such as <c>scale=2</c>, and flags, which
+    /// are single words. Most flags are the name of a style, or of a property to set to true. If a style and a value set the same property, the value
+    /// counts.
     /// </summary>
-    /// <param name="isTaken">Receives the name of a flag or value. Returns true if it must be skipped, because it is a setting of a reusable part and
+    /// <param name="isTaken">Receives the name of a value or flag. Returns true if it must be skipped, because it is a setting of a reusable part and
     /// has already been applied.</param>
     public static void SetValues(LayoutLine line, Node node, Func<string, bool> isTaken)
     {

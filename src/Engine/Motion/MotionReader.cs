@@ -3,13 +3,13 @@ using System.Globalization;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Reads animation clips from a text. A clip begins with a line such as <c>clip open 0.5</c>. This clip has the name "open" and takes 0.5 seconds. If
-/// the line ends with <c>loops</c>, the clip repeats.
+/// Reads animation clips from a text. Each clip begins with a line that contains its name and its length in seconds, for example <c>clip open
+/// 0.5</c>. If the word <c>loops</c> follows, the clip repeats.
 /// </summary>
-/// <remarks>The next lines describe what happens in the clip. For example, <c>Window alpha 0:0 0.5:1</c> changes the alpha of the node "Window". Each
-/// pair of numbers is a time in seconds and the alpha at this time. An easing can follow, as in <c>0.5:1:OutBack</c>. A dot instead of "Window" means
-/// the node that plays the clip. The line <c>call 0.2 Ready</c> calls the method "Ready" after 0.2 seconds. The method can belong to a component of
-/// the node that plays the clip, or of a node above it. The line also raises <see cref="ClipPlayer.Called"/> with the text "Ready".</remarks>
+/// <remarks>The next lines describe what happens in the clip. For example, <c>Window alpha 0:0 0.5:1</c> changes the alpha of the node "Window" from
+/// 0 at the start to 1 after 0.5 seconds. To animate the node that plays the clip, write a dot instead of a name. An easing can follow each value, as
+/// in <c>0.5:1:OutBack</c>. The line <c>call 0.2 Ready</c> calls the method "Ready" after 0.2 seconds. The method must belong to a component of the
+/// node that plays the clip, or of a node above it. The line also raises <see cref="ClipPlayer.Called"/> with the text "Ready".</remarks>
 public static class MotionReader
 {
     public static List<MotionClip> Read(string file, string text)

@@ -27,10 +27,10 @@ public sealed class Tween : IWaitable
 
     /// <param name="target">The node to change. If it is destroyed, the motion stops.</param>
     /// <param name="duration">Duration in seconds.</param>
-    /// <param name="begin">Called when the motion starts. Returns another function, which is then called in each frame to change the node. Its
-    /// argument is the progress: 0 is the start of the motion, 1 is the end.</param>
-    /// <param name="measure">Returns the size of the whole change, for example a distance or an angle. <see cref="AtSpeed"/> needs this to calculate
-    /// the duration.</param>
+    /// <param name="begin">Called when the motion starts. Returns the function that changes the node. This function is called in each frame with the
+    /// progress of the motion: 0 is the start, 1 is the end.</param>
+    /// <param name="measure">Returns how far the node moves or turns in total, or how much it changes. Only <see cref="AtSpeed"/> needs this, to
+    /// calculate the duration.</param>
     private Tween(Node? target, float duration, Func<Action<float>> begin, Func<float>? measure = null)
     {
         this.target = target;

@@ -1,11 +1,13 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// A behavior or a visual element of a node. It receives these calls: <see cref="OnWake"/> once, when its node is active in the tree for the first
-/// time; <see cref="OnEnable"/> and <see cref="OnDisable"/> each time it starts or stops running; <see cref="OnStart"/> before its first update; <see
-/// cref="OnUpdate"/> and <see cref="OnLateUpdate"/> in each frame while it runs; <see cref="OnDestroy"/> at the end. When a node is cloned, the
-/// public fields and the publicly settable properties of its components are copied. Private fields aren't copied.
+/// A behavior or a visual element of a node. Subclasses can override these methods: <see cref="OnWake"/> is called once, when the node becomes active
+/// for the first time. <see cref="OnEnable"/> is called each time the component starts running, and <see cref="OnDisable"/> each time it stops. <see
+/// cref="OnStart"/> is called once, before the first update. <see cref="OnUpdate"/> and <see cref="OnLateUpdate"/> are called in each frame while the
+/// component is running.
 /// </summary>
+/// <remarks>When a node is cloned, the public fields and the publicly settable properties of its components are copied. Private fields aren't
+/// copied.</remarks>
 public abstract class Component
 {
     private List<GameTask>? tasks;

@@ -394,8 +394,8 @@ public sealed class Node
     }
 
     /// <summary>
-    /// Returns the index at which a loop over a list continues. This is usually the next index. If the current item has been removed from the list,
-    /// the next item has moved to the current index, so the index stays the same.
+    /// Returns the index with which a loop over a list continues. If the current item has been removed from the list, the index stays the same,
+    /// because the next item is there now. Otherwise, the index grows by 1.
     /// </summary>
     /// <param name="done">The current item.</param>
     /// <param name="place">The current index.</param>

@@ -46,8 +46,8 @@ public static class HotPatches
     }
 
     /// <summary>
-    /// Runs the script function that replaces a method. Returns true if the original method must run instead, because patches are turned off or the
-    /// function has thrown an exception.
+    /// Called before a patched method runs. Runs the script function instead. Returns false if the script function has succeeded. Otherwise returns
+    /// true, and the original method runs.
     /// </summary>
     private static bool Answer(MethodBase __originalMethod, object? __instance, object?[] __args, ref object? __result)
     {

@@ -55,8 +55,8 @@ public class Label : Widget
     public FontKind Font { get; set => Rewrite(ref field, value); }
 
     /// <summary>
-    /// Name prefix of sprites that replace letters. For example, with the prefix "Red" a 7 is drawn as the sprite "Red7", if the shared atlas
-    /// contains it.
+    /// Beginning of the names of sprites that the label shows instead of letters. For example, with "Red", a 7 is shown as the sprite "Red7". Letters
+    /// without such a sprite are written as usual. Empty to use no sprites.
     /// </summary>
     public string PictureFont { get; set => Rewrite(ref field, value); } = "";
 
@@ -207,9 +207,9 @@ public class Label : Widget
     private protected override bool HasFixedHeight => !Grow && base.HasFixedHeight;
 
     /// <summary>
-    /// The point of the label that is placed at the node's position. (0, 0) is the label's lower left corner, and (1, 1) is its upper right corner.
-    /// Normally, this point is the pivot. If the label grows with its text and the pivot is in the middle, the alignment of the text decides instead.
-    /// For example, left-aligned text then starts at the node and grows to the right.
+    /// The point of the label that lies at the node's position. (0, 0) is the label's lower left corner, and (1, 1) is its upper right corner.
+    /// Usually, this point is the pivot. But if the label grows with its text and the pivot is in the middle, the alignment decides. For example, a
+    /// left-aligned label has its left edge at the node and grows to the right.
     /// </summary>
     private protected override Vector2 Anchor => new(
         HasFixedWidth || Pivot.X != 0.5f ? Pivot.X : Align switch { TextAlign.Left => 0, TextAlign.Right => 1, _ => 0.5f },

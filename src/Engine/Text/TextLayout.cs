@@ -204,8 +204,8 @@ internal sealed class TextLayout
     private bool MayBreakAt(int letter) => !letters[letter].IsWithinWord && LineBreaks.Allows(letters[letter - 1].Character, letters[letter].Character);
 
     /// <summary>
-    /// Returns the index of the letter with which the next line should begin, so that the given line ends with a punctuation mark. Marks in the first
-    /// half of the line are ignored, because the line would become too short. Returns null if the line should stay as it is.
+    /// Looks for the last punctuation mark in the second half of a line, so that the line can end there. Returns the index of the letter with which
+    /// the next line then begins. Returns null if there is no such mark, or if the line already ends with a mark or a line break.
     /// </summary>
     private int? EndOfPhrase(Line line, float room)
     {

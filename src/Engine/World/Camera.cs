@@ -11,8 +11,8 @@ public sealed class Camera : Component
     private const int FirstClearQueue = 2500;
 
     /// <summary>
-    /// Objects that are far from the camera get simplified shapes. An object is far away if something of this height, in world units, would fit on
-    /// the screen at the same distance.
+    /// Objects get simplified shapes if the picture shows more than this many world units from top to bottom. The number of visible units grows with
+    /// the distance from the camera, so only distant objects are simplified.
     /// </summary>
     private const float ManyUnits = 600;
 
@@ -167,8 +167,8 @@ public sealed class Camera : Component
     }
 
     /// <summary>
-    /// Returns the part of a line of sight that lies between two heights. The line of sight starts at the camera and goes through a corner of the
-    /// picture.
+    /// Follows a line of sight from the camera through a corner of the picture. Returns the first and the last point whose height is between
+    /// <paramref name="low"/> and <paramref name="high"/>.
     /// </summary>
     /// <param name="corner">The corner of the picture. Each coordinate is -1 or 1.</param>
     /// <param name="distance">Maximum length of the line of sight.</param>
@@ -224,8 +224,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>
-    /// Includes an object in the range of distances that the camera draws. Call this for each object that is drawn. Otherwise, objects near the
-    /// camera can be cut off.
+    /// Tells the camera how near an object is. Call this for each object that is drawn. Otherwise, objects near the camera can be cut off.
     /// </summary>
     /// <param name="ball">A sphere that contains the object.</param>
     internal void Include(Sphere ball) =>

@@ -24,8 +24,9 @@ public sealed class VSLoading : Component
     private const float WakingSeconds = 0.2f;
 
     /// <summary>
-    /// During a duel, panels with a lower depth than this are hidden, because they belong to the screen behind the duel. Panels with a depth from
-    /// AwardDepth to MessageDepth are hidden too, so that awards only appear after the duel.
+    /// During a duel, panels with a lower depth than this are hidden, because they belong to the screen behind the duel. Panels from <see
+    /// cref="AwardDepth"/> up to <see cref="MessageDepth"/> are hidden too. They show awards, for example, which the player should only see after the
+    /// duel.
     /// </summary>
     private const int DuelDepth = 490;
     private const int AwardDepth = 700;

@@ -24,9 +24,8 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
     private const float PanReach = 40;
 
     /// <summary>
-    /// After a swipe, the camera moves by this fraction of the remaining distance in each frame. When the distance is less than <see
-    /// cref="NearEnough"/>, the camera jumps to its target and stands still. This saves time on machines without a graphics card, because they draw a
-    /// still view faster.
+    /// After a swipe, the camera glides to its target. In each frame, it moves by this fraction of the remaining distance. When the distance is less
+    /// than <see cref="NearEnough"/>, the camera jumps to the target and stops.
     /// </summary>
     private const float Drift = 0.2f;
     private const float NearEnough = 0.03f;

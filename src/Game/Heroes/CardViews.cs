@@ -3,8 +3,8 @@ using Hufu.Game.Core;
 namespace Hufu.Game.Heroes;
 
 /// <summary>
-/// Provides the text of the button that switches between the views of a hero list. Each view shows other details on the heroes' cards. The text names
-/// the current view.
+/// Provides the text of the button that changes what the cards in a hero list show, for example attributes or skills. The text says what the cards
+/// show now, for example "View: Attributes".
 /// </summary>
 public static class CardViews
 {

@@ -26,8 +26,8 @@ public static class HeroPowerHelper
 
     /// <summary>
     /// Returns the bonuses that a player's heroes get. They come from the cities of the player's country and guild, from the player's title, and from
-    /// the atlas (a catalog of all heroes). Also asks the server for new data about the cities. The answer arrives later, so the result is still
-    /// based on the old data.
+    /// the atlas (a catalog of all heroes). The client's data about the cities may be outdated. So the method also requests new data from the server,
+    /// which later calls will use.
     /// </summary>
     public static List<CityBuffData> GetPlayerBuffData(int forceid, ulong guildid, int titleId, IEnumerable<uint> atlasIds)
     {

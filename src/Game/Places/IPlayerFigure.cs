@@ -23,8 +23,8 @@ public interface IPlayerFigure
     Vector3 Position { get; }
 
     /// <summary>
-    /// Called when the figure arrives in a city. If this is null, the city's page opens instead, unless the player has moved the camera away, has
-    /// opened a window or the camp, or is in a lesson of the tutorial.
+    /// Called when the figure arrives in a city. If this is null, the city's page opens instead. The page doesn't open if the camera isn't following
+    /// the figure, or if the player is busy with a window, the camp or the tutorial.
     /// </summary>
     Action? OnReachCityOpenPanel { get; set; }
 

@@ -45,8 +45,8 @@ public static class Navigation
         public static void MoveToTargetPosition(Vector3 targetPos, int cameraLevel, Action? callBack) => MoveToTargetPosition(targetPos, callBack);
 
         /// <summary>
-        /// Sends the player's figure to a city and shows the figure on the map. Any earlier trip is cancelled. Code that waits for the arrival must
-        /// subscribe after this call, because the call ends the subscriptions for earlier trips.
+        /// Sends the player's figure to a city and shows the figure on the map. Any earlier trip is cancelled. To run code when the figure arrives,
+        /// use <c>RideToCity</c> instead.
         /// </summary>
         /// <param name="callback">Called when the trip begins, not when it ends. If the figure is already in the city, called at once.</param>
         /// <param name="args">Passed to the page that shows the trip.</param>

@@ -55,8 +55,8 @@ public static class TheWorldTrendHelper
     public static int GetCurrentStageDeclareWarCityMaxLv(int forceId, int stage) => GetCurrentStageMaxValueByType(forceId, stage, CityLevelRight);
 
     /// <summary>
-    /// Returns the stage of development that a country must finish to unlock a level. For example, the country's players may only declare war on
-    /// cities of level 5 after the country has finished a certain stage.
+    /// Returns the stage of development that a country must finish to unlock a level. For example, for level 5 and the type <see
+    /// cref="CityLevelRight"/>, this is the stage after which the country's players may declare war on cities of level 5.
     /// </summary>
     /// <param name="level">The level to unlock.</param>
     /// <param name="type">What the level belongs to, for example <see cref="CityLevelRight"/> for cities.</param>

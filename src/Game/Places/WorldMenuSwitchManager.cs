@@ -121,8 +121,8 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     }
 
     /// <summary>
-    /// Enters the city. The player's figure may have left the city while an earlier change of view was running. If so, only sends the figure back
-    /// there.
+    /// Enters the city if the player's figure is still there. The figure may have left the city while the game was finishing an earlier change of
+    /// view. In this case, only sends the figure back to the city.
     /// </summary>
     private static IEnumerator<Wait> EnterCity(int city)
     {
@@ -140,8 +140,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
             yield break;
         }
 
-        // Load the town, and wait until the town sends the event that the player has entered. Don't call Arrive here, because Arrive would send the
-        // same event again.
+        // Load the town, and wait until the town sends WORLD_EVENT_ENTER_CITY. Arrive would send this event a second time, so only call TellSite.
         yield return Until(WorldEventType.WORLD_EVENT_ENTER_CITY, () => CityLoading.Instance.Show(WorldCityCityTable.Instance.findById(city)!));
         TellSite(MainUICityType.CITY_CAMPCITY);
     }

@@ -25,8 +25,8 @@ public sealed class CityConstructHero : Component
 
     public LocalHeroData? HeroData { get; private set; }
 
-    /// <param name="isAdv">True if the task is an adventure, false if it is a quest. A hero must rest between two adventures, and also between two
-    /// quests. The slot shows how much of this rest is left.</param>
+    /// <param name="isAdv">True if the task is an adventure, false if it is a quest. Adventures and quests have separate rest periods. The slot shows
+    /// how long the hero must still rest before the next task of this kind.</param>
     public void InitHeroData(LocalHeroData? hero, bool isAdv)
     {
         HeroData = hero;

@@ -37,8 +37,8 @@ public sealed class UITipsBio
     public void SetCountryRedPointState(int id, int state) => Note($"Country{id}", state);
 
     /// <summary>
-    /// Returns whether the hero's biography has a new chapter. Also saves which chapters are new, so call this method for every hero, even if another
-    /// hero already has a new chapter.
+    /// Returns whether the hero's biography has a new chapter that the player hasn't looked at yet. Also saves which chapters are new. So if you
+    /// check several heroes, don't stop at the first hero with a new chapter.
     /// </summary>
     public bool GetHeroRedPointByClass(int heroClass)
     {

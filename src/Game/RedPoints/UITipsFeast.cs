@@ -39,10 +39,11 @@ public sealed class UITipsFeast
     public bool IsKnown => freeDraws.Count > 0;
 
     /// <summary>
-    /// Requests the times of the next free hero draws and the closing times of temporary hero pools, then calls the callback. Don't call this method
-    /// again before that. Otherwise, the first callback is never called, and the second one is called twice.
+    /// Asks the server when the player's next free hero draws are, and when the temporary hero pools close. Calls the callback when both answers have
+    /// arrived. Wait for the callback before you call this method again. Otherwise, the first callback is never called, and the second one is called
+    /// twice.
     /// </summary>
-    /// <param name="isQuiet">True to send the request in the background. Otherwise, the player sees a waiting page until the reply arrives.</param>
+    /// <param name="isQuiet">True to wait for the server in the background. False to show a waiting page in the meantime.</param>
     public void ShowRedPoint(Action? callback, bool isQuiet = false)
     {
         refreshed = callback;

@@ -23,8 +23,8 @@ public sealed partial class UITipsFuLi
     public int mCurrentId { get; private set; }
 
     /// <summary>
-    /// Contains one entry for each award that the player can claim this week in the talent search. All entries have the same value, so only their
-    /// number is useful.
+    /// The awards that the player can claim this week in the talent search, an event with new tasks every week. Only the number of entries matters,
+    /// not their values.
     /// </summary>
     public List<uint> needGetAward { get; } = [];
 
@@ -43,8 +43,7 @@ public sealed partial class UITipsFuLi
             return;
         }
 
-        // Ask the server when the event started. This is repeated on each new day, because the event restarts after its last week and then has a new
-        // start time.
+        // Ask the server when the event started. Ask again on each new day, because the event starts again after its last week.
         hasAskedForStart = true;
         Send(MessageId.CSGetTalentSeekStartTime, reply =>
         {

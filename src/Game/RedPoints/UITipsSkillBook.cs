@@ -11,8 +11,8 @@ public sealed class UITipsSkillBook
     public bool GetSkillBookPropTips() => skills.Count > 0;
 
     /// <summary>
-    /// Remembers that the player has new book pages for some skills. The first call does nothing, because its list contains the pages that the player
-    /// already had before entering the game.
+    /// Remembers for which skills the player has got or used book pages. The first call is ignored, because its list contains the pages that the
+    /// player already had before entering the game.
     /// </summary>
     /// <param name="list">Ids of the skills.</param>
     public void UpdateSkillBookPropTips(List<long> list)

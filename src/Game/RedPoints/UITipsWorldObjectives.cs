@@ -23,8 +23,8 @@ public sealed class UITipsWorldObjectives
     public int Stage { get; private set; }
 
     /// <summary>
-    /// Finds the awards that the player can take now, and notifies the pages. To do this, asks the server which stages of development the player's
-    /// country has completed. If the request fails, the pages aren't notified and <paramref name="cb"/> isn't called.
+    /// Asks the server which stages of development the player's country has completed. Then finds the awards that the player can take now, and
+    /// notifies the pages. If the request fails, the pages aren't notified and <paramref name="cb"/> isn't called.
     /// </summary>
     /// <param name="cb">Receives the awards as bits: bit i is set if the player can take the award for stage i.</param>
     public void WorldObjectiveTips(Action<int>? cb = null)

@@ -19,8 +19,8 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
     private readonly List<TLine> spare = [];
 
     /// <summary>
-    /// The scroll position after the last call of <see cref="ScrollToNewest"/>. <see cref="ScrolledBack"/> is the distance from this position. When
-    /// the lines move within the list, this position moves by the same distance.
+    /// The scroll position that shows the line which was the newest at the last call of <see cref="ScrollToNewest"/>. If this line moves within the
+    /// list, the value changes by the same distance.
     /// </summary>
     private float positionOfNewest;
 

@@ -133,10 +133,10 @@ public sealed class Startup : Component
     }
 
     /// <summary>
-    /// Returns whether the player touches the screen to skip the splash picture. At the first start, the picture can't be skipped, because developers
-    /// can make a secret gesture on it.
+    /// Returns whether the player skips the splash picture by touching the screen. This isn't possible at the first start of the game. At that time,
+    /// a touch can be part of a secret gesture for developers.
     /// </summary>
-    /// <param name="watch">The task that waits for the gesture. Null if this isn't the first start.</param>
+    /// <param name="watch">The task that waits for the secret gesture. Null if this isn't the first start.</param>
     private static bool IsSkipped(GameTask? watch) => watch == null && Gestures.TouchCount > 0;
 
     /// <summary>

@@ -141,8 +141,8 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
     private static string getHomeTownName() => Util.CityName(Player.CampCityId);
 
     /// <summary>
-    /// Returns the name of a city near the resource point. This is the last city on the way from the player's camp to the point. If there is no such
-    /// city, it is a city at one end of the road on which the point lies.
+    /// Returns the name of a city near the resource point. This is the last city on the way from the player's camp to the point. If there is no city
+    /// on the way, returns the name of a city at one end of the point's road.
     /// </summary>
     private static string getResourceNearCityName(LocalForceResourceData point)
     {

@@ -22,8 +22,7 @@ public sealed partial class TutorialSystem : Component
     public const string MaskPage = "TutorialMask";
 
     /// <summary>
-    /// Highest layer for pages that belong to the main screen or to the siege's screen, for example the small map. Pages that open above these
-    /// screens are on higher layers.
+    /// Layer of the main screen and of the small pages on it, such as the small map. Pages that cover the main screen are on higher layers.
     /// </summary>
     public const int WorldLayer = 1;
 

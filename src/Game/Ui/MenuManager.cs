@@ -23,8 +23,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     private readonly Dictionary<string, MenuPanel> registry = [];
 
     /// <summary>
-    /// Pages that are busy, by name, and whether to show them when they are done. A page is busy while it is being loaded. It is also busy if
-    /// <c>hidePage</c> was called before it had fully appeared: it then finishes appearing, and is hidden after that.
+    /// The busy pages, by name. If <c>showPage</c> is called for a busy page, the page is shown later, when it is no longer busy. A page is busy
+    /// while it is loading. A page is also busy if <c>hidePage</c> was called while it was still appearing. It then stays busy until it is hidden.
     /// </summary>
     private readonly Dictionary<string, Prospect> coming = [];
     private readonly HashSet<string> loadedFromBundles = [];
@@ -419,8 +419,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         showingWithCurtain.Count > 0 || shown.Exists(page => page.ShowCurtain && !leaving.ContainsKey(page));
 
     /// <summary>
-    /// Passes the back key to the open pages, from top to bottom, until one of them handles it. If a page is just opening or closing, neither this
-    /// page nor those below receive the key.
+    /// Passes the back key to the open pages, from top to bottom, until one of them handles the key. A page that is just opening or closing doesn't
+    /// react to the key. The pages below it don't receive the key then.
     /// </summary>
     private void PassBackKey()
     {
@@ -497,8 +497,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         public ActionResult? Refused { get; private set; }
 
         /// <summary>
-        /// Stores a request to show the page as soon as it has been loaded or hidden. Only one request can be stored. Further requests are refused:
-        /// their callbacks get the result FAIL.
+        /// Stores a request to show the page after it has finished loading or closing. Only one request can be stored. If there already is one, the
+        /// new request fails: its callback is called at once with the result FAIL.
         /// </summary>
         public void Ask(Opening opening)
         {

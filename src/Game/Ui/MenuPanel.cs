@@ -38,8 +38,8 @@ public class MenuPanel : Component
     public bool HearsAlways;
 
     /// <summary>
-    /// If true, a change of <see cref="Depth"/> only affects the panels that the page had when it was initialised. If false, the page also searches
-    /// for newer panels at each change, which is slower.
+    /// Whether a change of <see cref="Depth"/> skips the search for new panels, which is slow. Set this to false if panels are added to the page
+    /// after <see cref="init"/>.
     /// </summary>
     public bool UseFastDepth = true;
 
@@ -91,8 +91,8 @@ public class MenuPanel : Component
     public bool IsAside => ScreenChange.IsAside(PageName);
 
     /// <summary>
-    /// Height at which short messages appear while this page is open, measured from the center of the screen. Use a negative value if the player
-    /// needs to see the center.
+    /// Preferred Y position of short messages while this page is open. Negative values are below the center of the screen. 0 means that the page has
+    /// no preference.
     /// </summary>
     public virtual float NewsHeight => 0;
 
@@ -290,8 +290,8 @@ public class MenuPanel : Component
     }
 
     /// <summary>
-    /// Returns whether taps on this node are ignored for a moment after the page opens. This keeps players from closing a new page by accident, for
-    /// example with a tap beside the page.
+    /// Returns whether the player could close the page by accident with a tap on this node, for example on the area beside the page. For a moment
+    /// after the page has opened, taps on such nodes are ignored.
     /// </summary>
     public virtual bool GoesByTapOn(Node thing) => false;
 

@@ -8,9 +8,7 @@ namespace Hufu.LocalServer.Account;
 /// <summary>Manages all accounts and checks their sessions. An account is created the first time its name is used.</summary>
 internal sealed class AccountBook(Realm realm)
 {
-    /// <summary>
-    /// Start of the session text if a client signs in automatically. The rest of the text is the session that the client saved at its last sign-in.
-    /// </summary>
+    /// <summary>A client that signs in automatically sends this prefix, followed by the session that it saved at its last sign-in.</summary>
     private const string AutomaticPrefix = "AUTO|";
 
     private const int MaxNameLength = 64;
@@ -25,12 +23,13 @@ internal sealed class AccountBook(Realm realm)
     public string Sign(string text) => Convert.ToHexStringLower(HMACSHA256.HashData(realm.Get<SigningKey>().Bytes, Encoding.UTF8.GetBytes(text)));
 
     /// <summary>
-    /// Checks whether a client may sign in to an account. The client must send the account's key. A new account gets the key that the client sends.
+    /// Checks whether a client may sign in to an account. The client must send the account's key. If the account is new, the client's key becomes the
+    /// account's key.
     /// </summary>
     /// <returns>A ticket with which the client can sign in to this account on the same connection.</returns>
-    /// <remarks>A client that runs in the same program as the servers can sign in with any key. There is one exception: if the account has a password
-    /// and the player has typed one, the typed password must be right. If the account has no password, the client's key replaces the account's old
-    /// key.</remarks>
+    /// <remarks>The rules are less strict for a client that runs in the same program as the servers. If the account has no password, the client can
+    /// send any key, which becomes the account's new key. If the account has a password, the player doesn't need to type it. But if the player types
+    /// a password, it must be right.</remarks>
     public LoginTicket Admit(LoginClaim claim)
     {
         Refusal.Unless(claim.Account.Length is > 0 and <= MaxNameLength, ErrorCode.SourceAccountIllegal);

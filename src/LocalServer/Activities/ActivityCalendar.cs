@@ -7,11 +7,10 @@ using Shareproto;
 
 namespace Hufu.LocalServer.Activities;
 
-/// <summary>
-/// Calculates when activities run. Activities of the type <see cref="ActivityKind.Closed"/> never run. For all others, WROpenDay in the activity
-/// table contains the first and the last weekday (1 is Monday). An activity without weekdays runs all the time. WeekROpen contains the weeks in which
-/// the activity runs. The weeks are numbered from 1 to 4, and then from 1 again. If WeekROpen is empty, the activity runs every week.
-/// </summary>
+/// <summary>Calculates when activities run. The activity table contains the weekdays and the weeks of each activity.</summary>
+/// <remarks>The column WROpenDay contains the first and the last weekday (1 is Monday). If it is empty, the activity runs all the time. The column
+/// WeekROpen contains the weeks. They are numbered 1, 2, 3, 4, 1, 2 and so on, beginning with the week in which the realm was created. If this column
+/// is empty, the activity runs every week. Activities of the type <see cref="ActivityKind.Closed"/> never run.</remarks>
 internal static class ActivityCalendar
 {
     private const int WeeksOfRound = 4;

@@ -21,7 +21,8 @@ internal sealed class TalentSeek : RulerPart
         [GoalType.QUEST, GoalType.FEAST, GoalType.PVP_TIMES, GoalType.ADVANTURE, GoalType.RESOURCE_ANY, GoalType.CAMP_SOLDIERS];
 
     /// <summary>
-    /// Number of the round in which the awards were last reset. The awards are reset in each new round, so that the player can collect them again.
+    /// Number of the round in which the player's awards were last reset. A round ends when all weeks of the talent search are over. In the next
+    /// round, the player can collect all awards again.
     /// </summary>
     private int notedRound;
 

@@ -53,8 +53,8 @@ internal static class BorderErrands
     [Hears(Order = 1)]
     private static void Return(Realm realm, CityFell news)
     {
-        // Advisers have sent teams to attack this city. The city has now been captured, so send these teams home. They are in the city's garrison,
-        // because the city already belongs to their country.
+        // The city has been captured, so the teams of the winning country are now its garrison. Send home the teams that advisers sent to attack the
+        // city, because their task is done.
         foreach (var troop in Border.GarrisonOf(realm, news.City).Where(troop => troop.Ruler.Get<Council>().Running(WorkAgentType.AgBorder, troop.Team) != null).ToList())
             troop.SendHome();
     }

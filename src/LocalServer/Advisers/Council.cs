@@ -9,9 +9,11 @@ using Shareproto;
 namespace Hufu.LocalServer.Advisers;
 
 /// <summary>
-/// A player's advisers: the hero in each seat and the errands that they run. An errand keeps its awards until the player collects them. Each kind of
-/// errand has its own class that handles <see cref="ErrandBegun"/> and <see cref="ErrandStopped"/>.
+/// A player's advisers, and the errands on which the player has sent them. Each adviser is a hero in a numbered seat. The awards of an errand are
+/// kept here until the player collects them.
 /// </summary>
+/// <remarks>Each kind of errand has its own class, for example <see cref="GatherErrands"/>. These classes handle the events <see cref="ErrandBegun"/>
+/// and <see cref="ErrandStopped"/>.</remarks>
 internal sealed class Council : RulerPart, IPushed<Council>
 {
     /// <summary>The adviser in each taken seat. The key is the seat's number, the value is the class id of the hero who is the adviser.</summary>

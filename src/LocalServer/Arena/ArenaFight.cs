@@ -100,8 +100,8 @@ internal sealed class ArenaFight : RulerPart
     }
 
     /// <summary>
-    /// Stores the rank if it is the player's best one so far. Returns the gold that the player earns for all ranks between the old and the new best
-    /// one. Returns 0 if the rank isn't a new best one.
+    /// If the rank is the player's best one so far, stores the rank and returns the gold for all ranks that the player has newly reached. Otherwise,
+    /// returns 0.
     /// </summary>
     private uint NoteBest(uint rank)
     {

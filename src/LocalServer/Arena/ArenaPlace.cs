@@ -74,8 +74,8 @@ internal sealed class ArenaPlace : RulerPart
         for (var team = 0; team < arena.Teams.Length; team++)
             arena.Teams[team] = new CSUpdateArenaInfo { Type = (uint)team, Herouid = { heroes }, Formation = { 0, 1, 2, 3, 4 } };
 
-        // Put the player on rank 47 and let them fight four times: a won attack, a lost attack, a won defence and a lost defence. The won attack and
-        // the lost defence change the player's rank.
+        // Fill the list of fight records with examples. The player starts at rank 47 and has four fights: a won attack, a lost attack, a won defence
+        // and a lost defence.
         ladder.Swap(own, 47);
         Settle(own, ladder.At(31), attackerWins: true);
         Settle(own, ladder.At(24), attackerWins: false);

@@ -66,8 +66,8 @@ internal static class FightAnswers
     }
 
     /// <summary>
-    /// Returns how much stronger than the enemies a player must be to skip a battle. For example, 2 means twice as strong. In the gauntlet (a series
-    /// of battles), multiply the result by <see cref="CycleFactor"/>.
+    /// Returns how many times the enemies' power a player needs to skip a battle. For example, 2 means twice the enemies' power. For a battle of the
+    /// gauntlet (a series of battles), the caller must also multiply the result by <see cref="CycleFactor"/>.
     /// </summary>
     public static float SkipMultiple(Realm realm) =>
         float.Parse(realm.Tables.Get<ParameterActivityTable>().findByName(ActivityParameter.SKIP_BATTLE_UI_MULTIPLE)!.Value);

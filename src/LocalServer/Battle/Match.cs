@@ -25,8 +25,8 @@ internal static class Match
     public static IReadOnlyList<int> Bands { get; } = [4, 3, 15, 14, 2, 13, 1, 12];
 
     /// <summary>
-    /// Returns the ids of all bandit teams, the easiest opponents first. A team is easy if the player's soldiers are strong against the soldiers of
-    /// the team's leader. Equally easy teams are sorted by their strength, the weakest first.
+    /// Returns the ids of all bandit teams, the easiest opponents first. The order depends on the type of soldiers that each team's leader has. A
+    /// team is easy if the player's soldiers are strong against this type. Equally easy teams are sorted by their strength, the weakest first.
     /// </summary>
     /// <param name="hunters">Type of the player's soldiers.</param>
     public static IEnumerable<int> PreyOf(Realm realm, SoldierType hunters)
@@ -43,10 +43,10 @@ internal static class Match
         HeroWorth.Of(player, heroes).Sum(static hero => hero.Power) * shares[Math.Min(heroes.Length, shares.Length - 1)];
 
     /// <summary>
-    /// Makes the enemies in a battle as strong as another enemy team. Their number, levels and attributes become the same as in that team. Their
-    /// portraits and soldier types stay.
+    /// Gives the enemies in a battle the levels and attributes of another enemy team. The number of enemies also becomes the same as in that team.
+    /// The enemies keep their portraits and soldier types.
     /// </summary>
-    /// <param name="size">Id of the other enemy team.</param>
+    /// <param name="size">Id of the team whose levels and attributes are copied.</param>
     public static void Resize(Realm realm, Encounter battle, int size)
     {
         if (battle.TeamId == size)

@@ -187,8 +187,8 @@ internal sealed class CampYard : RulerPart
     private uint Stored(CampBuilding building) => Level(building) is ICampStoreData level ? Yield.All[building.Type].Stored(Player, building, level) : 0;
 
     /// <summary>
-    /// Saves how much the building's store contains now. Call this before the building's output changes. Otherwise the new output would also be used
-    /// for the time before the change.
+    /// Saves how much the building's store contains now. Call this before the building's output changes, so that the goods produced until now are
+    /// still calculated with the old output.
     /// </summary>
     private void Count(CampBuilding building)
     {

@@ -43,8 +43,8 @@ internal sealed class Duel : RulerPart
         var hasWaitedForPlayer = !IsPlanned;
         Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], IsLesson ? VSInputType.ATTACK : bout.Choose(side: 1)).Clone());
 
-        // If the player chose no action for this clash, the server decided the clash later than usual. The client then shows the clash late, so the
-        // time until the next clash starts now.
+        // The client shows this clash late, because the server has waited for the player to choose an action. So the time until the next clash starts
+        // now.
         if (hasWaitedForPlayer)
             nextClash = Math.Max(nextClash, Realm.Clock.Present);
         nextClash = course.Result != null ? 0 : nextClash + DuelPace.BetweenClashes;
@@ -119,8 +119,8 @@ internal sealed class Duel : RulerPart
         var victory = course.Result.Player1Victory;
         Player.Push(MessageId.VSBattleEnd, course.Result.Clone());
 
-        // The player gets the award for the tutorial's duel only once. If the player is offline, keep the award until they return to the duel or
-        // repeat it. Otherwise, a repeated duel would end without an award.
+        // If the player is offline at the end of the tutorial's duel, don't give the award yet. The player gets this award only once. They may repeat
+        // the duel when they are back, and the repeated duel would otherwise end without an award.
         if (!IsLesson || Player.IsPresent)
             Pay();
         if (kind == VSType.PRACTICE)

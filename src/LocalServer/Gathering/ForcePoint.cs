@@ -25,8 +25,8 @@ internal sealed class ForcePoint : RealmPart
     public override uint Due => Earliest(quarry.Due, nextFight, recovery);
 
     /// <summary>
-    /// Id of the resource point in messages. Both the upper and the lower 32 bits contain the id of the place. Clients read the place from the upper
-    /// bits. Reports of fights only contain the lower bits.
+    /// Id of the resource point in messages. It contains the id of the place twice: in the upper and in the lower 32 bits. Clients read the upper
+    /// half. Messages about fights only contain the lower half.
     /// </summary>
     public ulong Uid => (ulong)Place.ID << PlaceBits | (uint)Place.ID;
 

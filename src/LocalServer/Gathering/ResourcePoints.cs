@@ -62,9 +62,10 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
         new() { Info = { ids.Distinct().Select(Find).OfType<ResourceInfo>().Select(ShowDetails) } };
 
     /// <summary>
-    /// Creates a point of the given type on the free place nearest to the player's home. The point has as many stars as the player's level allows.
+    /// Creates a resource point of the given type, on the free place that is nearest to the player's home. The resource point gets the highest number
+    /// of stars that the player's level allows.
     /// </summary>
-    /// <returns>The point's id and the last city on the way to it.</returns>
+    /// <returns>The id of the new resource point, and the id of the last city on the way from the player's home to this point.</returns>
     public (ulong Id, uint City) Reveal(ResourceType type, uint seconds)
     {
         var place = FreePlaces().FirstOrDefault() ?? throw new Refusal(ErrorCode.ExceedUpperLimit);

@@ -1,11 +1,11 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// The clock of the game world. It shows the computer's time, plus the time that was skipped with <see cref="Skip"/>. If the computer's clock is set
-/// back while the program is running, the clock of the game world doesn't go back.
+/// The clock of the game world. It shows the computer's time, plus the time that was skipped with <see cref="Skip"/>. While the program is running,
+/// this clock never goes back, even if the computer's clock is set back.
 /// </summary>
-/// <remarks>The clock stands still until <see cref="Read"/> is called again. The time therefore stays the same while a request is handled. If an
-/// event is handled late, for example because the program was closed, <see cref="Moment"/> is the time at which the event was due.</remarks>
+/// <remarks><see cref="Read"/> updates <see cref="Present"/> and <see cref="Moment"/>. It is called before each request, so the time stays the same
+/// while the request is handled.</remarks>
 internal sealed class RealmClock(TimeProvider time)
 {
     private long skippedTicks;
@@ -13,8 +13,8 @@ internal sealed class RealmClock(TimeProvider time)
     public DateTimeOffset Wall => time.GetUtcNow().AddTicks(Interlocked.Read(ref skippedTicks));
 
     /// <summary>
-    /// The real time, in Unix seconds. It is usually the same as <see cref="Moment"/>. But if an event happens late, <see cref="Moment"/> is the time
-    /// at which the event was due.
+    /// The time at the latest call of <see cref="Read"/>, in Unix seconds. Usually the same as <see cref="Moment"/>. Some events are handled late,
+    /// for example because the program was closed. While such an event is handled, <see cref="Moment"/> is the time at which the event was due.
     /// </summary>
     public double Present { get; private set; }
 

@@ -16,8 +16,8 @@ internal sealed class RealmDays : RealmPart
     {
         var isClockSetBack = turned > moment;
 
-        // The servers last ran during the day from turned to Due. The exact time is unknown. If the machine's clock was set back, return the end of
-        // this day, so that the time in the realm can't go back. Otherwise, return the beginning of the day, because its end may be in the future.
+        // The servers last ran at some time between "turned" and "Due". If the machine's clock was set back, return the later time, so that the time
+        // in the game can't go back. Otherwise, return the earlier time, because the later time may be in the future.
         return isClockSetBack ? Due : turned;
     }
 

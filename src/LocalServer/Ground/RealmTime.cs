@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Keeps the time in the game from going back if the machine's clock was set back by more than an hour. The time is corrected when the servers start.
-/// The correction is a number of whole days, so a new day in the game still begins at 05:00.
+/// Corrects the time in the game if the machine's clock was set back by more than an hour. Otherwise, the time in the game would go back too. The
+/// correction is made when the servers start. It is a number of whole days, so a new day in the game still begins at 05:00.
 /// </summary>
 internal sealed class RealmTime : RealmPart
 {

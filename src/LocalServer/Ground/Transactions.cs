@@ -11,8 +11,8 @@ namespace Hufu.LocalServer.Ground;
 internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTrouble>? complain) : IDisposable
 {
     /// <summary>
-    /// Number of updates after which data must have a new due time. If the due time is still the same, there must be an error. The next update is
-    /// then postponed, so that the servers don't update the data in an endless loop.
+    /// Maximum number of times that the same data can be updated for the same due time. Normally, the data soon gets a later due time. If it doesn't,
+    /// there must be an error. The next update is then postponed, because the servers would otherwise update the data forever.
     /// </summary>
     private const int MostUpdatesInARow = 1_000;
 

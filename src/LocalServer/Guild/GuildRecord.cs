@@ -85,8 +85,8 @@ internal sealed class GuildRecord : RealmPart
 
     /// <summary>Makes a player a member and notifies them.</summary>
     /// <param name="ruler">A player without a guild.</param>
-    /// <param name="host">The member who accepts the player, or the guild's leader if the player may join at once. To make the player the leader of a
-    /// new guild, pass the player here too.</param>
+    /// <param name="host">The member who accepted the player, or the guild's leader if nobody had to accept the player. For the founder of a new
+    /// guild, pass the founder here too. The founder then becomes the guild's leader.</param>
     public void Admit(Player ruler, Player host)
     {
         Refusal.Unless(ruler.Record.GuildId == 0, ruler == host ? ErrorCode.AlreadyInGuild : ErrorCode.TargetAlreadyInGuild);

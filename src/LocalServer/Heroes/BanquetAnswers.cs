@@ -67,16 +67,17 @@ internal static class BanquetAnswers
             reply.LeftHeroId = feast.Heros[last];
         }
 
-        // Don't call Feasts here, because it removes feasts without guests. When the last guest is gone, the client still needs the feast, to tell
-        // the player that the feast is over.
+        // Call Show here, not Feasts. Feasts removes all feasts without guests, but the client still needs such a feast to tell the player that it is
+        // over.
         player.Push(MessageId.ReqBanquetInfo, Show(player));
         player.Did(GoalType.BANQUET);
         return reply;
     }
 
     /// <summary>
-    /// Creates a feast. Guests of honour and invited heroes come first. The other seats are filled at random, preferably with heroes that the player
-    /// doesn't have yet. Once the feast has its maximum number of top heroes, only other heroes are added.
+    /// Creates a feast, chooses its guests, and returns the feast's id. The guests of honour and the invited heroes always come. The other seats go
+    /// to random heroes, preferably to heroes that the player doesn't have yet. Each feast has a limit for heroes with the highest number of stars.
+    /// When this limit is reached, only heroes with fewer stars are added.
     /// </summary>
     public static ulong Open(Player player, int banquet, params int[] invited)
     {

@@ -79,8 +79,8 @@ internal static class GrowthAnswers
         var forms = player.Realm.Tables.Get<EvolveEvolveTable>();
         for (var i = from.Awakening; i < to.Awakening; i++)
         {
-            // Before each awakening, the hero reaches the highest promotion level. Unlock the skills for this level now, because the awakening
-            // replaces the hero's card. The new card may not contain these skills.
+            // An awakening replaces the hero's card, and the new card may lack some skills of the old one. So first unlock all skills that the old
+            // card offers up to its highest promotion level.
             var highestLevel = player.Realm.Tables.Get<EvolveCostTable>().getHeroMaxStarLevel(Recruiting.Card(player, hero).Star, i);
             hero.StarLevel = (uint)highestLevel;
             Recruiting.Unlock(player, hero);

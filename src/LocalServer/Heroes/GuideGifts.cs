@@ -6,8 +6,9 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// Gives new players items and heroes during the tutorial. The items are gifts for a hero whom the player visits, and souls, with which the player
-/// recruits this hero. Other heroes join the player by themselves after certain lessons.
+/// Gives new players items and heroes during the tutorial. In one lesson, the player visits a hero and needs gifts for this hero. In the next lesson,
+/// the player needs souls to recruit the hero. The player gets the gifts and the souls here. After certain other lessons, a hero joins the player for
+/// free.
 /// </summary>
 internal static class GuideGifts
 {

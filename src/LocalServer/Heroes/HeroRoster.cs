@@ -3,8 +3,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// A player's heroes. On the servers, <c>CdTime</c> is the time at which a hero can work, learn or duel again. <c>NewadvcdTime</c> is the time at
-/// which a hero can start a new task of an adventure. The client receives the number of seconds until these times instead.
+/// A player's heroes. A hero can't work, learn or duel again before the time <c>CdTime</c>, and can't start another task of an adventure before the
+/// time <c>NewadvcdTime</c>. Messages to the client contain the remaining seconds instead of these times.
 /// </summary>
 internal sealed class HeroRoster : RulerPart, IPushed<HeroRoster>
 {

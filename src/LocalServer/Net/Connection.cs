@@ -28,8 +28,8 @@ internal abstract class Connection(Realm realm, Peer peer)
     }
 
     /// <summary>
-    /// Sends a message to the client. Overrides can hold back or drop messages while the client is loading. If the message reports changes, these
-    /// changes have already been saved.
+    /// Sends a message to the client. Overrides can hold back or drop messages while the client is loading. Don't call this method to report changes
+    /// that haven't been saved yet. Add the message to <c>Realm.Outbox</c> instead, which sends it after the changes have been saved.
     /// </summary>
     public virtual void Deliver(Outgoing message) => Send(message);
 

@@ -30,8 +30,9 @@ internal sealed class Peer : IDisposable
         {
             try
             {
-                // Check the socket before isResting. Otherwise, the server could read a message from the socket between the two checks. The
-                // connection would then seem idle, although the message is still being processed.
+                // Check the socket before isResting. A new message arrives in the socket. Then the server sets isResting to false and takes the
+                // message out of the socket. If isResting were checked first, this could happen between the two checks. Both checks would then miss
+                // the message, and the connection would seem idle.
                 return !socket.Poll(0, SelectMode.SelectRead) && isResting && Interlocked.Read(ref unsent) == 0;
             }
             catch (Exception fault) when (fault is SocketException or ObjectDisposedException)

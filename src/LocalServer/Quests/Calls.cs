@@ -70,8 +70,8 @@ internal static class Calls
     private static uint? HostOf(QuestInfoAck quest) => quest.Data.Visit?.HeroClass ?? quest.Data.Befriend?.HeroClass ?? quest.Data.Induce?.HeroClass;
 
     /// <summary>
-    /// Whether a new quest should be about this hero. False if the hero is already on the player's side, will join the player in the tutorial, or
-    /// can't receive visitors because of a war. If no other hero is suitable, <see cref="Draw"/> chooses such a hero anyway.
+    /// Whether a hero is suitable for a new quest. A hero isn't suitable if the hero is already on the player's side, will join the player in the
+    /// tutorial, or can't receive visitors because of a war. If no hero is suitable, <see cref="Draw"/> chooses one anyway.
     /// </summary>
     private static bool IsAtHome(Player player, HeroHeroClassData host) =>
         !Recruiting.StandsBy(player, (uint)host.ID)
@@ -79,8 +79,8 @@ internal static class Calls
         && !player.Realm.Get<Wars>().Occupy(host);
 
     /// <summary>
-    /// Called when a hero has joined the player. Completes the accepted quests about this hero. If the player is online, quests that aren't accepted
-    /// yet are changed, so that they are about a different hero.
+    /// Called when a hero has joined the player. Completes the quests about this hero that the player has accepted. Quests that the player hasn't
+    /// accepted yet get a different hero, but only if the player is online.
     /// </summary>
     [Hears]
     private static void Settle(Player player, HeroJoined news)

@@ -68,8 +68,8 @@ internal static class Deliveries
     }
 
     /// <summary>
-    /// If the quest is to buy items, increases the target by the number of these items that the player already has. This is necessary because the
-    /// client counts all of these items in the player's bag, not only the newly bought ones. Does nothing for other quests.
+    /// Adjusts the target of a quest that the player has just accepted. If the player must buy items, the target is increased by the number of these
+    /// items that the player already has. The client counts all of these items in the player's bag as progress, not only the newly bought ones.
     /// </summary>
     public static void Begin(Player player, QuestInfoAck quest)
     {
@@ -108,9 +108,9 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// When the player gets or loses items, changes the targets of quests to buy such items by the same number. Otherwise, the client would count
-    /// every new item in the player's bag as progress, even if the item wasn't bought at the market. For items from the market, <see cref="Count"/>
-    /// changes the target back.
+    /// When the player gets or loses items, changes the targets of quests to buy such items by the same number. The client counts all of these items
+    /// in the player's bag as progress, but only items from the market should count. For items from the market, <see cref="Count"/> changes the
+    /// target back.
     /// </summary>
     [Hears]
     private static void AdjustTargets(Player player, StackChanged news)

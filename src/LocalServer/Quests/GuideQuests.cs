@@ -107,8 +107,8 @@ internal static class GuideQuests
     }
 
     /// <summary>
-    /// Marks completed quests as paid if the player skips the lesson in which the last award is collected. The city hall can then replace these
-    /// quests with new ones.
+    /// Ends all completed quests if the player skips the tutorial's last lesson about quests. In this lesson, the player would have collected the
+    /// award of the last quest. The city hall replaces ended quests with new ones.
     /// </summary>
     [Hears]
     private static void Clear(Player player, GuideRowDone done)

@@ -94,8 +94,8 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     }
 
     /// <summary>
-    /// Sends the client all quests that are new or have changed. Also sends the list of quest ids if a quest was removed or the city hall offers a
-    /// new one. Otherwise, the list isn't sent, because the client would request every quest again.
+    /// Sends the client all quests that are new or have changed. The list of quest ids is only sent if a quest was removed or the city hall offers a
+    /// new one. After each list, the client requests every quest again. That is why the list isn't sent for other changes.
     /// </summary>
     public void Push(QuestLog before)
     {
@@ -107,8 +107,8 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     }
 
     /// <summary>
-    /// Changes the state of a quest when the player stops working on it, for example because the quest is finished or was delegated. Also closes the
-    /// quest's battles, and removes the quest from <see cref="Persuasion"/> and <see cref="deputedUntil"/>.
+    /// Sets the new state of a quest that the player no longer works on, for example a finished or delegated quest. Also closes the quest's battles,
+    /// and removes the quest from <see cref="Persuasion"/> and <see cref="deputedUntil"/>.
     /// </summary>
     private void Leave(QuestInfoAck quest, QuestState state)
     {

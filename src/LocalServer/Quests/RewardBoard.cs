@@ -16,10 +16,7 @@ internal sealed class RewardBoard : RealmPart
     private const int LeastOffers = 8;
     private const int Rows = 10;
 
-    /// <summary>
-    /// Kinds of quests that can be on the board. The client has no texts for posted quests of the other kinds. Such a text would have to name a hero,
-    /// an enemy or an item, but these are only chosen when somebody takes the quest.
-    /// </summary>
+    /// <summary>Kinds of quests that can be on the board. The board can't show other kinds, because the client has no texts for them there.</summary>
     private static readonly QuestKind[] kinds =
     [
         QuestKind.ConstructAgriculture, QuestKind.ConstructBusiness, QuestKind.ConstructMilitary, QuestKind.BattleCateran, QuestKind.VisitQuest,

@@ -77,8 +77,8 @@ internal static class Searches
     }
 
     /// <summary>
-    /// Gives the player the item or the hero that the search has found. If the search has found nothing, the player gets a smaller award than the
-    /// quest has promised. But quests from the <see cref="RewardBoard"/> always keep their award.
+    /// Gives the player the item or the hero that the search has found. If the search has found nothing, reduces the quest's award. The award of a
+    /// quest from the <see cref="RewardBoard"/> is never reduced.
     /// </summary>
     public static void Conclude(Player player, QuestInfoAck quest)
     {

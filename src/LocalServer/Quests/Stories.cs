@@ -43,8 +43,8 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
     }
 
     /// <summary>
-    /// Returns whether the result of a fight gives an award, and marks this award as given. The first victory gives an award. The first defeat gives
-    /// one too, but only if the player hasn't won the fight before.
+    /// Returns whether the player gets an award for the result of a fight, and marks this award as given. The player gets an award for the first
+    /// victory. They also get one for the first defeat, but not if they have already won the fight.
     /// </summary>
     public bool Pays(int step, bool isWin)
     {

@@ -29,8 +29,8 @@ internal sealed class Counter
     private bool IsFixed => Rules.GoodsNumber == 0;
 
     /// <summary>
-    /// Returns the shop's offers when a player wants to buy something. Refuses the purchase if the player has chosen from an outdated list. The
-    /// request only contains a position in the list, and the new list could have a different item there.
+    /// Returns the shop's offers for a purchase. Throws a <see cref="Refusal"/> if it is time for new offers. The player has then chosen from the old
+    /// list, and the new list can have a different item at the same position.
     /// </summary>
     public static Counter AsSeen(Player player, uint shop)
     {

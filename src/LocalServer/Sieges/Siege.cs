@@ -8,8 +8,8 @@ using Shareproto;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
-/// A war from its declaration to its end, stored under the war's id. The battlefield advances every second while a player is watching, and otherwise
-/// in larger steps.
+/// A siege, from the declaration of war to the end. While a player is watching the siege, the server updates it every second. Otherwise, the server
+/// updates it less often.
 /// </summary>
 internal sealed class Siege : RealmPart
 {
@@ -24,8 +24,8 @@ internal sealed class Siege : RealmPart
     private bool isMatched;
 
     /// <summary>
-    /// Data of the war. Null if no war has been declared, or if the war is over. Despite their names, StartLeftTime and EndLeftTime contain the times
-    /// when the war starts and ends. Messages to the client contain the seconds left instead.
+    /// Data of the war. Null if no war has been declared, or if the war is over. Here, StartLeftTime and EndLeftTime contain the times when the war
+    /// starts and ends. In messages to the client, the same fields contain the seconds until then.
     /// </summary>
     public WorldWarInfo? War { get; private set; }
 
@@ -176,8 +176,9 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Returns the number of soldiers in the player's team. After a defeat, only soldiers who are ready to fight again count. Barracks can give the
-    /// team more soldiers than the player has provided. These extra soldiers don't count, because the player can't keep them.
+    /// Returns how many soldiers the player's team has now. After a defeat, the number starts at 0 and rises until the team can fight again. The
+    /// result is never higher than the number of soldiers that the player has provided. Barracks can add more soldiers, but the player can't keep
+    /// these.
     /// </summary>
     private int SoldiersOf(Agent agent) => Math.Min(agent.Brought, (int)(agent.Soldiers * Field!.Gathered(agent)));
 
@@ -201,8 +202,9 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Simulates the siege up to the present time. A mini war (a siege for a single player) is paused while the player isn't watching it, and while
-    /// their client loads the map or shows a dialog. While the player isn't watching, the time limit of the mini war still runs.
+    /// Simulates the siege up to the present time. A mini war (a siege for a single player) is paused while the player's client loads the map or
+    /// shows a dialog. The time limit is then paused too. The mini war is also paused while the player isn't watching, but then the time limit
+    /// continues to run.
     /// </summary>
     private void CatchUp()
     {

@@ -65,8 +65,8 @@ internal sealed class SiegeDuels : RealmPart
     private bool IsPlanned => plan[Course.Turns.Count] != VSInputType.NONE;
 
     /// <summary>
-    /// Whether at least one player is watching the current duel. A player whose own hero fights in the duel only counts after ordering the hero to
-    /// charge.
+    /// Whether at least one player is watching the current duel. The player whose hero fights in the duel only counts after ordering the hero to
+    /// charge. Until then, this player is regarded as absent.
     /// </summary>
     private bool IsWatched => Siege.Watchers.Any(viewer => audience.Contains(viewer) && (viewer != Rider || hasCharged));
 
@@ -75,10 +75,7 @@ internal sealed class SiegeDuels : RealmPart
 
     private int RidersSide => Course.Players[0].UserId == Rider?.Id ? 0 : 1;
 
-    /// <summary>
-    /// Finds the siege in which the player is fighting the given duel, and returns all duels of this siege. Returns null if the player isn't fighting
-    /// this duel in a siege.
-    /// </summary>
+    /// <summary>Returns all duels of the siege in which the player is fighting the given duel now. Returns null if there is no such siege.</summary>
     /// <param name="id">Id of the duel.</param>
     public static SiegeDuels? FoughtBy(Player player, ulong id) =>
         player.BattleLink is { War: not 0 } link && player.Realm.Get<SiegeDuels>(link.War) is { IsOver: false } duels
@@ -188,8 +185,9 @@ internal sealed class SiegeDuels : RealmPart
     ];
 
     /// <summary>
-    /// Puts a player's hero into the siege's next duel, but never into the first one. Chooses the strongest hero from all teams that players lead in
-    /// the siege. Does nothing if there is no such team, or if a player's hero has already been chosen.
+    /// Lets a player's hero fight in the next duel of the siege. Players can't fight in the first duel. Before the first duel, the hero is therefore
+    /// put into the second one. Chooses the strongest hero from all teams that players lead in the siege. Does nothing if there is no such team, or
+    /// if a player's hero has already been chosen.
     /// </summary>
     private void CallChampion()
     {
@@ -210,8 +208,8 @@ internal sealed class SiegeDuels : RealmPart
             var replacedHero = duels[place].Players[seat];
             var duelOfSameCharacter = duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero));
 
-            // The player's hero takes the place of another hero. If the player's hero is already in a different duel, the two heroes swap places.
-            // Otherwise, the same hero would fight in two duels.
+            // The player's hero replaces a hero of the computer. The computer may also use the same hero as the player in another duel. In this case,
+            // move the replaced hero to that duel, so that no hero fights twice.
             if (duelOfSameCharacter != null)
                 duelOfSameCharacter.Players[seat] = replacedHero;
             duels[place].Players[seat] = hero;
@@ -219,8 +217,8 @@ internal sealed class SiegeDuels : RealmPart
     }
 
     /// <summary>
-    /// Returns the class id of a hero in a duel. All cards of the same hero have the same class id. For a player's hero, <c>duellist.Id</c> is the id
-    /// of a card. For all other heroes, it is already the class id.
+    /// Returns the class id of a hero in a duel. A hero's class id never changes, but the hero gets a new card id with each awakening. If the hero
+    /// belongs to a player, <c>duellist.Id</c> is the card id. Otherwise, it is already the class id.
     /// </summary>
     private int ClassOf(VSBattlePlayer duellist) =>
         duellist.UserId == 0 ? (int)duellist.Id : Realm.Tables.Get<HeroHeroTable>().findById((int)duellist.Id)!.Class;
@@ -269,8 +267,8 @@ internal sealed class SiegeDuels : RealmPart
     {
         var bout = Bout;
 
-        // True if the client gets the result of this clash too late to show it on time. This happens if the player hasn't chosen an action, because
-        // the server then waits until the last moment. The next clash must be delayed too.
+        // Whether the client will show this clash later than planned. If the player hasn't chosen an action, the server waits until the last moment.
+        // The client then gets the result too late. In this case, the next clash must start later too.
         var isLate = hasCharged && !IsPlanned;
         var turn = bout.Clash(Action(side: 0), Action(side: 1));
         foreach (var viewer in audience)

@@ -18,8 +18,8 @@ internal static class SkillBookAnswers
     private const int TopGrade = 8;
 
     /// <summary>
-    /// Number of blank books that a retiring hero needs for each skill, if the books have the same grade as the skill. With fewer books, the hero may
-    /// fail to write down some skills.
+    /// Number of blank books that a retiring hero needs to write down one skill for certain. With fewer blank books, the skill may be lost. A single
+    /// blank book is enough if its grade is higher than the skill's grade.
     /// </summary>
     private const int BlanksToBeSure = 2;
 
@@ -107,8 +107,8 @@ internal static class SkillBookAnswers
             var given = blanks.GetValueOrDefault(grade);
             var skills = skillsByGrade[grade].Count();
 
-            // Number of blank books of this grade with which the hero certainly writes down all skills of the grade. Each skill needs two of these
-            // books, or a single blank book that is left over from a higher grade.
+            // Number of blank books of this grade that the hero needs to write down all skills of this grade for certain. Each skill needs two of
+            // these books. But if a blank book is left over from a higher grade, that book alone is enough for one skill.
             var need = BlanksToBeSure * (skills - spareIfSure);
             foreach (var skill in skillsByGrade[grade])
             {

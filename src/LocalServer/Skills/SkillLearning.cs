@@ -15,10 +15,9 @@ internal static class SkillLearning
     private const int ForSomeClasses = 1;
     private const int ForAll = 2;
 
-    /// <summary>
-    /// Teaches a hero a skill. A skill that the hero would get later anyway goes into its own slot. Any other skill goes into the chosen slot, or
-    /// into the first free slot if none is chosen.
-    /// </summary>
+    /// <summary>Teaches a hero a skill, and returns the learnt skill.</summary>
+    /// <param name="place">The slot for the skill, or 0 for the first free slot. Must be 0 if the hero would get the skill later anyway, because such
+    /// a skill has a fixed slot.</param>
     public static SkillInfo Teach(Player player, HeroInfo hero, HeroSkillSkillData row, uint place)
     {
         Refusal.Unless(SkillTraining.Find(hero, (uint)row.ID) == null, ErrorCode.HeroCanNotLearnTheSkill);
@@ -54,8 +53,8 @@ internal static class SkillLearning
     }
 
     /// <summary>
-    /// Returns the slot of each skill that the hero gets without books. The keys are the ids of the skills. Skills that the hero only gets later,
-    /// with more stars, are included.
+    /// Returns all skills that the hero gets without books, now or later. The keys are the ids of the skills. The values are the numbers of their
+    /// slots.
     /// </summary>
     private static Dictionary<int, uint> Destined(Player player, HeroInfo hero)
     {
@@ -80,8 +79,8 @@ internal static class SkillLearning
     }
 
     /// <summary>
-    /// Returns the hero's unlocked slots for learnt skills. Each slot requires a number of stars and a number of promotions. For example, "5;3" means
-    /// 5 stars and 3 promotions. A hero with more stars than required doesn't need the promotions.
+    /// Returns the hero's unlocked slots for skills from books. In the design table, each slot has a condition such as "5;3". This means that the
+    /// hero needs 5 stars and 3 promotions. A hero with more than 5 stars needs no promotions.
     /// </summary>
     private static IEnumerable<uint> OpenPlaces(Player player, HeroInfo hero)
     {

@@ -69,8 +69,8 @@ internal static class TopLists
     }
 
     /// <summary>
-    /// Returns the total number of exploit points that the player has ever earned. If this total isn't stored, returns the number of points that the
-    /// player has now. The total is missing for invented players, and for players from old realm files.
+    /// Returns the total number of exploit points that the player has ever earned. Some players, such as computer players, have no stored total. For
+    /// them, returns the number of points that they have now.
     /// </summary>
     private static uint ExploitOf(Player ruler) =>
         Math.Max(ruler.Peek<RulerRecord>().Data.Exploit, ruler.Peek<RulerAttributes>().All.Find(USER_ATTR.CLI_FOREVER_TOTAL_EXPLOIT_KEY)?.Value ?? 0);

@@ -7,8 +7,8 @@ using SQLitePCL;
 namespace Hufu.LocalServer.Storage;
 
 /// <summary>
-/// The SQLite file in which the local servers save their game world (the realm). Each row contains one part, which is a piece of the realm's data. No
-/// other program can open the file at the same time. All errors are thrown as <see cref="RealmFileException"/>.
+/// The SQLite file in which the local servers save the game world (the realm). Each row contains one piece of the data, for example a guild or a
+/// player's camp. While the file is open, no other program can use it. All errors are thrown as <see cref="RealmFileException"/>.
 /// </summary>
 internal sealed class RealmFile : IDisposable
 {
@@ -21,9 +21,9 @@ internal sealed class RealmFile : IDisposable
     private const string InMemory = ":memory:";
 
     /// <summary>
-    /// SQL statement that sets the version of the file. Every transaction must contain this statement, even if the version stays the same. SQLite
-    /// then also copies the file's random number into the journal, a second file with the latest changes. The number shows that the journal belongs
-    /// to this file (see <see cref="Mark"/>).
+    /// SQL statement that sets the version of the file. Every transaction must contain this statement, because it makes SQLite copy the file's random
+    /// number into the journal. The journal is a second file with the latest changes. The number shows that the journal belongs to this file (see
+    /// <see cref="Mark"/>).
     /// </summary>
     private static readonly string writeHead = $"PRAGMA user_version = {Version}";
 
@@ -139,8 +139,8 @@ internal sealed class RealmFile : IDisposable
     {
         database.Open();
 
-        // On closing, SQLite merges the journal (a second file with the latest changes) into this file. A journal that belongs to another file would
-        // destroy the data. So turn the merging off until the checks below have passed.
+        // Until the checks below have passed, SQLite must not merge the journal into this file when the file is closed. The journal is a second file
+        // with the latest changes. If it belongs to another database, merging it would destroy the data.
         MergeJournalOnClose(isEnabled: false);
         Ask("PRAGMA locking_mode = EXCLUSIVE");
         if (!IsJournalOurs())
@@ -169,9 +169,9 @@ internal sealed class RealmFile : IDisposable
         raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, isEnabled ? 0 : 1, out _);
 
     /// <summary>
-    /// Writes a new random number into the database file. SQLite copies this number into the journal, a second file with the latest changes. Equal
-    /// numbers show later that the journal belongs to the database file. An old journal still contains the old number, so its changes are moved into
-    /// the database file first.
+    /// Writes a new random number into the database file. SQLite copies this number into the journal, a second file with the latest changes. If both
+    /// files contain the same number, they belong together (see <see cref="IsJournalOurs"/>). If there is still an old journal, its changes are first
+    /// moved into the database file.
     /// </summary>
     private void Mark()
     {

@@ -3,9 +3,9 @@ using System.Buffers.Binary;
 namespace Hufu.LocalServer.Storage;
 
 /// <summary>
-/// Checks whether SQLite's journal belongs to the database file next to it. The journal is a second file with the latest changes, which SQLite adds
-/// to the database file later. If the player replaces the database file with a backup, the old journal is still there. It would damage the backup, so
-/// SQLite must not use it.
+/// Checks whether a SQLite journal belongs to the database file next to it. The journal is a second file that contains the latest changes. SQLite
+/// copies these changes into the database file later. If the player replaces the database file with a backup, the old journal may still be there.
+/// SQLite must not copy its changes into the backup, because they would damage the backup.
 /// </summary>
 internal static class RealmJournal
 {
@@ -15,8 +15,8 @@ internal static class RealmJournal
     private const int FrameHeadSize = 24;
 
     /// <summary>
-    /// Position of the salt in the journal's header, in bytes. The salt is a number that shows which entries ("frames") of the journal are valid.
-    /// Valid entries contain the same salt as the header. All other entries are outdated.
+    /// Position of the salt in the journal's header, in bytes. The salt is a number that is also stored in each entry ("frame") of the journal. An
+    /// entry is outdated if its salt differs from the salt in the header.
     /// </summary>
     private const int SaltInHead = 16;
 
@@ -53,8 +53,8 @@ internal static class RealmJournal
         if (hasMark)
             return true;
 
-        // Files from older versions of the game have no mark, so compare the change counters instead. SQLite writes a change to the journal first, so
-        // the journal's counter can be higher by 1.
+        // Files from older versions of the game have no mark, so compare the change counters instead. The counter in the journal may be higher by 1,
+        // because SQLite writes a change to the journal before it writes the change to the database file.
         var difference = ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter);
         return difference is 0 or 1;
     }

@@ -50,8 +50,9 @@ internal static class RoomAnswers
         new() { CanSpeak = NationRoom.Of(player).Speaks(player), MemberNum = NationRoom.Of(player).Members.Count() };
 
     /// <summary>
-    /// Appoints or dismisses a speaker or the manager of the country's voice room. The request names the player who loses the role, the player who
-    /// gets it, or both. Speakers may talk in the room. The manager may appoint speakers.
+    /// Changes who is a speaker or the manager of the country's voice room. Speakers may talk in the room. The manager may appoint speakers. In the
+    /// request, <c>PreId</c> is the player who loses the role, and <c>CurId</c> is the player who gets the role. An id is 0 if there is no such
+    /// player.
     /// </summary>
     [Answers(MessageId.CSNationalRoomAppointReq)]
     public static SCNationalRoomAppointAck Appoint(Player player, CSNationalRoomAppointReq request)

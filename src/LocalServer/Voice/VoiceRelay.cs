@@ -5,11 +5,10 @@ using Hufu.LocalServer.Net;
 
 namespace Hufu.LocalServer.Voice;
 
-/// <summary>
-/// Transmits live voices between the clients in a room. A packet from a client consists of the length of its content (16 bits), a letter and the
-/// content. With the letter J, the client joins a room. The content then has three lines: the user id, a proof that the client belongs to the game,
-/// and the name of the room. With the letter V, the content is voice data.
-/// </summary>
+/// <summary>Sends what a player says to all other players in the same voice room.</summary>
+/// <remarks>A packet from a client starts with the length of its content (16 bits) and a letter. The letter V means that the content is voice data.
+/// The letter J means that the client joins a room. The content then has three lines: the user id, the signature of the user id, and the name of the
+/// room.</remarks>
 internal sealed class VoiceRelay(LocalWorldOptions options)
 {
     private const byte Join = (byte)'J';

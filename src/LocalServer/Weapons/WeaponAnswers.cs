@@ -135,8 +135,8 @@ internal static class WeaponAnswers
     }
 
     /// <summary>
-    /// Reports <see cref="HeroGrown"/> if a hero wears this piece of equipment. Call this after a change to the piece, because the change also
-    /// affects the hero's strength. Returns the same piece.
+    /// Reports that a hero's strength has changed, if a hero wears this piece of equipment. Call this method after the piece has changed or was given
+    /// to a hero. Returns the same piece.
     /// </summary>
     private static EquipData Tell(Player player, EquipData piece)
     {

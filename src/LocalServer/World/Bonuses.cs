@@ -42,8 +42,8 @@ internal readonly record struct Bonuses(float Percent, float Addition)
     }
 
     /// <summary>
-    /// Returns the ids of the buffs that a player gets from several cities. Skips each later city that has the same buffs as the first city. Later
-    /// cities aren't compared with each other. The game client has the same rule.
+    /// Returns the ids of the buffs that a player gets from cities. Skips all other cities with the same buffs as the first city, because the game
+    /// client skips them too.
     /// </summary>
     /// <param name="cities">The ids of each city's buffs.</param>
     private static IEnumerable<int> Counting(IEnumerable<int[]> cities)

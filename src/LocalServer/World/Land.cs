@@ -55,8 +55,8 @@ internal sealed class Land
     }
 
     /// <summary>
-    /// Returns the last city that the player passes on the way from home to a road. If there is no other city on the way, returns the home city. The
-    /// text of an adventure names this city, so that the player can find the adventure.
+    /// Returns the last city on the way from the player's home city to a road. This can be the home city itself. The text of an adventure beside the
+    /// road names this city, so that the player can find the adventure.
     /// </summary>
     /// <param name="road">Id of the road.</param>
     /// <param name="home">Id of the home city.</param>

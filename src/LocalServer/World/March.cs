@@ -126,8 +126,7 @@ internal sealed class March
             var to = isLast ? route.EndPer : 1;
             found.Add(new Stretch((uint)road.ID, (uint)i, from, to, road.Length));
         }
-        // Add the road on which the march ends, if the loop above hasn't found it. The loop only finds roads between two way points, but a march can
-        // end in the middle of a road.
+        // The march can end in the middle of a road, beyond the last way point. The loop above doesn't find this road, so add it here.
         var hasEnd = found.Count > 0 && found[^1].Road == route.EndPath;
         if (!hasEnd && route.WayPoint.Count > 0 && realm.Land.Road(route.EndPath) is { } end)
             found.Add(new Stretch(route.EndPath, (uint)route.WayPoint.Count - 1, found.Count == 0 ? route.StartPer : 0, route.EndPer, end.Length));

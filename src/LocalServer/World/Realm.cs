@@ -114,10 +114,11 @@ internal sealed class Realm
     }
 
     /// <summary>
-    /// Returns the time of the next regular event: one interval after the current one. This time can be in the past if the program was closed for a
-    /// while. The missed events then happen one after the other, but those that were due more than 12 intervals ago are skipped.
+    /// Returns the time of the next event, for events that repeat at regular intervals. This is one interval after the realm's current time.
     /// </summary>
-    /// <param name="seconds">Length of the interval: the seconds between two events.</param>
+    /// <param name="seconds">Length of the interval.</param>
+    /// <remarks>If the program was closed for a while, the returned time can be in the past. The missed events then happen one after the other. The
+    /// returned time is never more than 12 intervals ago, so older events are skipped.</remarks>
     public uint Again(uint seconds)
     {
         const int IntervalsToCatchUp = 12;

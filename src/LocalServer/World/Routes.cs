@@ -4,11 +4,10 @@ using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>
-/// Finds routes for teams on the roads. A route lists the waypoints that the team passes. Waypoints are the ends of roads. If a team starts in the
-/// middle of a road, the first waypoint is the end of the road behind the team. A route also tells how much of a road the team has covered, from 0 to
-/// 1. For example, 0.25 is a quarter of the road.
-/// </summary>
+/// <summary>Finds routes for teams on the roads.</summary>
+/// <remarks>A route lists the waypoints that the team passes. Each end of a road is a waypoint. If a team starts in the middle of a road, the first
+/// waypoint is the end of the road behind the team. Positions on a road, such as <c>StartPer</c>, are numbers from 0 to 1: 0 is the end of the road
+/// behind the team, and 1 is the end in front of the team.</remarks>
 internal static class Routes
 {
     /// <summary>Distance between a city and the point outside its gate where teams stop, as a fraction of the road's length.</summary>
@@ -131,11 +130,12 @@ internal static class Routes
     }
 
     /// <summary>
-    /// A waypoint next to the place where a route starts or ends. A city has one such waypoint. A place on a road has two: the ends of the road.
+    /// A waypoint that is next to the start or the target of a route. If the start or target is a city, there is only one such waypoint. If it is a
+    /// place on a road, there are two: the ends of the road.
     /// </summary>
     /// <param name="Point">Id of the waypoint.</param>
     /// <param name="Other">Id of the waypoint at the other end of the road. 0 for a city.</param>
-    /// <param name="Share">Distance from the waypoint to the place, as a fraction of the road's length. 0 for a city.</param>
-    /// <param name="Length">Distance from the waypoint to the place, in the same unit as the road's length. 0 for a city.</param>
+    /// <param name="Share">Distance from the waypoint to the start or target, as a fraction of the road's length. 0 for a city.</param>
+    /// <param name="Length">The same distance, in the unit of the road's length. 0 for a city.</param>
     private readonly record struct End(uint Point, uint Other, float Share, float Length);
 }

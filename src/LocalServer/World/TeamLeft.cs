@@ -3,8 +3,8 @@ using Shareproto;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Event reported when one of a player's teams has left its target, or was sent elsewhere on the way there. The team's new march has already begun.
-/// Not reported when a team leaves a city.
+/// Event reported when one of a player's teams has set out for a new target. The event describes the former target. Not reported if the team sets out
+/// from a city.
 /// </summary>
 /// <param name="Team">Index of the team.</param>
 /// <param name="Kind">Type of the former target.</param>

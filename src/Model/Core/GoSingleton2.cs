@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Base class for components that are always available. If no loaded scene contains the component, it is created in the active scene on first use. It
-/// is destroyed with that scene unless <see cref="_init"/> makes it survive scene loads.
+/// Base class for components with a single instance that any code can use. <see cref="Instance"/> finds this instance in the loaded scenes, or
+/// creates it in the active scene. The instance is destroyed with its scene, unless <see cref="_init"/> calls <c>Node.SurviveSceneLoads</c>.
 /// </summary>
 public abstract class GoSingleton2<T> : Component
     where T : GoSingleton2<T>, new()

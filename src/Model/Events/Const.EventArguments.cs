@@ -265,10 +265,10 @@ public static partial class Const
     }
 
     /// <summary>
-    /// Asks the open pages where to show an effect: on the painting of a hero, or on the button of a city building. The page that contains the
-    /// painting or button stores it in <see cref="trans"/>.
+    /// Asks the open pages for a hero's painting or for the button of a city building, to show an effect there. The page with this painting or button
+    /// answers by setting <see cref="trans"/>.
     /// </summary>
-    /// <param name="index">-1 for the painting. Otherwise the index of the building in the city's list of buildings.</param>
+    /// <param name="index">Index of the building in the city's list of buildings, or -1 for the painting.</param>
     public sealed class MainUIGoalGetCityData(Node? trans, Panel? panel, int index) : EventArgs
     {
         public Node? trans = trans;

@@ -41,8 +41,8 @@ public sealed class ConnectionKeeper : IDisposable
     }
 
     /// <summary>
-    /// Returns true if the connection is lost because the server has sent nothing for too long. Returns false if an earlier call or <see
-    /// cref="NetConnection.OnConnectionBreaked"/> has already reported the loss.
+    /// Returns true once, when the server has sent nothing for <see cref="HeartBeatMaxDelay"/> seconds. The connection is then considered lost. Later
+    /// calls return false. Also returns false if <see cref="NetConnection.OnConnectionBreaked"/> has already reported the loss.
     /// </summary>
     public bool isDisconnected()
     {

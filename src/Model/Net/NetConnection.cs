@@ -255,8 +255,9 @@ public sealed class NetConnection
             {
                 try
                 {
-                    // Check the socket before isResting. In the opposite order, the receiving thread could take data out of the socket between the
-                    // two checks. The connection would then seem idle, although the data is still being processed.
+                    // Check the socket before isResting. New data arrives in the socket. Then the receiving thread sets isResting to false and takes
+                    // the data out of the socket. If isResting were checked first, this could happen between the two checks. Both checks would then
+                    // miss the data, and the connection would seem idle.
                     return IsOpen && Volatile.Read(ref isSending) == 0 && !Socket.Poll(0, SelectMode.SelectRead) && isResting;
                 }
                 catch (Exception fault) when (fault is SocketException or ObjectDisposedException)

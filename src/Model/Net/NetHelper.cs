@@ -59,8 +59,8 @@ public static partial class NetHelper
     private static void Send(int slot, MessageId type, IMessage? body) => NetManager.Instance.send(slot, NetMessage.Create(type, body));
 
     /// <summary>
-    /// Sends a request and passes the reply to the callback. The server's next message of the same type counts as the reply. If <see
-    /// cref="NetManager.setMessageNotify"/> has set a handler for this message type, the handler receives the reply instead of the callback.
+    /// Sends a request. The server's next message of the same type counts as the reply, and is passed to the callback. If the message type has a
+    /// handler (see <see cref="NetManager.setMessageNotify"/>), the handler receives the reply instead.
     /// </summary>
     private static void SendAndListen(int slot, MessageId type, IMessage body, Action<NetMessage>? callback)
     {

@@ -263,8 +263,8 @@ public sealed class NetManager : Singleton<NetManager>
             restoring = participant;
             participant.RequestRestore();
 
-            // Wait.Until takes at least one frame, so skip it if the handler has already finished. Every extra frame is a risk: if a battle ends
-            // during the restore, its result might never be sent.
+            // Only wait if the handler hasn't finished yet, because Wait.Until takes at least one frame. The restore should be as short as possible:
+            // if a battle ends during the restore, its result might never be sent.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))

@@ -3,16 +3,16 @@ using Hufu.Engine;
 namespace Hufu.Game.Platform;
 
 /// <summary>
-/// Remembers data about the last login, such as the user's id, for the next start of the game. If an account was given when the program was started
-/// (see <see cref="Visitor"/>), the data isn't saved.
+/// Remembers data about the last login, such as the user's id, for the next start of the game. The data isn't saved if the player uses an account
+/// that is only meant for this run of the program (see <see cref="Visitor"/>).
 /// </summary>
 public static class LoginMemory
 {
     private static readonly Dictionary<string, string> visit = [];
 
     /// <summary>
-    /// Name of the account that was given when the program was started. Empty if none was given, or if the player has chosen another account since
-    /// then.
+    /// Name of an account that is only used for this run of the program, for example an account from the command line. Empty if the player uses a
+    /// normal account.
     /// </summary>
     public static string Visitor { get; set; } = "";
 

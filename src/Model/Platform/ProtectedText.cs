@@ -71,8 +71,8 @@ public static class ProtectedText
         new(all.AsSpan(0, NonceLength), all.AsSpan(NonceLength, TagLength), all.AsSpan(NonceLength + TagLength));
 
     /// <summary>
-    /// Returns the key, or null if there is no key file yet. If the file can't be read now, returns a temporary key and keeps the file, because it
-    /// may be readable later.
+    /// Returns the key, or null if a new key must be created. If the key file exists but can't be read now, returns a temporary key instead of null.
+    /// Otherwise, the caller would replace the file, and all saved secrets would be lost.
     /// </summary>
     private static byte[]? ReadKey()
     {

@@ -87,8 +87,9 @@ public sealed partial class WorldData
     });
 
     /// <summary>
-    /// Handles a message about changes in the siege. If the client hasn't received the complete status of the siege yet, most changes are ignored,
-    /// because the complete status will contain them. Only new heroes, dialogs and effects are always used.
+    /// Handles a message about changes in the siege. Until the client has received the complete status of the siege, most changes are ignored,
+    /// because the complete status will contain them. Only heroes, dialogs and effects are used even then, because they can be missing from the
+    /// complete status.
     /// </summary>
     public void onWorldWarSceneAck(NetMessage message)
     {

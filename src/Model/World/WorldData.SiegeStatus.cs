@@ -4,8 +4,8 @@ using WorldWarStatusAck = NetMsg.WorldWarStatusAck;
 
 namespace Hufu.Game.World;
 
-/// <content>Handles the server's messages about changes in a siege. Each message raises the events below, from top to bottom. Most events are raised
-/// even if there is nothing new to report. Their list is then empty.</content>
+/// <content>Handles the server's status messages about a siege. Each message raises the events below, in the order in which they are declared. If
+/// nothing has changed, most events are still raised, but with an empty list.</content>
 public sealed partial class WorldData
 {
     /// <summary>
@@ -22,8 +22,9 @@ public sealed partial class WorldData
     public Notice<List<int>> OnWorldWarSceneBlocksChanged { get; } = new();
 
     /// <summary>
-    /// Reports where the troops of one side have moved in the siege. Raised once for each side. The bool is true for the player's side. The keys of
-    /// the dictionary are the ids of the blocks that troops have entered. Each value lists the blocks from which these troops came.
+    /// Reports the movements of one side's troops in the siege. Each status message raises this event twice: with true for the player's side, and
+    /// with false for the other side. Each key of the dictionary is the id of a block that troops have entered. The value lists the blocks from which
+    /// these troops came.
     /// </summary>
     public Notice<bool, Dictionary<int, List<int>>> OnWorldWarSceneMoveForcesChanged { get; } = new();
 
@@ -115,8 +116,8 @@ public sealed partial class WorldData
     }
 
     /// <summary>
-    /// Raises <see cref="OnWorldWarSceneMoveForcesChanged"/> with the latest movements of one side's troops. The server doesn't say to which side a
-    /// troop belongs. This method assumes that the troop belongs to the side that holds the block to which the troop has moved.
+    /// Raises <see cref="OnWorldWarSceneMoveForcesChanged"/> for one side. The server's message doesn't say to which side a moving troop belongs. So
+    /// the troop is counted for the side that holds the block to which the troop has moved.
     /// </summary>
     /// <param name="isPlayer">True for the player's side, false for the other side.</param>
     private void DealWorldWarMoveForce(WorldWarStatusAck status, bool isPlayer)

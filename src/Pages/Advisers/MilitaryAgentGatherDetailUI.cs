@@ -31,8 +31,8 @@ public sealed class MilitaryAgentGatherDetailUI : ErrandPage
     private ResourceType Kind => wanted > 0 ? wanted : KindAt(Point);
 
     /// <summary>
-    /// Id of the resource point where the teams gather. Only valid if <c>wanted</c> is 0. Otherwise, the teams gather at any point that has the
-    /// wanted resource.
+    /// Id of the resource point that the player has selected. Only use this id if <c>wanted</c> is 0. Otherwise, the player has selected a type of
+    /// resource instead of a resource point.
     /// </summary>
     private ulong Point => Errand?.Gather.Resuid ?? Order.ResourceId;
 

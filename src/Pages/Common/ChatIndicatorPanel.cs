@@ -24,8 +24,8 @@ public sealed class ChatIndicatorPanel : MenuPanel
     private const float FadeSeconds = 0.5f;
 
     /// <summary>
-    /// Reading speed, which determines how long a message stays visible: the area of text (width times height) that a player can read in a second.
-    /// Unlike a number of letters, this works for all languages.
+    /// How much text a player can read in a second. This determines how long a message stays visible. The text is measured by its area (width times
+    /// height), not by its number of letters, because letters take longer to read in some languages than in others.
     /// </summary>
     private const float AreaPerSecond = 10_000;
 

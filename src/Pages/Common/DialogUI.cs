@@ -202,8 +202,8 @@ public sealed class DialogUI : MenuPanel
 
         switch (talk!.ButtonNames)
         {
-            // A single null means that the dialog has no button to click. Tell the caller now that the text is over, so that the caller can show an
-            // award.
+            // A single null instead of button texts means that the caller wants to give the player an award after the conversation. Tell the caller
+            // that the conversation is over.
             case [null]:
                 stage = Stage.Rewarding;
                 talk.ButtonClickCallBack?.Invoke(AwardResult);

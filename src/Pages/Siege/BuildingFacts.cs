@@ -11,8 +11,9 @@ internal static class BuildingFacts
         public bool IsPrize => building.IsStore || building.BuildingType == WorldWarSceneBuildingType.STRONGHOLD;
 
         /// <summary>
-        /// Shows the building's health. For a barn or barracks, shows the stock instead. Question marks appear for an enemy's stock, which is
-        /// unknown, and for buildings that can't be destroyed. The bar has the color of the building's side.
+        /// Shows the building's health, or the stock of a barn or barracks. If the stock belongs to the enemy, shows question marks, because the
+        /// player can't know the stock. Also shows question marks if the building can't be destroyed, because it has no health. The bar has the color
+        /// of the building's side.
         /// </summary>
         public void Show(ProgressBar bar, Label text)
         {

@@ -91,8 +91,8 @@ internal static class Staff
     }
 
     /// <summary>
-    /// Shows the number of soldiers, for example "300/500", while a bar moves to its new value. The bar never quite reaches this value. Therefore the
-    /// label shows the full number if at most two soldiers are missing.
+    /// Shows the number of soldiers, for example "300/500". The first number is calculated from a moving bar. When the bar fills up, it never becomes
+    /// completely full. Therefore the label already shows the full number when only one or two soldiers are missing.
     /// </summary>
     /// <param name="share">The bar's current value, from 0 to 1.</param>
     /// <param name="most">The full number of soldiers.</param>

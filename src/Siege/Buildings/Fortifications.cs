@@ -25,8 +25,9 @@ internal sealed class Fortifications(WorldWarSceneController field)
     }
 
     /// <summary>
-    /// Sorts the neighbours of each block of the map. Neighbours that are closer to the nearest spawn point come first. If a force is beside several
-    /// enemies, it attacks the first enemy in this order. The order also decides which of several equally short routes a force takes.
+    /// Sorts the neighbours of each block of the map by their distance to the nearest spawn point, beginning with the shortest distance. If a force
+    /// is beside several enemies, its soldiers strike at the first enemy in this order. If several routes are equally short, this order also decides
+    /// which route a force takes.
     /// </summary>
     /// <returns>False if one of the sides has no spawn point yet. The order is then unchanged.</returns>
     private static bool ReorganizeConnection()

@@ -9,8 +9,8 @@ internal sealed class DrawnRoute(Node parent, BlockPaint paint)
     public List<WorldWarSceneBlock> Blocks { get; } = [];
 
     /// <summary>
-    /// How many blocks the game has added at the start of the route. The game adds blocks if the force moves while the player plans the route. They
-    /// lead from the force to the part that the player has drawn.
+    /// Number of blocks that the game has added at the start of the route. The other blocks were drawn by the player. If the force moves while the
+    /// player draws the route, the game adds blocks to connect the force with the drawn part.
     /// </summary>
     public int Approach { get; set; }
 

@@ -124,8 +124,8 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         }
         else if (gesture.BeganOnWidget)
         {
-            // A touch that began on a page isn't meant for the map, so ignore it. There is one exception: the tutorial's page covers the whole
-            // screen. If the tutorial asks the player to tap a block of the map, it writes the block's id into "allowed". The touch is then handled.
+            // Ignore touches that began on a page, because they aren't meant for the map. There is one exception: the tutorial's page covers the
+            // whole screen, even when the player should tap a block of the map. The tutorial then writes the id of this block into "allowed".
             var allowed = new Const.WorldWarSelectBlockArgs { BlockId = AnyBlock };
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_GET_WORLD_WAR_CURRENT_SELECT_BLOCK, allowed);
             if (allowed.BlockId >= 0)

@@ -7,8 +7,7 @@ namespace Hufu.SiegeField;
 public sealed partial class WorldWarSceneController
 {
     /// <summary>
-    /// Number of seconds for which the route on the screen stays unchanged after an order. During this time, the server's data may still contain the
-    /// old route.
+    /// After an order, the route on the screen isn't updated for this many seconds. Until then, the server may still send the old route.
     /// </summary>
     private const double SecondsUntilConfirmed = 1.5;
 

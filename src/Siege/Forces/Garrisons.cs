@@ -86,8 +86,8 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
                 if (Map.GetBlockById(origin) is not { } from || Map.GetBlockById(to) is not { } end)
                     continue;
 
-                // The figures march more slowly than the teams really move. If the origin block is already empty, remove a group of figures that is
-                // still on its way there.
+                // If all teams have already left the origin block, remove the figures that are still marching to it. Figures march more slowly than
+                // the real teams.
                 if (War.GetBlockState(origin) is { TeamNumber: 0 } && MarchTo(from, moving) is { } late)
                     Disband(late, moving);
                 var state = War.BlockStates[to];

@@ -9,8 +9,8 @@ namespace Hufu.SiegeField;
 public sealed class WorldWarSceneForce : Component
 {
     /// <summary>
-    /// Factor for the speed of a march. Forces march a little slower than the server expects. The server then sends the next block of the route
-    /// before a force arrives, so the force doesn't stop at each block.
+    /// Factor that makes forces march a little slower than the server expects. When a force reaches a block, the server has then already sent the
+    /// next block of the route. The force can march on without a stop.
     /// </summary>
     private const float Pace = 0.9f;
 
@@ -18,8 +18,8 @@ public sealed class WorldWarSceneForce : Component
     private const float SeatPace = 8;
 
     /// <summary>
-    /// If several forces share a block, the figures of each force stand closer together. This is their distance in the close-up view, as a fraction
-    /// of the usual distance.
+    /// Factor for the distance between the figures of a force in the close-up view. Used if several forces of the player share a block. The figures
+    /// then stand closer together.
     /// </summary>
     private const float ClosedFromNear = 0.6f;
     private const float ClosedFromAbove = 0.8f;
@@ -142,10 +142,10 @@ public sealed class WorldWarSceneForce : Component
     }
 
     /// <summary>
-    /// Replaces another figure of the same force. This figure appears on the same block. If the other figure was marching, this figure continues the
-    /// march. Call this when the view changes, because the close-up view and the view from above use different figures.
+    /// Takes over the position and the march of the same force from the other view. Each force of the player has two objects of this class: one for
+    /// the close-up view and one for the view from above. Call this when the view changes.
     /// </summary>
-    /// <param name="other">The figure that was visible before.</param>
+    /// <param name="other">The object that was visible before.</param>
     internal void Relieve(WorldWarSceneForce other)
     {
         Init(other.CurrentBlock);

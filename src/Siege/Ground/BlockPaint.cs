@@ -12,8 +12,8 @@ public sealed class BlockPaint : Component
     private const int Queue = 2420;
 
     /// <summary>
-    /// Each colored block has a rim in a stronger color. This is the rim's outer edge, as a fraction of the block's radius. <see cref="Inner"/> is
-    /// its inner edge.
+    /// Outer edge of a colored block's rim, as a fraction of the block's radius. <see cref="Inner"/> is the rim's inner edge. The rim can have a
+    /// stronger color than the rest of the block.
     /// </summary>
     private const float Outer = 0.95f;
     private const float Inner = 0.86f;

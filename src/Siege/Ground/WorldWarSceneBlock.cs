@@ -13,8 +13,8 @@ public sealed class WorldWarSceneBlock
     public required Vector3 Position { get; init; }
 
     /// <summary>
-    /// The place for a wall or gate on this block. It is a little beside the block's center. The centers of a row of blocks form a zigzag, but the
-    /// walls on them must form a straight line.
+    /// The place for a wall or gate on this block. The walls in a row of blocks must form a straight line, but the centers of these blocks form a
+    /// zigzag. So this place is a little beside the block's center.
     /// </summary>
     public Vector3 WallLine => Position + Vector3.UnitZ * Map.RowStep * (X % 2 == 0 ? 0.25f : -0.25f);
 

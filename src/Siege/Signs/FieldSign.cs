@@ -9,14 +9,15 @@ namespace Hufu.SiegeField;
 public abstract class FieldSign : Component
 {
     /// <summary>
-    /// A sign only moves to a better position if the free space there is larger than the sign by this amount. Otherwise the sign would keep jumping
-    /// back and forth.
+    /// A sign only moves to a better position if the free space there is wider and higher than the sign by this amount. In a smaller space, the next
+    /// small movement of another sign would push the sign away again.
     /// </summary>
     private const float Calm = 8;
 
     /// <summary>
-    /// Minimum opacity of a readable sign, from 0 to 1. Signs are fainter near the panels of the screen. If a sign would be too faint there, it moves
-    /// to another position or is hidden. This doesn't apply to signs that always stay visible (see <see cref="Stays"/>).
+    /// Signs with a lower opacity than this are too faint to read. 0 is invisible, 1 is opaque. Signs become fainter near the panels of the screen. A
+    /// sign that would be too faint moves to another position. If there is no other position, the sign is hidden. Signs that always stay visible (see
+    /// <see cref="Stays"/>) don't become fainter.
     /// </summary>
     private const float Readable = 0.5f;
 

@@ -15,13 +15,13 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private const float FoldedSize = 0.8f;
 
     /// <summary>
-    /// Distance between the centers of two overlapping portraits. The portraits of the player's own teams overlap while the marker is folded to save
-    /// space. The numbers of the teams stay visible.
+    /// Distance between the centers of two portraits when they overlap. Portraits only overlap if the marker is folded (small) and shows the player's
+    /// own teams. The distance is large enough to keep the number of each team visible.
     /// </summary>
     private const float FanStep = 20;
 
-    // The form of the marker depends on the free space on the screen. Form 0 (open) shows everything. Form 1 hides the winning streak. Form 2
-    // (folded) hides it too, and is smaller.
+    // The marker has three forms. Form 0 (open) shows everything. Form 1 doesn't show the winning streak. Form 2 (folded) doesn't show the winning
+    // streak either, and the whole marker is smaller. The marker uses the first form for which there is enough free space on the screen.
     private const int Open = 0;
     private const int Folded = 2;
 
@@ -69,16 +69,16 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     {
         get
         {
-            // A marker shrinks if there is little space for it. But a marker with only one or two of the player's own teams is small anyway, so it
-            // never shrinks.
+            // A marker with only one or two of the player's own teams is small. It always stays open. All other markers shrink if there is little
+            // free space.
             var lastForm = hasOwnForce && faces <= 2 ? Open : Folded;
             return lastForm + 1;
         }
     }
 
     /// <summary>
-    /// Whether the marker stays visible when there is no free space for it. Always true if one of the player's own forces is on the block. Otherwise,
-    /// false while the block's forces are still marching there.
+    /// Whether the marker stays visible when there is no free space for it. A marker can only disappear while its forces are still marching to the
+    /// block. A marker with one of the player's own forces never disappears.
     /// </summary>
     protected override bool Stays => hasOwnForce || Vector3.Distance(Anchor, Map.GetBlockById(state.BlockId)!.Position) < Map.BlockRadius;
 
@@ -218,8 +218,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     }
 
     /// <summary>
-    /// Returns the extra height that the marker needs if it shows several strength bars. In the small ("folded") form, one portrait stands for all
-    /// teams of other players. Below the portrait, there is one strength bar for each team.
+    /// Returns the height of the marker's extra strength bars, or 0 if there are none. Only a folded (small) marker without the player's own teams
+    /// has extra bars. It shows a single portrait, but one strength bar for each team.
     /// </summary>
     /// <param name="seat">The form of the marker, for example <see cref="Folded"/>.</param>
     private float HeightOfBars(int seat) => seat == Folded && !hasOwnForce ? Math.Max(0, faces - 1) * BlockHeroInfo.BarStep : 0;

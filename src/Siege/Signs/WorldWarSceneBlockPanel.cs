@@ -29,8 +29,7 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
     public float TopScale { get; set; } = 1;
 
     /// <summary>
-    /// How far the markers are shifted towards the player's end of the field. X is the distance in the view from above, Y is the distance in the
-    /// close-up view.
+    /// How far the markers are moved towards the player's own end of the map. X is used in the view from above, Y in the close-up view.
     /// </summary>
     public Vector2 BlockOffset { get; set; }
 

@@ -3,8 +3,9 @@ namespace Hufu.Tables;
 public static partial class EnemyTeamTableCustom
 {
     /// <summary>
-    /// Returns the heroes of an enemy team. The team has up to five conditions. For each condition, the first hero in <paramref name="enemies"/> who
-    /// meets it joins the team. <see cref="EnemyTeamData.Star"/> contains a star rating for each hero. Heroes without a star rating are left out.
+    /// Returns the heroes of an enemy team, at most five. The team's table row contains a condition for each hero. The first hero in <paramref
+    /// name="enemies"/> who meets the condition joins the team. The row also contains the heroes' star ratings. Heroes without a star rating are left
+    /// out.
     /// </summary>
     public static List<EnemyTeamMember> FindMembers(this EnemyTeamData team, EnemyEnemyTable enemies)
     {

@@ -23,12 +23,12 @@ public static class EvolveCostTableCustom
     }
 
     /// <summary>
-    /// Returns the cost of raising a hero to a promotion level. If the level is too high for the hero's star rating, returns the cost of the next
+    /// Returns the cost of raising a hero to a promotion level. If heroes with this star rating can't reach the level, returns the cost of the next
     /// star instead. Returns null if the table contains no such cost.
     /// </summary>
-    /// <param name="star">The hero's star rating at the new level.</param>
-    /// <param name="starLevel">The new promotion level. A hero who gets a new star starts again at level 0, so 0 returns the cost of this
-    /// star.</param>
+    /// <param name="star">The hero's star rating. To get the cost of a new star, pass the new star rating.</param>
+    /// <param name="starLevel">The new promotion level. To get the cost of a new star, pass 0, because a hero with a new star starts again at level
+    /// 0.</param>
     public static EvolveCostData? findByStarAndStarLevel(this EvolveCostTable table, int star, int starLevel, int awakenLevel)
     {
         var max = table.getHeroMaxStarLevel(star, awakenLevel);

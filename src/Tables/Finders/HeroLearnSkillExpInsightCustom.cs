@@ -1,8 +1,8 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// Finds how much the progress within a skill's level adds to the chance of an insight. An insight completes the level at once. <c>exp</c> is the
-/// progress in percent.
+/// Finds how much a hero's progress towards the next level of a skill increases the chance of an insight. With an insight, the hero reaches this
+/// level at once. <c>exp</c> is the progress in percent.
 /// </summary>
 public static class HeroLearnSkillExpInsightCustom
 {

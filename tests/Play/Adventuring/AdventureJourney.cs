@@ -64,7 +64,8 @@ public abstract class AdventureJourney : WorldJourney
     }
 
     /// <summary>
-    /// Asks for a new adventure and makes sure that it is the given one. For this, removes all other adventures from the servers' table for a moment.
+    /// Lets the player ask for a new adventure, and returns this adventure. Normally, the servers choose an adventure at random. To get the one with
+    /// the given id, removes all other possible adventures from the servers' table for a moment.
     /// </summary>
     protected Adventure Inquire(int id)
     {

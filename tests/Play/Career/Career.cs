@@ -22,9 +22,7 @@ namespace Hufu.Play.Tests.Career;
 /// </summary>
 internal sealed partial class Career
 {
-    /// <summary>
-    /// The time that the test needs for the tutorial is multiplied by this number. The result is the time of a real player, who also reads the texts.
-    /// </summary>
+    /// <summary>A real player needs this many times as long for the tutorial as the test, because a real player also reads the texts.</summary>
     private const int SlownessOfReaders = 3;
 
     private const int SecondsOfWaiting = 20;

@@ -41,8 +41,8 @@ internal sealed class Chronicle
     }
 
     /// <summary>
-    /// Records an action and what the player has gained by it. The gains are added up for each kind of action. Actions are of the same kind if their
-    /// texts are equal up to the first digit.
+    /// Records an action and what the player has gained by it. The gains of similar actions are added up. Actions are similar if their texts are the
+    /// same up to the first digit, such as "takes office 3" and "takes office 4".
     /// </summary>
     /// <param name="goods">Everything that the player owns now.</param>
     public void Do(TimeSpan age, string deed, long[] goods)

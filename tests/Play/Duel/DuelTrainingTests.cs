@@ -136,7 +136,8 @@ public sealed class DuelTrainingTests : DuelJourney
     }
 
     /// <summary>
-    /// On a slow machine, the player can choose a move for a clash that the servers have already decided. The move then counts for the next clash.
+    /// On a slow machine, the client can be behind the servers. The player can then choose a move for a clash that the servers have already decided.
+    /// This move counts for the next clash.
     /// </summary>
     [Fact]
     public void A_move_that_is_too_late_for_its_clash_is_made_in_the_next()

@@ -37,8 +37,8 @@ public sealed class GoalWayTests : GoalJourney
             Stand(from);
             Pursue(goal, byCard: from == Place.World);
 
-            // The page to which the game should lead the player. For most goals, GoalRoutes.Of returns this page. The two goals named here are
-            // exceptions, because a lesson of the tutorial leads the player to a different page.
+            // The page on which the player should arrive. For most goals, GoalRoutes.Of returns this page. For the two goals named here, a lesson of
+            // the tutorial leads the player to a different page.
             var page = goal switch
             {
                 GoalType.FORCE_RESOURCE_COL_TIMES => GoalRoutes.SearchPage,
@@ -132,8 +132,8 @@ public sealed class GoalWayTests : GoalJourney
     }
 
     /// <summary>
-    /// The player's goal is to finish an adventure. One adventure is already finished, but it only counts when the player takes its award. The lesson
-    /// must therefore lead to the list of adventures, where the award is waiting.
+    /// The player's goal is to finish an adventure. An adventure only counts after the player has taken its award. Here, one adventure is finished,
+    /// but its award is still waiting in the list of adventures. The lesson must therefore lead to this list.
     /// </summary>
     [Fact]
     public void The_way_to_an_adventure_leads_to_what_the_last_one_has_earned()
@@ -242,8 +242,8 @@ public sealed class GoalWayTests : GoalJourney
     private static Node? Lit() => PlayedGame.Find<GoalHighlight>(PAGE_MAIN) is var light ? (light.CircleHint.Target ?? light.QuadHint.Target)?.Node : null;
 
     /// <summary>
-    /// Taps a goal of the given kind, so that the game leads the player to the right page for it. The player has already reached many goals.
-    /// Therefore a new goal is added for the tap and removed afterwards.
+    /// Gives the player a temporary goal of the given kind, and taps this goal. The game then leads the player to the right page. The player's own
+    /// goals aren't used, because many of them are already reached.
     /// </summary>
     /// <param name="byCard">True to tap the goal's card on the main screen. False to tap the goal's button in the list of goals.</param>
     private void Pursue(GoalType kind, bool byCard)

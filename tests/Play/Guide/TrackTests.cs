@@ -22,9 +22,9 @@ public sealed class TrackTests : IDisposable
     }
 
     /// <summary>
-    /// The runs to test. To test other runs, list them in the environment variable HUFU_TRACKS, separated by commas. For example, "2:5:Restart" plays
-    /// track 2 with a player from country 5, and restarts the game during the lessons. To begin at lesson 12, write "2:5:Restart:12". The country is
-    /// then ignored.
+    /// The runs to test. To test other runs, list them in the environment variable HUFU_TRACKS, separated by commas. Each run consists of the track,
+    /// the id of the player's country and the kind of interruption (see <see cref="Trouble"/>), for example "2:5:Restart". To begin at a later
+    /// lesson, add its number, for example "2:5:Restart:12". The country is then ignored.
     /// </summary>
     public static TheoryData<int, int, Trouble, int> Careers
     {

@@ -130,8 +130,8 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     }
 
     /// <summary>
-    /// Checks the heroes that the page shows, one for each hero pool. After a while, a pool shows its next hero. This must be the hero whose picture
-    /// was loaded in advance. Two pools must never show the same hero at the same time.
+    /// Checks that a hero pool always shows the hero whose picture was loaded in advance. Also checks that two pools never show the same hero. Each
+    /// pool shows one hero at a time, and changes to another hero after a while.
     /// </summary>
     [Fact]
     public void Each_guest_is_the_one_who_was_expected_and_stands_beside_no_other_of_himself()

@@ -157,8 +157,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         select (ScreenCheck.PathOf(area.Node), place);
 
     /// <summary>
-    /// Follows the tutorial until its next lesson begins, or until the player can command freely in the tutorial's mini war. If the tutorial has
-    /// stopped guiding the player, this method first breaks the connection. The tutorial continues after the next login.
+    /// Does what the tutorial asks for, until the next lesson begins or the player can command freely in the tutorial's mini war. If the tutorial
+    /// isn't guiding the player at the moment, this method first breaks the connection. After the next login, the tutorial guides the player again.
     /// </summary>
     private void BeLedOn()
     {

@@ -26,8 +26,7 @@ public abstract class WorldJourney : TeamJourney
     protected static WorldMonster? Figure(WorldMonster.MonsterType type, ulong id) => WorldMonsterManager.Instance!.GetWorldMonster(type, id);
 
     /// <summary>
-    /// Moves the camera to an object on the map and taps it. If other objects are in the same place, the game asks which one is meant. This method
-    /// only answers the question if the object is a figure.
+    /// Moves the camera to an object on the map and taps it. Then calls <see cref="ChooseFigure"/>, because several objects may be in the same place.
     /// </summary>
     protected void TapOnMap(Node thing)
     {
@@ -51,8 +50,8 @@ public abstract class WorldJourney : TeamJourney
     }
 
     /// <summary>
-    /// If the game asks which of several objects was tapped, chooses the given one, provided that it is a figure. Figures have random positions, so
-    /// they can overlap other objects.
+    /// Chooses the given figure if the game asks which of several objects was tapped. Figures have random positions, so they can overlap other
+    /// objects. Does nothing if the given object isn't a figure.
     /// </summary>
     protected void ChooseFigure(Node thing)
     {

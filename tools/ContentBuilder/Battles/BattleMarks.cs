@@ -209,8 +209,8 @@ public static class BattleMarks
     }
 
     /// <summary>
-    /// Draws an arrow. It is thicker than a real one, because effects stretch the picture to four times its length. The shaft is dark, so that a tint
-    /// only colors the head and the feathers.
+    /// Draws a short, thick arrow. In the game, the picture is stretched to four times its length, so the arrow looks long and thin. The head and the
+    /// feathers are white, so that the game can tint them. The shaft always stays dark.
     /// </summary>
     private static void Arrow(SKCanvas canvas)
     {

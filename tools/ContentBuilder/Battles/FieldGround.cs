@@ -109,8 +109,8 @@ public sealed class FieldGround(FieldPlan plan, Climate climate)
     }
 
     /// <summary>
-    /// Returns how far a point is from the edge of deep water: positive in deep water, negative elsewhere. The river is deep except at its fords,
-    /// where soldiers can cross.
+    /// Returns how far a point is inside the deep part of the river. Negative if the point is outside. The river is deep everywhere except at its
+    /// fords, where soldiers can cross.
     /// </summary>
     private float Deep(Vector2 point) => plan.Beyond(point) > 0 ? Wetness(point) : MathF.Min(Wetness(point), plan.Depth(Obstacle.Water, point) + 3);
 

@@ -5,8 +5,8 @@ namespace Hufu.ContentBuilder.Checks;
 /// <summary>Checks references between tables: every id that a cell refers to must exist in the other table. The ids 0 and -1 mean "none".</summary>
 internal static class ReferenceCheck
 {
-    // Columns with ids that can stand for a hero, an item or something else. "Id" is the name of such a column. "Kind" is the name of the column that
-    // says what each id stands for.
+    // Columns with ids of different kinds of things, such as heroes and items. Each entry names the table, the column with the kind, and the column
+    // with the id.
     private static readonly (string Table, string Kind, string Id)[] things =
     [
         ("award_award_table", "Item1Type", "Item1Id"), ("award_award_table", "Item2Type", "Item2Id"),

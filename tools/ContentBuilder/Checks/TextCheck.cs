@@ -3,8 +3,9 @@ using System.Text.RegularExpressions;
 namespace Hufu.ContentBuilder.Checks;
 
 /// <summary>
-/// Checks that every text that a design table uses exists in both languages, with the same placeholders and the same button names. Also checks the
-/// spelling of numbers, and that no text calls the player a man or a woman.
+/// Checks the game's texts. Each text must exist in Chinese and in English, with the same placeholders. The design tables may only use texts that
+/// exist. If a text tells the player to tap a button, the name of the button must be right. Outside of stories, texts must not assume that the player
+/// is a man. Also finds wrong forms after numbers, such as "point(s)".
 /// </summary>
 internal static partial class TextCheck
 {

@@ -44,8 +44,8 @@ internal static class DuelGround
     }
 
     /// <summary>
-    /// Builds the two armies that watch the duel. The player's army is at positive x here. In the game this army is at negative x, because the x axis
-    /// is reversed when a model is saved.
+    /// Builds the two armies that watch the duel. The x axis is reversed when a model is saved. The player's army is therefore at positive x here,
+    /// but at negative x in the game.
     /// </summary>
     public static Solid Armies()
     {

@@ -13,8 +13,8 @@ public sealed record Portrait(Stage Stage, string Name, float X, float Y, float 
     private const int Height = 808;
 
     /// <summary>
-    /// Objects that are further than this in front of the building's center aren't drawn, because they would hide the building. The distance is for a
-    /// building of size 1. Objects lower than <see cref="Low"/> are always drawn.
+    /// How far in front of the building's center objects are still drawn. Objects further in front would hide the building, so they are only drawn if
+    /// they are lower than <see cref="Low"/>. This distance is for a building of size 1.
     /// </summary>
     private const float Front = 9.5f;
     private const float Low = 0.6f;

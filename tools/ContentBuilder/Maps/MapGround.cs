@@ -91,8 +91,8 @@ public sealed class MapGround
     }
 
     /// <summary>Calculates the distance from each point of the map to the nearest land, and stores the distances in <see cref="offshore"/>.</summary>
-    /// <remarks>Comparing each point with all land would be slow. Instead, each point only checks the land that its neighbours have found. The method
-    /// goes through the map twice: downwards to find the land above each point, and upwards to find the land below.</remarks>
+    /// <remarks>Comparing each point with all land would be slow. Instead, each point looks at its neighbours and the land that is nearest to them.
+    /// The method goes through the map twice: first from top to bottom, then from bottom to top. This way, it finds land in all directions.</remarks>
     private void MeasureSea()
     {
         var nearest = new SKPoint[offshore.Length];

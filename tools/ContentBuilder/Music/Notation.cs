@@ -78,8 +78,8 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
     }
 
     /// <summary>
-    /// Handles the sign "|", which ends a bar. Throws an exception if the notes since the last "|" don't fill the bar exactly. They may also fill
-    /// several bars, because an inserted tune can be longer than one bar.
+    /// Handles the sign "|", which ends a bar. Throws an exception unless the notes since the last "|" fill one or more whole bars. More than one bar
+    /// is allowed, because an inserted tune can be longer than a bar.
     /// </summary>
     private void CloseBar()
     {
@@ -160,8 +160,8 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
     }
 
     /// <summary>
-    /// Returns how many steps of the pentatonic scale a tune must move up to start on the given tone. A negative number means down. The octave
-    /// doesn't matter, so the tune never moves by more than two steps.
+    /// Returns how far a tune must move up to start on the given tone, in steps of the pentatonic scale. A negative number means down. The tune may
+    /// start on this tone in any octave. The nearest octave is chosen, so the tune never moves by more than two steps.
     /// </summary>
     private static int StepsTo(Note[] tune, string tone)
     {

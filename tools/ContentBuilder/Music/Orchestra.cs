@@ -12,8 +12,8 @@ public sealed class Orchestra(Project project)
     private const string SharedTunes = "content/sounds/tunes.score";
 
     /// <summary>
-    /// The loudness of all pieces, in LUFS. For pieces that repeat, this is the loudness of the whole piece. For pieces that play once, it is the
-    /// loudness of the loudest section.
+    /// All pieces of music are brought to this loudness. The unit is LUFS, which measures how loud people perceive a sound. If a piece repeats, the
+    /// average loudness of the whole piece counts. If a piece plays only once, its loudest moment counts.
     /// </summary>
     private const double Loud = -17;
 
@@ -76,8 +76,8 @@ public sealed class Orchestra(Project project)
     private string ScoreOf(string piece) => project.At($"{Scores}/{piece}.score");
 
     /// <summary>
-    /// Removes tones that are too low to hear, and makes high tones louder. The filters first run through the last second of the piece. This prevents
-    /// a click when the piece is repeated.
+    /// Removes tones that are too low to hear, and makes high tones louder. Each new sample also depends on the samples before it. For the start of
+    /// the piece, these are the samples at its end. This prevents a click when the piece is repeated.
     /// </summary>
     private static void Polish(float[] samples, int rate)
     {

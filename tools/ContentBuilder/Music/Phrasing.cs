@@ -70,9 +70,9 @@ public static class Phrasing
     }
 
     /// <summary>
-    /// Adds a grace note (a very short extra note) before the highest note of a phrase. Does nothing if the phrase isn't longer than a bar, or has no
-    /// note shorter than a beat. Such a phrase may be a bass line or a row of chords, which should stay plain. Also does nothing if the highest note
-    /// is shorter than a beat, is the first note, is a chord, or is already decorated.
+    /// Adds a grace note (a very short extra note) before the highest note of a phrase. Only changes phrases that are longer than a bar and contain a
+    /// note shorter than a beat. Other phrases may be bass lines or rows of chords, which should stay plain. The highest note must last at least one
+    /// beat. It must not be the first note, a chord or already decorated.
     /// </summary>
     private static void Adorn(Span<Note> phrase, int beats)
     {

@@ -9,8 +9,8 @@ public sealed class Region(Recording recording, Settings settings)
     private const int WhileHeld = 3;
 
     /// <summary>
-    /// Only this share of the attenuation setting is applied. The setting makes an instrument quieter. Most instruments are made for synthesizers
-    /// that also apply only this share. With the full setting, these instruments would be too quiet.
+    /// Factor for the setting <see cref="Setting.Attenuation"/>, which makes an instrument quieter. Most instruments are made for synthesizers that
+    /// use the same factor. Without this factor, these instruments would be too quiet.
     /// </summary>
     private const float AttenuationInUse = 0.4f;
 
@@ -48,8 +48,8 @@ public sealed class Region(Recording recording, Settings settings)
     public float Hold(float key) => Seconds(Setting.Hold, (60 - key) * settings[Setting.KeyToHold]);
 
     /// <summary>
-    /// Returns how fast a held note gets quieter, as the number of seconds from full volume to silence. The note stops getting quieter at the volume
-    /// <see cref="Sustain"/>, so it may never become silent.
+    /// Returns the number of seconds that a held note would need to fade to silence. However, the note only fades until it reaches the volume <see
+    /// cref="Sustain"/>.
     /// </summary>
     public float Decay(float key) => Seconds(Setting.Decay, (60 - key) * settings[Setting.KeyToDecay]);
 

@@ -91,9 +91,8 @@ public sealed class Settings
     }
 
     /// <summary>
-    /// Combines the settings of an instrument (this object) with the settings of a preset that contains the instrument. Settings that change the
-    /// sound, such as <see cref="Setting.Attenuation"/>, are added up. <see cref="Setting.Keys"/> and <see cref="Setting.Strengths"/> are ranges, so
-    /// the result is the overlap of both ranges.
+    /// Returns the sum of these settings of an instrument and the settings of a preset. A preset is a group of instruments. The ranges <see
+    /// cref="Setting.Keys"/> and <see cref="Setting.Strengths"/> aren't added. For them, the result is the part that both ranges share.
     /// </summary>
     public Settings Under(Settings preset)
     {

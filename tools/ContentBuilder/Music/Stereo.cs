@@ -21,11 +21,11 @@ public sealed class Stereo(int rate, int frames)
     }
 
     /// <summary>
-    /// Makes a loop that repeats without an audible break. If the sound continues after the loop's end, the rest is mixed into the loop's start. If
-    /// the sound begins before the loop's start, that part is mixed into the loop's end.
+    /// Returns a loop: a sound that can be repeated without an audible break. Sound after the end of the loop, such as an echo, is mixed into the
+    /// start. Sound before the start of the loop is mixed into the end.
     /// </summary>
     /// <param name="loop">Length of the loop in samples.</param>
-    /// <param name="before">Number of samples before the loop's start.</param>
+    /// <param name="before">Number of samples before the start of the loop.</param>
     public Stereo Fold(int loop, int before = 0)
     {
         var folded = new Stereo(rate, loop);

@@ -21,8 +21,7 @@ public readonly record struct Tone(float Key, float Length, float Strength)
     public float SlideTime { get; init; }
 
     /// <summary>
-    /// Factor by which the note takes longer to fade. For example, 2 doubles the time. The note also sounds duller over time. 0 turns both effects
-    /// off.
+    /// The note takes this many times as long to fade, and gets duller while it sounds. 0 if the note should fade normally and not get duller.
     /// </summary>
     public float Ringing { get; init; }
 

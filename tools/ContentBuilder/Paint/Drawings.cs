@@ -1,8 +1,9 @@
 namespace Hufu.ContentBuilder.Paint;
 
 /// <summary>
-/// Icons that were drawn for this game, because the icon package has no suitable ones. Each icon is an SVG path in a square of 512 units. If the
-/// outline of a shape runs clockwise, the outlines of its holes must run counterclockwise, and vice versa.
+/// Icons that were drawn for this game, because the icon package has no suitable ones. Each icon is an SVG path in a square of 512 units. To make a
+/// hole in a shape, draw the outlines of the shape and the hole in opposite directions: one clockwise, the other counterclockwise. Otherwise, the
+/// hole is filled.
 /// </summary>
 internal static class Drawings
 {

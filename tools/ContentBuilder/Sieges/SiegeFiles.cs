@@ -35,8 +35,8 @@ public static class SiegeFiles
         new SiegeLand(plan, new Fittings(land, looks[(plan.Number - 1) % looks.Length], new Random(plan.Number))).Build();
         foreach (var facets in land.Facets.GroupBy(facet => $"{MathF.Round(facet.A.X / PieceSide)}_{MathF.Round(facet.A.Z / PieceSide)}"))
         {
-            // Mirror the land, because the x axis of model files points in the opposite direction. Mirroring would turn the front of each facet to
-            // the back, so the corners B and C are swapped.
+            // The land already has the game's coordinates. But ModelFile.Write mirrors every model and swaps the corners B and C of each facet. Do
+            // the same here first, so that the two changes cancel each other out.
             var piece = new Solid();
             piece.Facets.AddRange(facets.Select(facet => facet with { A = Mirror(facet.A), B = Mirror(facet.C), C = Mirror(facet.B) }));
             package.Add($"{folder}Still/{facets.Key}.model", ModelFile.Write(piece, Reach));

@@ -25,7 +25,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
     private const float PeakHeight = 70;
     private const float RoadWidth = 9;
 
-    /// <summary>Beyond each end of the map there is a town or a camp. This is the size of its area: X is half the width, Y is the depth.</summary>
+    /// <summary>Size of the town and of the camp that lie beyond the two ends of the map. X is half the width, Y is the depth.</summary>
     private static readonly Vector2 settled = new(165, 150);
 
     private static readonly SKColor dry = new(0xBC, 0xA6, 0x68);

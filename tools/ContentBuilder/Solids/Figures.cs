@@ -131,8 +131,8 @@ public static class Figures
     /// <summary>Returns the position of each picture in the sprite sheet as JSON.</summary>
     private static string Frames(Shot[] shots)
     {
-        // The game expects the soldier's feet at half the picture's height. In the real picture, the feet are lower. So the file gets a greater
-        // height than the real one: twice the distance from the upper edge to the feet.
+        // The file contains this height for each picture, instead of the real height. The game expects the soldier's feet at half the height. In the
+        // real pictures, the feet are lower, so the height in the file must be greater.
         const int heightAroundFeet = (int)(Size * Foot * 2);
         var known = shots.ToDictionary(shot => (shot.Move, shot.Phase, shot.Side));
         var text = new StringBuilder("{\"frames\":{");

@@ -14,8 +14,8 @@ public sealed class Raster
     private const float NearestW = 0.1f;
 
     /// <summary>
-    /// How far outside a facet a point still counts as inside, as a fraction of the facet's size. Without this tolerance, rounding errors would leave
-    /// gaps between facets.
+    /// Tolerance at the edges of a facet, as a fraction of the facet's size. Points that are slightly outside the facet count as inside. Otherwise,
+    /// rounding errors would leave gaps between facets.
     /// </summary>
     private const float Rounding = 2e-5f;
 
@@ -86,8 +86,8 @@ public sealed class Raster
         var area = (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
         if (left > right || MathF.Abs(area) < 1e-6f) return;
 
-        // u and v tell where a pixel is in the triangle. u is 1 at corner a, and 0 on the side opposite to a. v is the same for corner b. From one
-        // pixel to the next in a row, u changes by stepU, and v by stepV.
+        // u tells how near a pixel is to corner a of the triangle: 1 at the corner, 0 on the opposite side. v tells the same for corner b. stepU and
+        // stepV are the changes of u and v from one pixel to the next in a row.
         var (stepU, stepV) = ((b.Y - c.Y) / area, (c.Y - a.Y) / area);
         for (var y = first; y <= last; y++)
         {

@@ -39,10 +39,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     private Raster shadow = null!;
     private SKRectI drawn;
 
-    /// <summary>
-    /// Width of a pixel of the shadow map, in world units. To find out whether a surface is in shadow, the renderer checks a point slightly above the
-    /// surface, at a distance of two such pixels. Without this distance, the surface could cast a shadow on itself.
-    /// </summary>
+    /// <summary>Width of a pixel of the shadow map, in units of the 3D world. Used to prevent surfaces from casting shadows on themselves.</summary>
     private float shadowStep;
 
     /// <summary>Renders the facets. The picture is transparent where there is no facet.</summary>
@@ -159,8 +156,8 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     }
 
     /// <summary>
-    /// Returns true if there is no edge of a facet in a pixel or right beside it. One sample is then enough to calculate the pixel's color. Edges
-    /// beside the pixel matter, because their dark outlines can reach into the pixel. To save time, only the corners of this area are compared.
+    /// Returns true if a pixel and its surroundings contain no edge of a facet. There is then no dark outline in the pixel either, and a single
+    /// sample is enough to calculate the pixel's color. To save time, the method only checks the four corners of this area.
     /// </summary>
     private bool IsPlain(int left, int top)
     {
@@ -175,10 +172,11 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     }
 
     /// <summary>
-    /// Returns the color and the opacity of a sample. Each pixel is the average of several samples. The opacity <c>Seen</c> goes from 0 to 1. Mist
-    /// can make distant samples transparent.
+    /// Returns the color of a sample, including light, shadow and mist. A sample is a part of a pixel. <c>Seen</c> is the sample's opacity, from 0 to
+    /// 1. It is below 1 if mist makes the sample transparent.
     /// </summary>
-    /// <param name="corner">Factor for the brightness. It is lower near corners and edges, where less light arrives.</param>
+    /// <param name="corner">Factor for the brightness of all light except direct sunlight. It is lower near corners and edges, where less of this
+    /// light arrives.</param>
     private (Vector3 Color, float Seen) Lit(Shade shade, float corner, int x, int y)
     {
         var world = World(x, y);
@@ -312,8 +310,9 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     }
 
     /// <summary>
-    /// Returns several sets of points around a pixel. For each pixel, <see cref="Openness"/> uses one set, and checks whether objects at these points
-    /// block the light. Adjacent pixels use different sets. The results of adjacent pixels are averaged later, so a few points per pixel are enough.
+    /// Returns several patterns of points. <see cref="Openness"/> places one of the patterns around each pixel, and checks whether objects at these
+    /// points block the light. Adjacent pixels have different patterns, and their results are averaged later. This way, each pixel needs only a few
+    /// points.
     /// </summary>
     private static Vector2[][] Patterns()
     {

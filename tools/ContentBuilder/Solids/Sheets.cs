@@ -9,8 +9,8 @@ namespace Hufu.ContentBuilder.Solids;
 internal static class Sheets
 {
     /// <summary>
-    /// Maximum thickness of a thin sheet, such as a flag. The thickness is measured as volume / area^1.5, so that the size of the object doesn't
-    /// matter. It is about 0 for a flag and 0.07 for a cube.
+    /// Limit between thin sheets, such as flags, and thicker objects. It is compared with volume / area^1.5. This value is about 0 for a flag and
+    /// 0.07 for a cube, no matter how large they are.
     /// </summary>
     private const float LeastRoom = 0.02f;
 
@@ -71,8 +71,8 @@ internal static class Sheets
             var isFacingUp = across.Y > across.Length() * Flat;
             var isSheet = hasHole[piece] && share < LeastRoom;
 
-            // If the facets of a closed body face inwards, the volume calculated above is negative. These facets need back sides, so that the body is
-            // visible from outside.
+            // A negative volume means that the facets of a closed body face inwards. The game only draws the front of a facet, so the outside of this
+            // body would be invisible. Back sides make it visible.
             var isInsideOut = !hasHole[piece] && share < -LeastRoom;
             if ((isSheet && !isFacingUp) || isInsideOut)
                 found.Add(i);

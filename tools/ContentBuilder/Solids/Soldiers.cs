@@ -247,10 +247,10 @@ public static class Soldiers
         s.At(0, 0.74f, -0.04f, Twist(move, phase), tilt: IsRunning(move) ? 10 : 14 * Raise(move, phase));
 
     /// <summary>
-    /// Makes a figure gallop or rear up, for example a horse with its rider. This affects all parts that are built before the returned scope is
+    /// Makes an animal and its riders gallop or rear up, depending on the move. This applies to everything that is built until the returned scope is
     /// disposed.
     /// </summary>
-    /// <param name="degrees">Angle by which the figure tilts when it rears up.</param>
+    /// <param name="degrees">Angle by which the animal tilts when it rears up.</param>
     internal static Solid.Scope Rear(Solid s, Move move, float phase, float degrees)
     {
         var rise = Raise(move, phase) + (move is Move.Attack or Move.Sweep ? MathF.Max(0, -Reach(move, phase)) : 0);

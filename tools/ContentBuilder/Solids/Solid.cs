@@ -9,8 +9,8 @@ namespace Hufu.ContentBuilder.Solids;
 public sealed class Solid
 {
     /// <summary>
-    /// This alpha value marks facets that are only drawn when the model is far away. The alpha value <see cref="OnlyNear"/> marks facets that are
-    /// only drawn when the model is close.
+    /// Marks facets that are only drawn when the model is far away. <see cref="OnlyNear"/> marks facets that are only drawn when the model is near.
+    /// The mark is stored as the alpha value of the facet's color.
     /// </summary>
     private const byte OnlyFar = 253;
     private const byte OnlyNear = 254;

@@ -57,10 +57,10 @@ public sealed class Effects(IReadOnlyDictionary<string, Player> band)
     }
 
     /// <summary>
-    /// Reads a note and returns its sounds. The format is "INSTRUMENT PITCH [start] [volume] [length] [times=] [every=] [loose=]". The pitch is the
-    /// name of a note or a frequency in Hz. For drums, it is the number of half-tones above the drum's normal pitch. The start and the length are in
-    /// seconds. The last three values repeat the note: "times" is the number of sounds, "every" is the number of seconds from one sound to the next,
-    /// and "loose" is how irregular the sounds are (0 is regular).
+    /// Reads a note and returns its sounds. The format is "INSTRUMENT PITCH [START] [VOLUME] [LENGTH] [times=COUNT] [every=SECONDS] [loose=AMOUNT]".
+    /// PITCH is the name of a note or a frequency in Hz. For drums, PITCH is the number of half-tones above the drum's normal pitch. START and LENGTH
+    /// are in seconds. COUNT is how many times the note is played. SECONDS is the time from one repetition to the next. AMOUNT is how irregular the
+    /// repetitions are; 0 is regular.
     /// </summary>
     private IEnumerable<Heard> Read(Words words)
     {

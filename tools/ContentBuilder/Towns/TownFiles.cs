@@ -36,8 +36,8 @@ public static class TownFiles
             A = Vector3.Transform(facet.A, intoGame), B = Vector3.Transform(facet.B, intoGame), C = Vector3.Transform(facet.C, intoGame),
         });
 
-        // All facets with dark outlines go into one model, "built". The other facets, for example land and water, are split into square blocks. Each
-        // block becomes a model of its own. The game draws no outlines for the blocks, and skips blocks that the camera doesn't see.
+        // Split the town into several models. All facets with dark outlines go into one model, "built". The other facets, for example land and water,
+        // are split into square blocks. Each block becomes a model of its own, so that the game can skip blocks that the camera doesn't see.
         var blocks = facets.GroupBy(facet => facet.Part != 0 ? "built" : $"{MathF.Round(facet.A.X / BlockSide)}_{MathF.Round(facet.A.Z / BlockSide)}");
         foreach (var block in blocks)
         {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// The smooth curve that roads and rivers follow: a Catmull-Rom spline through all nodes. Such a spline needs an extra point beyond each end, so the
-/// curve is extended in a straight line there.
+/// The smooth curve that roads and rivers follow. It is a Catmull-Rom spline from the first node to the last, through all nodes between them. The
+/// calculation also needs a point before the first node and a point after the last node. The curve doesn't reach these two points.
 /// </summary>
 public static class Curve
 {

@@ -80,8 +80,8 @@ public sealed class FarGround
             foreach (var corner in touched) Weigh(corner);
         }
 
-        // Adds a corner to the queue if the ground would look almost the same without this corner. A corner is removed by merging it with a
-        // neighbour. The queue also stores the best neighbour for this: the one that changes the look of the ground least.
+        // Adds a corner to the queue of corners to remove. Does nothing if the ground's colors would change too much without this corner. To remove a
+        // corner, it is merged with a neighbour. The queue also stores the best neighbour for this: the one for which the colors change least.
         void Weigh(int corner)
         {
             if (isFixed[corner] || around[corner].Count == 0) return;

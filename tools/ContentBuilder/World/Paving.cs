@@ -42,8 +42,8 @@ public static class Paving
     }
 
     /// <summary>
-    /// Returns whether the ground is level between two points of a road. If so, this part of the road can be built as one long section. On uneven
-    /// ground, small hills would hide parts of a long section.
+    /// Returns whether the ground is level between two points of a road. Only then can this part of the road be built as one long, straight section.
+    /// On uneven ground, small hills would cover parts of such a section.
     /// </summary>
     private static bool IsLevel(Site site, Vector2[] road, int start, int last)
     {

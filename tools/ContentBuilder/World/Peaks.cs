@@ -30,9 +30,9 @@ public sealed class Peaks
     private readonly Dictionary<(int X, int Y), List<Peak>> squares = [];
     private readonly float size;
 
-    /// <param name="room">Returns how much space a mountain has around a point. This is the distance to the nearest place that must stay free, such
-    /// as a road or a city. The second argument is the maximum result.</param>
-    /// <param name="highest">Returns the maximum height of a mountain at a point. A higher mountain would hide a city from the cameras.</param>
+    /// <param name="room">Returns the distance from a point to the nearest place that mountains must not cover, such as a road or a city. The second
+    /// argument is a limit: the result is never higher.</param>
+    /// <param name="highest">Returns how high a mountain at a point can be without hiding a city from the cameras.</param>
     public Peaks(WorldLayout layout, Func<Vector2, float, float> room, Func<Vector2, float> highest)
     {
         size = layout.Size;

@@ -62,8 +62,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Shifts a point before its distance to the river is measured. The real river bends around cities, but its stored line doesn't. The shift makes
-    /// up for this difference.
+    /// Makes the river bend around cities, although its stored line doesn't. For this, points near a city are shifted before their distance to the
+    /// line is measured. Returns the shifted point.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {
@@ -83,8 +83,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Returns the shift that would move a city away from the river, to the distance <see cref="CityRoom"/>. Zero if the city is already far enough
-    /// away. <see cref="Straighten"/> uses this shift for points near the city.
+    /// Returns how far and in which direction a city would have to move to be at the distance <see cref="CityRoom"/> from the river. Returns zero if
+    /// the city is already far enough away. The city isn't really moved: <see cref="Straighten"/> uses the result to bend the river around the city.
     /// </summary>
     private static Vector2 Away(Vector2[] line, Vector2 city)
     {

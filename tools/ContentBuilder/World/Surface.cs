@@ -29,8 +29,8 @@ public sealed class Surface(Terrain terrain)
         var b = Corner(x + size, z);
         var c = Corner(x, z + size);
         var d = Corner(x + size, z + size);
-        // Split the square into two triangles along its higher diagonal. The lower diagonal would cut notches into ridges. If both are about equally
-        // high, the choice is random.
+        // Split the square into two triangles along its higher diagonal. With the lower diagonal, mountain ridges would get notches. If both
+        // diagonals are about equally high, choose one at random.
         return b.Y + c.Y + Noise.At(x, z, 14) - 0.5f > a.Y + d.Y ? [(a, b, c), (b, d, c)] : [(a, d, c), (a, b, d)];
     }
 

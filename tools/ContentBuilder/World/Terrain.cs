@@ -77,8 +77,7 @@ public sealed class Terrain
     public float Height(Vector2 at) => Look(at).Height;
 
     /// <summary>
-    /// Returns the height of the land at a point. <c>Rise</c> is the height relative to the summit of the mountain there, from 0 to 1. It is 0 in the
-    /// plain.
+    /// Returns the height of the land at a point. <c>Rise</c> tells how far up a mountain the point is, from 0 in the plain to 1 on the summit.
     /// </summary>
     public (float Height, float Rise) Look(Vector2 at)
     {

@@ -102,9 +102,9 @@ public static class WorldMap
     }
 
     /// <summary>Makes an area of the map wider or taller.</summary>
-    /// <param name="by">Number of pixels to add on each of the two sides.</param>
-    /// <param name="step">1 to make the area wider, or the width of the map to make the area taller. This is the distance between neighbouring pixels
-    /// in the array.</param>
+    /// <param name="by">Number of pixels to add on each of the two sides: left and right, or top and bottom.</param>
+    /// <param name="step">1 to make the area wider. <see cref="AreaSide"/> to make the area taller, because the array contains the map row by
+    /// row.</param>
     private static bool[] Widen(bool[] shape, int by, int step)
     {
         var wide = new bool[shape.Length];

@@ -15,8 +15,8 @@ internal sealed class ActionDamage(Fight fight, HeroSkillActionData data) : Acti
 
         var share = value / fighters.Count;
 
-        // When a fighter dies, the last fighter in the list takes the free place. The loop then skips this last fighter, who gets no damage. Don't
-        // correct this, because the skills would become stronger. Don't use foreach either, because it fails when the list changes.
+        // This loop can miss fighters. When a fighter dies, the last fighter in the list moves to the free place and gets no damage. Don't correct
+        // this, because the skills would become stronger. Don't use foreach, because the list can change during the loop.
         for (var i = 0; i < fighters.Count; i++)
             Hurt(skill, fighters[i], share);
     }

@@ -18,7 +18,8 @@ internal abstract class HeroSkillBuff
     public int BuffClass { get; private set; }
 
     /// <summary>
-    /// The class of the buff's effect. Some skill actions remove all buffs of a class, and some triggers react when a buff of a class is added.
+    /// Id of a group of buffs that can be removed together: some skill actions remove all buffs of a group from a legion. Some triggers react when a
+    /// legion gets a buff of a certain group.
     /// </summary>
     public int EffectClass { get; private set; }
 

@@ -1,8 +1,9 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Selects the targets of a skill: either legions or single fighters. Most filters choose from the results of other filters, which are their inputs.
-/// A filter keeps its selection until it is reset or an input changes, so that several actions of a skill can have the same targets.
+/// Selects targets for a skill: either legions or single fighters. Most filters choose from the targets that other filters have selected. These other
+/// filters are the inputs. The selection stays the same until <see cref="Reset"/> is called or an input selects other targets. So several actions of
+/// a skill can have the same targets.
 /// </summary>
 internal abstract class FilterBase(Fight fight, bool isLegionType, params FilterBase[] inputs)
 {

@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Filters select the targets of skills. This filter returns targets that were set beforehand, for example the legion that uses the skill. Other
-/// filters can then select from these targets. Defeated legions are left out.
+/// Returns the targets that were passed to <c>Set</c>, for example the legion that uses a skill. Leaves out defeated legions. Other filters can
+/// select some of these targets.
 /// </summary>
 internal sealed class FilterConst(Fight fight, bool isLegionType) : FilterBase(fight, isLegionType)
 {

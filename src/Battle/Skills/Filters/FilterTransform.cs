@@ -4,8 +4,8 @@ using static Hufu.Tables.SkillFilterType;
 namespace Hufu.Battle;
 
 /// <summary>
-/// Changes the targets that another filter has found. Replaces fighters with their legions, or legions with their fighters. Can also select only the
-/// heroes or only the soldiers.
+/// Converts the targets that another filter has found. The type of this filter decides whether the result contains legions, all fighters, only heroes
+/// or only soldiers. For example, a legion can be replaced by its soldiers.
 /// </summary>
 internal sealed class FilterTransform : FilterBase
 {

@@ -111,8 +111,8 @@ public sealed class SkillActionExpressionData : BattleExpressionData
         if (target is not { IsHero: true, Legion: var legion })
             return 0;
 
-        // Keep the "+ 1", even though it looks like a mistake: for a bonus of 20 %, GetAttackFactor already returns 1.2. Without the "+ 1", skills
-        // that use the target's attack would have different effects.
+        // The "+ 1" looks like a mistake, because GetAttackFactor already returns 1.2 for a bonus of 20 %. Keep it anyway. Without the "+ 1", all
+        // skills that use the target's attack would have different effects.
         return (legion.GetAttackFactor(isHero: true, isTactics) + 1) * legion.Property(property);
     }
 }

@@ -8,8 +8,8 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
     private Fight? fight;
 
     /// <summary>
-    /// The legion that has the buff. Only set if the buff is a <see cref="SkillBuffProperty"/>. The formulas of all other buffs are calculated before
-    /// a legion gets the buff. In these formulas, values of the legion such as <see cref="Strength"/> are 0.
+    /// The legion that has the buff. Only set if the buff is a <see cref="SkillBuffProperty"/>. The formula of any other buff is calculated before a
+    /// legion gets the buff. The legion is then null, and its values, such as <see cref="Strength"/>, are 0.
     /// </summary>
     private LegionControllerBase? legion;
 
@@ -70,8 +70,8 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
     }
 
     /// <summary>
-    /// Returns whether the buff's formula must be calculated again. This is the case if the formula calls <see cref="Dynamic"/> and contains a health
-    /// value that has changed since the last call of this method.
+    /// Returns true if a health value in the buff's formula has changed since the last check. The formula must then be calculated again. Always
+    /// returns false if the formula doesn't call <see cref="Dynamic"/>.
     /// </summary>
     public bool CheckMonitors() => isDynamic && ((lastHp is { } hp && hp != Health) | (lastSoldiers is { } soldiers && soldiers != Soldiers));
 

@@ -17,16 +17,16 @@ internal sealed class Backlog(GL gl)
     {
         var ended = Fence();
 
-        // Mark the end of the batch with a second fence, which is deleted later than the first. When a batch has no fences left, the driver frees its
-        // data about the batch. If this happened too early, the driver would crash.
+        // Mark the end of the batch with a second fence, the guard. The driver keeps its data about a batch until all fences of the batch are
+        // deleted. The guard is deleted later than the first fence. Without the guard, the driver would free the data too early and crash.
         var guard = Fence();
         if (last != 0)
             gl.ClientWaitSync(last, SyncObjectMask.Bit, ulong.MaxValue);
         gl.DeleteSync(last);
         last = ended;
 
-        // Delete the guard of an earlier batch. The batch that was just drawn keeps its guard until the next call, because the driver may still use
-        // the batch's data.
+        // Don't delete the guard of the batch that was just drawn, because the driver may still use the data of this batch. Delete the guard of the
+        // batch before it.
         gl.DeleteSync(olderGuard);
         olderGuard = lastGuard;
         lastGuard = guard;

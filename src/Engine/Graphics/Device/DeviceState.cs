@@ -82,8 +82,8 @@ internal sealed class DeviceState(GL gl)
     }
 
     /// <summary>
-    /// Ends the current batch of drawing commands, and waits until the previous batch has been drawn. The driver then has to store fewer commands,
-    /// which saves memory. Only computers without a graphics card need this. On other computers, the method does nothing.
+    /// Saves memory on computers without a graphics card. There, the driver stores all drawing commands that are still waiting. This method ends the
+    /// current batch of commands, and waits until the previous batch has been drawn. On other computers, the method does nothing.
     /// </summary>
     /// <remarks>Call this method before any command that makes the driver start drawing, such as binding another framebuffer.</remarks>
     public void EndPiece()

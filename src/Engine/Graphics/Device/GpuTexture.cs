@@ -60,8 +60,8 @@ internal sealed unsafe class GpuTexture
         {
             { IsCoverage: true } => (InternalFormat.R8, PixelFormat.Red),
 
-            // Store the colors in the same order as the window: blue, green, red. On computers without a graphics card, this makes copying a picture
-            // to the window many times faster. Don't use Rgba8 here, because the driver would then store red first.
+            // Store the colors in the window's order: blue, green, red. With another order, copying a picture to the window is many times slower on
+            // computers without a graphics card. Don't use Rgba8 here, because the driver would then store red first.
             RenderTarget => (InternalFormat.Rgba, PixelFormat.Bgra),
             _ => (InternalFormat.Rgba8, PixelFormat.Rgba),
         };

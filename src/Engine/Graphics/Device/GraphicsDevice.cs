@@ -271,8 +271,8 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     }
 
     /// <summary>
-    /// Draws the dark outlines of the opaque objects. Call this before drawing transparent effects such as fire and mist, so that these also cover
-    /// the outlines. The depth buffer keeps its content.
+    /// Draws dark outlines around the opaque objects. Call this before drawing transparent effects such as fire and mist, so that the effects also
+    /// cover the outlines. The depth buffer isn't cleared, so effects behind an object stay hidden.
     /// </summary>
     private void DrawInk(RenderTarget target)
     {

@@ -82,8 +82,7 @@ internal sealed class InkPatches
                 var start = end + gap;
                 end = tiles[start..].IndexOf(false) is >= 0 and var length ? start + length : columns;
 
-                // Skip this group of marked tiles if a rectangle already covers it. This is the case if the previous row has a group in exactly the
-                // same columns, because such groups share one rectangle.
+                // If the previous row has marked tiles in exactly the same columns, the rectangle for that row also covers these tiles. So skip them.
                 if (HasExactRun(row - 1, start, end))
                     continue;
                 var below = row + 1;

@@ -36,8 +36,8 @@ internal sealed class PictureStore
     /// <summary>Frees textures if too much memory is in use. Called once per frame. Textures that were uploaded ahead of time stay.</summary>
     public void Tidy()
     {
-        // After a pause of a second or more between two frames, don't free textures yet. Nothing was drawn during the pause, so even the textures on
-        // the screen seem unused.
+        // If the last frame was a second or more ago, wait before freeing textures. Nothing was drawn in that time, so even the textures on the
+        // screen would be freed.
         if (Time.RealNow - lastFrame >= SecondsInView)
             nextLook = Time.RealNow + SecondsInView;
         lastFrame = Time.RealNow;

@@ -13,8 +13,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private const int Samples = 4;
 
     /// <summary>
-    /// Maximum height, in pixels, of pictures that can use the faster shader for dark outlines. This shader only draws outlines that are one pixel
-    /// wide. Taller pictures may need thicker outlines.
+    /// Pictures with at most this height, in pixels, have dark outlines that are one pixel wide. A faster shader can draw such thin outlines. Taller
+    /// pictures may need thicker outlines.
     /// </summary>
     private const int MostLinesForFineInk = 1619;
 
@@ -28,8 +28,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private const double SecondsToSettle = 0.1;
 
     /// <summary>
-    /// If the view hasn't changed for this many seconds, <see cref="sampled"/> is freed to save memory. During shorter pauses, this picture stays in
-    /// memory, because the player often moves the camera again soon.
+    /// After this many seconds without a change of the view, the memory of <see cref="sampled"/> is freed. It isn't freed earlier, because the player
+    /// often moves the camera again soon.
     /// </summary>
     private const double SecondsBetweenStrokes = 2;
 
@@ -57,8 +57,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private GpuTarget small = null!;
 
     /// <summary>
-    /// The framebuffer of the final picture, used while the camera rests. Has the same depth buffer as <see cref="solid"/>. Null before the first
-    /// frame and after a call of <see cref="Free"/>.
+    /// The framebuffer of the final picture, used while the camera rests. It shares the depth buffer of <see cref="solid"/>, so that opaque objects
+    /// hide the transparent objects behind them. Null before the first frame and after a call of <see cref="Free"/>.
     /// </summary>
     private GpuTarget? shown;
 
@@ -200,8 +200,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Draws the world at a smaller size and scales it up. Labels and bars are drawn at full size, so that they stay sharp.</summary>
     private void DrawSmaller(Camera camera, SceneValues scene)
     {
-        // The picture is slightly larger than the area that the player sees (see Part). Shrink the world, so that it fits this area. Otherwise, the
-        // world would be stretched over the whole picture.
+        // The small picture has extra pixels at its edges (see Part). Shrink the world slightly, so that the player's view fits into the picture
+        // without these pixels.
         var viewSize = new Vector2(small.Width, small.Height) * Smaller;
         var pictureSize = new Vector2(Part(small.Width, Smaller), Part(small.Height, Smaller));
         var fit = viewSize / pictureSize;
@@ -287,8 +287,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>
-    /// Returns how many pixels of a texture's width or height are used for a picture. If the picture is smaller than the texture, one extra pixel is
-    /// added. This pixel is needed when the picture is scaled up, because scaling mixes neighboring pixels.
+    /// Returns the width or height, in pixels, of a picture that is drawn into a texture. A picture that is smaller than the texture gets an extra
+    /// pixel at its edge. Scaling up the picture mixes neighboring pixels, so the last visible pixel needs a neighbor.
     /// </summary>
     /// <param name="length">Width or height of the texture in pixels.</param>
     /// <param name="size">Size of the picture as a fraction of the texture's size.</param>

@@ -27,8 +27,8 @@ internal struct SceneValues
     public Vector4 Mist;
 
     /// <summary>
-    /// Tells the shaders where the mist is. X is MistStart, Y is 1 / (MistEnd - MistStart), and Z is 1 / MistHeight. Y and Z are 0 if their divisor
-    /// isn't positive. <see cref="WorldLight"/> explains these three settings.
+    /// Tells the shaders where the mist is. X is <see cref="WorldLight.MistStart"/>. Y is 1 / (MistEnd - MistStart), or 0 if there is no mist. Z is 1
+    /// / MistHeight, or 0 if the mist is equally dense at all heights.
     /// </summary>
     public Vector4 MistRange;
 

@@ -24,8 +24,8 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
     private double? release;
 
     /// <summary>
-    /// Whether shadows get soft edges on a computer without a graphics card. Soft edges are slow to draw there, so they are only used for a picture
-    /// that is drawn once and then shown for many frames. With a graphics card, this value has no effect.
+    /// Whether shadows get soft edges on a computer without a graphics card. Soft edges are slow to draw there, so they are only used for pictures
+    /// that are shown for many frames. With a graphics card, shadows always have soft edges.
     /// </summary>
     public bool IsSoft { get; set; }
 
@@ -38,8 +38,8 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
     public static int QueueOf(string name) => looks.GetValueOrDefault(name)?.Queue ?? 3000;
 
     /// <summary>
-    /// Whether the game can keep a picture of the objects with this shader, instead of drawing them again in each frame. The picture can be used
-    /// until the camera, the light or the objects change.
+    /// Whether objects with this shader are usually static, such as the land and the buildings. The game can reuse the last picture of static objects
+    /// until the camera, the light or one of the objects changes.
     /// </summary>
     public static bool IsStill(string name) => looks.GetValueOrDefault(name) is { IsStill: true };
 
@@ -153,8 +153,8 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
     }
 
     /// <summary>
-    /// Converts a position in a driver's error message to a file name and a line. For example, "1(20)" means line 20 of the file with index 1 in
-    /// <paramref name="files"/>. Some drivers also write the column: "1:20(7)" means column 7 of this line.
+    /// Converts a position in a driver's error message to a file name and a line number. In the message, "1(20)" or "1:20" means line 20 of file 1.
+    /// The file number is an index in <paramref name="files"/>. Some drivers add a column, as in "1:20(7)". The column is left out of the result.
     /// </summary>
     private static string NamePlace(Match place, List<string> files)
     {

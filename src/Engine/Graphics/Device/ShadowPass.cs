@@ -7,14 +7,14 @@ namespace Hufu.Engine;
 internal sealed class ShadowPass(GraphicsDevice device)
 {
     /// <summary>
-    /// Distance by which the shadow map extends beyond the visible area, both towards the sun and away from it. Objects between the sun and the
-    /// visible area are out of view, but their shadows can be visible.
+    /// Objects between the sun and the visible area are drawn on the shadow map if they are at most this far from the visible area. The player can't
+    /// see these objects, but may see their shadows.
     /// </summary>
     private const float Headroom = 60;
 
     /// <summary>
-    /// The area covered by the shadow map follows the camera in large steps, so that the map rarely has to be drawn again. One step is the width of
-    /// the area divided by this number.
+    /// The shadow map follows the camera in large steps, so that it isn't drawn again in every frame. This is the number of steps across the width of
+    /// the map.
     /// </summary>
     private const int Steps = 9;
 
@@ -146,8 +146,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     }
 
     /// <summary>
-    /// Returns a projection along the sun's light that covers the visible land. The projection moves in steps of whole pixels, so that shadow edges
-    /// don't flicker when the camera moves.
+    /// Returns the matrix that converts positions in the world to positions on the shadow map. The map covers the visible area. When the camera
+    /// moves, the map moves by whole pixels, so that the edges of shadows don't flicker.
     /// </summary>
     private Matrix4x4 LightMatrix(Camera camera, float low, float high, bool canKeepLast)
     {
@@ -185,9 +185,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     }
 
     /// <summary>
-    /// Adapts the projection of the shadow map to OpenGL. The projection has depths from 0 to 1, but OpenGL needs depths from -1 to 1. The x axis is
-    /// mirrored, because the shadow map would otherwise be a mirror image. OpenGL would then draw the inner sides of solids instead of the outer
-    /// sides.
+    /// Adapts the projection of the shadow map to OpenGL. Depths from 0 to 1 become depths from -1 to 1. The x axis is reversed, because the
+    /// projection would otherwise show a mirror image. In a mirror image, OpenGL would draw the inside of objects instead of the outside.
     /// </summary>
     private static Matrix4x4 AsCamerasSee => new(-1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 

@@ -4,8 +4,8 @@ namespace Hufu.Engine;
 internal sealed class Batch
 {
     /// <summary>
-    /// If at least this many batches are unused, no new batch is created. One of the unused batches is then reused, even if its buffers have the
-    /// wrong size.
+    /// Limits the number of unused batches. Usually, a new batch is created if no unused batch has buffers of a suitable size. But if at least this
+    /// many batches are unused, one of them is reused anyway.
     /// </summary>
     private const int MostSpares = 64;
     private const int IconIndices = 6;
@@ -16,8 +16,8 @@ internal sealed class Batch
     private Rect around;
 
     /// <summary>
-    /// What this batch drew last. An unused batch is preferably reused to draw something similar. <c>Look</c> is a hash of the texture and the
-    /// material. A reference to the texture would keep the texture in memory.
+    /// What this batch drew last: a hash of the texture and the material, and the number of indices. Helps to find an unused batch whose buffers have
+    /// about the right size. The texture itself isn't stored here, because it would then stay in memory.
     /// </summary>
     private (int Look, int IndexCount) last;
 

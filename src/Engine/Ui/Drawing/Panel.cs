@@ -86,7 +86,7 @@ public class Panel : Component
     internal float VisibleAlpha => Alpha * Widget.AlphaOf(Node.Parent);
 
     /// <summary>
-    /// The panel's position in the order in which panels were enabled. Of panels with the same depth, the one that was enabled last is drawn on top.
+    /// A number that is higher the later the panel was enabled. If two panels have the same depth, the panel with the higher number is drawn on top.
     /// </summary>
     internal long Turn { get; set; }
 
@@ -181,8 +181,8 @@ public class Panel : Component
     }
 
     /// <summary>
-    /// Assigns the widgets in this subtree to the panel that must draw them. Call this for a new panel, because another panel may have drawn its
-    /// widgets until then.
+    /// Finds the right panel for each widget of a node and its descendants. Call this when a panel is added to the node, because another panel may
+    /// have drawn these widgets until then.
     /// </summary>
     private static void HandOver(Node node)
     {

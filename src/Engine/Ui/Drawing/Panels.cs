@@ -47,8 +47,8 @@ public static class Panels
     static Panels() => Camera.Collecting += Submit;
 
     /// <summary>
-    /// Adds panels to the draw list of a camera. The interface's camera gets the panels of the screen. Any other camera gets the panels in the world
-    /// that it can see.
+    /// Adds all panels that a camera shows to the camera's draw list. The camera of the interface shows the panels on the screen. All other cameras
+    /// show panels in the 3D scene.
     /// </summary>
     public static void Submit(Camera camera)
     {

@@ -9,8 +9,8 @@ public class Sprite : Widget
     private AtlasSprite? picture;
 
     /// <summary>
-    /// The shared atlas at the time when <see cref="picture"/> was last looked up. If <see cref="Atlas.Shared"/> is a different atlas now, the
-    /// picture is looked up again. Null if the picture must be looked up in any case.
+    /// The value of <see cref="Atlas.Shared"/> when <see cref="picture"/> was last looked up. If the value has changed since then, the picture is
+    /// looked up again. Set this field to null to look up the picture again in any case.
     /// </summary>
     private Atlas? searched;
 

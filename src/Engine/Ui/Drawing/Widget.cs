@@ -130,8 +130,8 @@ public class Widget : Component
     private protected Vector2 PanelOffset => new(Placement.M41, Placement.M42);
 
     /// <summary>
-    /// How many screen pixels one unit of this widget covers. The value is rounded, so that it rarely changes while the widget grows or shrinks.
-    /// After each change, letters must be rendered again.
+    /// Approximate number of screen pixels per unit of this widget. While the widget grows or shrinks, the value only changes in large steps, because
+    /// letters must be rendered again after each change.
     /// </summary>
     private protected float PixelsPerUnit
     {

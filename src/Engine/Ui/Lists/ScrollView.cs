@@ -283,8 +283,8 @@ public class ScrollView : Component
     }
 
     /// <summary>
-    /// Returns where the center of the view is when the player has scrolled to the start of the content (top left), and when they have scrolled to
-    /// its end (bottom right).
+    /// Returns the first and the last position of the view's center. At <c>Start</c>, the view shows the upper left corner of the content. At
+    /// <c>End</c>, the view shows the lower right corner.
     /// </summary>
     private (Vector2 Start, Vector2 End) Range()
     {
@@ -308,8 +308,8 @@ public class ScrollView : Component
     }
 
     /// <summary>
-    /// Checks whether a movement would scroll the content too far. Returns the distance by which the content would then have to move back, or zero if
-    /// the movement is allowed. Content that is larger than the view must always fill the view. Smaller content must always be completely visible.
+    /// Returns the correction that must be added to a movement, so that the content isn't scrolled too far. Zero if the movement is allowed. Content
+    /// that is larger than the view must always fill the view. Smaller content must always be completely visible.
     /// </summary>
     /// <param name="moved">The planned movement; zero to check the current position.</param>
     private Vector2 WayBack(Vector2 moved)

@@ -9,7 +9,7 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the topmost node at the position where a touch ends. Ignores the transparent background of a pop-up card if the touched node is
+    /// Returns the topmost node at the position where a touch ends. The background of a pop-up card is ignored if the touch began on the node
     /// directly behind it.
     /// </summary>
     /// <param name="touched">The node on which the touch began.</param>
@@ -17,8 +17,8 @@ public sealed class CardGround : Component
     {
         var top = HitTest.At(position);
 
-        // When the player presses a button behind a card, the card closes. For a moment, the card's background still covers the button. Ignore this
-        // background, so that the button is clicked.
+        // The player can press a button behind a card. This closes the card, but its background may still cover the button when the finger is lifted.
+        // Ignore the background then, so that the button is clicked.
         var isCovered = top?.Get<CardGround>() != null && HitTest.Below<CardGround>(position) == touched;
         return isCovered ? touched : top;
     }

@@ -38,8 +38,8 @@ public sealed class HitArea : Component
     public bool IsWholeScreen => Area is var area && area.Width >= Screen.Width && area.Height >= Screen.Height;
 
     /// <summary>
-    /// Depth of the node's widget. If the node has no widget, the lowest depth of the widgets below the node. If areas of the same panel overlap, the
-    /// area with the highest depth is touched.
+    /// Depth of the area. If several areas of the same panel overlap, the area with the highest depth is touched. The value is the depth of the
+    /// node's widget. If the node has no widget, the value is the lowest depth of the widgets below the node.
     /// </summary>
     internal int Depth => Node.Get<Widget>()?.Depth ?? LowestBelow(Node) ?? 0;
 

@@ -21,10 +21,10 @@ public static class HitTest
     public static bool IsInvisible(Node node) => Widget.AlphaOf(node) < Faintest;
 
     /// <summary>
-    /// Returns whether the node is the topmost one at this position. Other nodes that have appeared since the given time are ignored, because the
-    /// player may not have noticed them yet.
+    /// Returns whether the node is the topmost one at this position. Ignores other nodes that have appeared since <paramref name="moment"/>, because
+    /// the player may not have noticed them yet.
     /// </summary>
-    /// <param name="moment">The given time, in real seconds since the process started.</param>
+    /// <param name="moment">A time in real seconds since the process started.</param>
     internal static bool WasTopmost(Node node, Vector2 position, double moment) =>
         AreaAt(position, area => area.Node != node && area.ShownAt >= moment)?.Node == node;
 

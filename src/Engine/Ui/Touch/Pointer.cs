@@ -14,8 +14,8 @@ internal sealed class Pointer(int finger)
     private Vector2 last;
 
     /// <summary>
-    /// The time at which the player probably decided to tap, shortly before the touch. In real seconds. Nodes that have appeared since then don't
-    /// block the tap, because the player couldn't react to them.
+    /// The time at which the player probably decided to tap, in real seconds. This is shortly before the touch. A node that appears after this time
+    /// doesn't block the tap, because the player couldn't react to the node anymore.
     /// </summary>
     private double decidedAt;
     private bool isDragging;

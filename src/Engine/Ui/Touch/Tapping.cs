@@ -26,8 +26,8 @@ internal sealed class Tapping
     private double deafAt = double.MinValue;
 
     /// <summary>
-    /// Number of quick taps in a row at the same spot of a full-screen node, such as a story. After two such taps, a new button at this spot ignores
-    /// taps for a longer time. See <see cref="HurryFactor"/>.
+    /// How many times in a row the player has quickly tapped the same spot of a full-screen node, for example to read on in a story. After two such
+    /// taps, the player is in a hurry. A new button at this spot then ignores taps for a longer time. See <see cref="HurryFactor"/>.
     /// </summary>
     private int tapsAnywhere;
 
@@ -38,8 +38,8 @@ internal sealed class Tapping
     public double SecondsToSee { get; set; }
 
     /// <summary>
-    /// Returns whether to accept a tap on the node. Returns false if the player is tapping repeatedly at this position and the node has only just
-    /// appeared there. The player can't have noticed the node yet.
+    /// Returns whether to accept a tap on the node. Returns false if the player has just tapped the same spot and the node only appeared after that
+    /// tap. The player probably hasn't noticed the new node yet.
     /// </summary>
     public bool Sees(Node? target, Vector2 place) =>
         !IsAt(place)

@@ -28,8 +28,8 @@ public static class UiInput
     public static ITouchGate? Gate { get; set; }
 
     /// <summary>
-    /// Seconds that a player needs to notice a new node. Until then, the node ignores the taps of a player who was already tapping at the same spot.
-    /// These taps were meant for the previous node.
+    /// How long a player needs to notice a new node, in seconds. If the player was already tapping at the same spot when the node appeared, the node
+    /// ignores taps for at least this time. These taps were probably meant for the previous node.
     /// </summary>
     public static double UnseenSeconds
     {

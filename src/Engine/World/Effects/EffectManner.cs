@@ -19,8 +19,8 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
             throw line.Fault($"An effect has no value '{unknown}'.");
         var color = line.Value("color") is { } text ? (Color?)LayoutValues.Read(typeof(Color), text, line) : null;
 
-        // The color in an effect's definition is only a default. A line that adds the effect to another effect can set a different color. If this
-        // line has no color, the effect takes the color of the other effect, if there is one.
+        // An effect can be part of a larger effect. Its color is the first of these colors that exists: the color in the line that adds the effect to
+        // the larger effect, the color of the larger effect, the color in the effect's own definition.
         var shownColor = isDefinition ? Color ?? color : color ?? Color;
         return new EffectManner(
             Size * (Number("size") ?? 1),

@@ -43,9 +43,8 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     public float Pace { get; set; } = 1;
 
     /// <summary>
-    /// Whether particles stay until the system stops, for example for a steady glow. Each particle ages until <see cref="Hold"/>, and then stays at
-    /// this age. <see cref="Hold"/> must not be less than <see cref="FadeIn"/>. Otherwise, the particle stops fading in too early and never becomes
-    /// fully visible.
+    /// Whether particles stay until the system stops, for example for a steady glow. Each particle stops aging at <see cref="Hold"/>. Set <see
+    /// cref="Hold"/> to at least <see cref="FadeIn"/>. Otherwise, the particles stop aging before they are fully visible.
     /// </summary>
     public bool Lasts { get; set; }
 

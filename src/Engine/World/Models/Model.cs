@@ -7,17 +7,17 @@ namespace Hufu.Engine;
 public sealed class Model
 {
     /// <summary>
-    /// The lowest alpha value for the parts of a model. Alpha doesn't mean transparency here. The shader draws a dark outline where two parts with
-    /// different alpha values meet. <see cref="PartStep"/> is the step from one value to the next, and <see cref="PartNumbers"/> is the number of
-    /// values.
+    /// Lowest of the alpha values that mark the parts of a model. The shader draws a dark outline between two parts with different values. Alpha
+    /// doesn't mean transparency here. There are <see cref="PartNumbers"/> such values, and <see cref="PartStep"/> is the distance from one value to
+    /// the next.
     /// </summary>
     private const int FirstPart = 40;
     private const int PartStep = 24;
     private const int PartNumbers = 8;
 
     /// <summary>
-    /// Marks triangles that are only drawn when the model is far from the camera. <see cref="OnlyNear"/> marks triangles that are only drawn when the
-    /// model is near. In a model's file, the mark is stored as the alpha value of the triangle's color. Animated models ignore these marks.
+    /// Alpha value of triangles that are only drawn when the model is far from the camera. Triangles with the value <see cref="OnlyNear"/> are only
+    /// drawn when the model is near the camera. Both values are only used in the files of models. In animated models, they have no effect.
     /// </summary>
     private const uint OnlyFar = 253;
     private const uint OnlyNear = 254;
@@ -34,9 +34,10 @@ public sealed class Model
     internal PackedFile? File { get; private set; }
 
     /// <summary>Reads a .model file.</summary>
-    /// <remarks>The alpha of a triangle's color says when the triangle is drawn. 253 means only from far away, 254 means only from near, and any
-    /// other value means always. Triangles with alpha 253 must come first in the file, and those with alpha 254 last. In an animated model, all
-    /// triangles are always drawn. Each triangle also has a part number. Triangles with part number 0 get no dark outline.</remarks>
+    /// <remarks>Each triangle in the file has a color and a part number. The alpha of the color says when the triangle is drawn: 253 means only far
+    /// from the camera, 254 means only near the camera, and any other value means always. The file must start with the triangles that have alpha 253,
+    /// and end with those that have alpha 254. In an animated model, all triangles are always drawn. Triangles with part number 0 get no dark
+    /// outline.</remarks>
     public static Model Read(byte[] file, string name = "")
     {
         using var reader = new BinaryReader(new MemoryStream(file), Encoding.UTF8);
@@ -95,8 +96,8 @@ public sealed class Model
             return;
         File = file;
 
-        // Use the property File here, not the parameter. The lambda then refers to this model, so the model stays in memory as long as its mesh.
-        // Without the model, the file's data would be lost when the bundle is closed, and the mesh couldn't be read again.
+        // Use the property File here, not the parameter. The lambda then refers to this model, so the model exists as long as its mesh. When a bundle
+        // is closed, it keeps the file's data only for models that still exist. The mesh needs this data when it is read again.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

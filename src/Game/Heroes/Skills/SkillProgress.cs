@@ -10,10 +10,7 @@ namespace Hufu.Game.Heroes;
 /// <param name="Exp">Experience collected towards the next level.</param>
 public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level = 1, int Exp = 0)
 {
-    /// <summary>
-    /// Only luck above this value increases a hero's chance of an insight. Each point above it adds 1% of the normal chance. With an insight, a
-    /// single book completes the skill's level.
-    /// </summary>
+    /// <summary>A hero with more luck than this has a higher chance of an insight. With an insight, a skill reaches its next level at once.</summary>
     private const int CommonLuck = 80;
 
     public HeroSkillLevelUpData? Curve => HeroSkillLevelUpTable.Instance.findById(Skill.LevelUpCurveID);
@@ -37,8 +34,7 @@ public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level 
     public static SkillProgress Of(LocalHeroSkillData skill) => new(skill.BaseSkillData, skill.SkillLevel, skill.SkillExp);
 
     /// <summary>
-    /// Returns the number by which the chance of an insight is multiplied for a hero with this luck. With an insight, the hero needs only one book to
-    /// reach the skill's next level.
+    /// Returns the factor by which a hero's luck increases the chance of an insight. With an insight, a skill reaches its next level at once.
     /// </summary>
     public static float LuckFactor(int luck) => 1 + Math.Max(0, luck - CommonLuck) / 100f;
 

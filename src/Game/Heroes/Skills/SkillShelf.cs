@@ -45,9 +45,9 @@ public static class SkillShelf
     ];
 
     /// <summary>
-    /// Returns the player's skill books that are shown when a hero learns a new skill. Skills that the hero already has are left out. If the hero has
-    /// a unique skill, all other unique skills are left out too, because a hero can have only one. Books that only certain heroes can use are at the
-    /// end of the list. They are shown even if this hero can't use them.
+    /// Returns the player's skill books that are listed when a hero learns a new skill. Skills that the hero has or will get are left out. If one of
+    /// these skills is unique, all unique skills are left out, because a hero can have only one. Books for certain heroes are at the end of the list.
+    /// They are listed even if this hero can't use them.
     /// </summary>
     public static List<LocalPropData> ToLearn(LocalHeroData hero)
     {
@@ -64,8 +64,9 @@ public static class SkillShelf
     }
 
     /// <summary>
-    /// Returns the kinds of skills that the hero can't learn, because the hero already has a skill of this kind or will unlock one later. Active and
-    /// passive skills are never included, because a hero can have several of them. For active skills, use <see cref="IsFullOfActiveSkills"/>.
+    /// Returns the kinds of skills of which the hero can't learn another skill. A hero can have several active and passive skills, but only one skill
+    /// of each other kind. Skills that the hero will unlock later count too. The number of active skills is also limited, see <see
+    /// cref="IsFullOfActiveSkills"/>.
     /// </summary>
     public static HashSet<SkillSlotType> KindsTaken(LocalHeroData hero) =>
         [.. SkillsOf(hero).Select(static skill => skill.SlotType).Where(static kind => kind is not (SkillSlotType.ACT or SkillSlotType.PAS))];

@@ -42,8 +42,8 @@ public sealed class GuideMoment : IWaitable
     public EventArgs Args { get; private set; } = EventArgs.Empty;
 
     /// <summary>
-    /// Whether the event has arrived. If the event comes from the world's scene, and this scene has been loaded again, the getter subscribes to the
-    /// new scene.
+    /// Whether the event has arrived. Some events come from the world's scene. If this scene is loaded again, the subscription to the event is lost.
+    /// So the getter subscribes again if necessary.
     /// </summary>
     bool IWaitable.IsDone
     {

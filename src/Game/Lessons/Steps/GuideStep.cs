@@ -35,8 +35,8 @@ public abstract class GuideStep : TutorialActionDialog
     private const float MenuComesOut = 0.5f;
 
     /// <summary>
-    /// <see cref="Uncovered"/> waits until no dialog and no award has been open for this many seconds. After one of them has closed, the next one may
-    /// open a moment later.
+    /// After a dialog or an award has closed, <see cref="Uncovered"/> waits for this many more seconds. The next dialog or award may open during this
+    /// time.
     /// </summary>
     private const double NextCover = 0.5;
 
@@ -110,8 +110,8 @@ public abstract class GuideStep : TutorialActionDialog
     protected GuideMoment When(WorldEventType world, Action<GuideMoment>? react = null) => Keep(new GuideMoment(world, react));
 
     /// <summary>
-    /// Starts to listen for an event of a page, such as a click on a button. When the event arrives, the page doesn't react as usual. The tutorial
-    /// decides what happens instead. This only works for events that the page sends with <see cref="Guiding.TakesOver"/>.
+    /// Starts to listen for an event of a page, such as a click on a button. The tutorial then handles the event instead of the page. This only works
+    /// for events that the page sends with <see cref="Guiding.TakesOver"/>.
     /// </summary>
     /// <returns>The step can yield this object to wait for the event.</returns>
     protected GuideMoment TakeOver(string page, string name) => When(page, name, static moment =>
@@ -319,8 +319,8 @@ public abstract class GuideStep : TutorialActionDialog
             {
                 var thing = find();
 
-                // The tutorial has moved the highlighted object from its own page to the tutorial page. If the player closes the object's own page,
-                // put the object back there, so that the object disappears too.
+                // While an object is highlighted, it is on the tutorial page. If the object's own page closes, move the object back to its own page,
+                // so that both disappear.
                 if (lit != null && HomeOf(lit) is { PageStatus: MenuPanel.Status.HIDING or MenuPanel.Status.READY })
                 {
                     RecoverObject();

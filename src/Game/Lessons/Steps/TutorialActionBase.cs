@@ -56,8 +56,8 @@ public abstract class TutorialActionBase : Component
     }
 
     /// <summary>
-    /// Called after a reconnect if the server hasn't replied to the last progress report. The report may have been lost. If <see
-    /// cref="IsReportOpen"/> is true, overrides must send the report again.
+    /// Called after a reconnect if the server's reply to the last progress report is missing. If <see cref="IsReportOpen"/> is true, the server
+    /// hasn't recorded the report, and overrides must send it again. If it is false, only the reply was lost.
     /// </summary>
     public virtual void OnRestoreRequest(NetRestoreHandler handler)
     {

@@ -10,14 +10,14 @@ namespace Hufu.Game.Tutorial;
 internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
 {
     /// <summary>
-    /// How far from a widget's center the finger points, horizontally or vertically. 0 is the center, 0.5 is the widget's edge. With this value, the
-    /// fingertip is clearly on the widget, but most of the hand is beside the widget.
+    /// Distance from the center of a button to the fingertip, as a fraction of the button's width or height. 0.5 is the button's edge. With this
+    /// value, the fingertip is clearly on the button, but most of the hand is beside the button.
     /// </summary>
     private const float OffMiddle = 0.3f;
 
     /// <summary>
-    /// Keeps the hand from moving for a small advantage. The hand takes the pose with the lowest penalty. This value is added to the penalty of every
-    /// pose except the current one. When the hand moves to a new widget, the default pose counts as the current one.
+    /// Extra penalty for every pose except the current one. The hand takes the pose with the lowest penalty, so it only moves if another pose is
+    /// clearly better. If the hand isn't on the widget yet, the default pose gets no extra penalty.
     /// </summary>
     private const float MovePenalty = 300;
 
@@ -32,8 +32,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private static readonly Vector2[] sides = [new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)];
 
     /// <summary>
-    /// Points on a button at which the finger can point. The first one is preferred. (0, 0) is the center of the button. (0.5, 0.5) is the corner on
-    /// the side of the hand.
+    /// Possible positions of the fingertip on a button. The first one is the default. (0, 0) is the button's center. (0.5, 0.5) is the button's
+    /// corner that is nearest to the hand.
     /// </summary>
     private static readonly Vector2[] ends = [new(OffMiddle), new(0.44f, OffMiddle), new(0.44f, 0), new(OffMiddle, 0.44f), new(0, 0.44f), Vector2.Zero];
 

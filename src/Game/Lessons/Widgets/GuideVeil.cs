@@ -48,9 +48,9 @@ public sealed class GuideVeil : Widget
     /// <summary>Draws one cell of the grid as two triangles.</summary>
     /// <param name="corner">Index of the vertex at the cell's upper right corner.</param>
     /// <param name="columns">Number of vertices in a row of the grid.</param>
-    /// <param name="isFalling">Whether the line between the two triangles goes from the upper left to the lower right. Otherwise, the line goes from
-    /// the lower left to the upper right. In the cells at the corners of the bright area, choose the line that doesn't touch the bright area. The
-    /// corners then look rounded.</param>
+    /// <param name="isFalling">Direction of the line between the two triangles. True: from the upper left to the lower right. False: from the lower
+    /// left to the upper right. At the corners of the bright area, choose the line that doesn't touch the bright area. The corners then look
+    /// rounded.</param>
     private static void Fill(Shape shape, int corner, int columns, bool isFalling)
     {
         var (left, below, across) = (corner - 1, corner - columns, corner - columns - 1);

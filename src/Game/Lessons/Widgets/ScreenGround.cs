@@ -47,8 +47,8 @@ internal sealed class ScreenGround
     private const float LargestSign = 64;
 
     /// <summary>
-    /// Makes <see cref="FreeHeight"/> prefer the first positions in its list. The method chooses the position where a widget covers the smallest area
-    /// of texts, buttons and other content. For each step down the list, this number is added to the covered area.
+    /// Penalty points that <see cref="FreeHeight"/> gives a position for each position before it in the list. A position also gets points for the
+    /// content that the widget would cover there. The position with the fewest points is chosen.
     /// </summary>
     private const float HeightPenalty = 20;
 
@@ -68,8 +68,7 @@ internal sealed class ScreenGround
     private readonly List<Rect> buttons = [];
 
     /// <summary>
-    /// Areas of the buttons around the map and of the names on the map. The tutorial's dialog box moves away if it covers one of them. It may cover
-    /// the rest of the map.
+    /// Areas that the tutorial's dialog box should not cover while the player sees the map: the buttons around the map and the names on the map.
     /// </summary>
     private readonly List<Rect> ways = [];
     private readonly Node space;

@@ -41,8 +41,8 @@ public sealed class TutorialDialogEntry : Component
     private const float DistancePenalty = 8;
 
     /// <summary>
-    /// The dialog box takes the position with the lowest penalty. While the player is reading, this value is subtracted from the penalty of the
-    /// current position, so that the box only moves if another position is much better.
+    /// Bonus for the current position of the dialog box while the player is reading. The bonus is subtracted from the position's penalty (see <see
+    /// cref="DistancePenalty"/>). So the dialog box doesn't move if another position is only slightly better.
     /// </summary>
     private const float StayBonus = 6000;
 

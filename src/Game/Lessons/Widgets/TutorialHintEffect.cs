@@ -20,8 +20,8 @@ public sealed class TutorialHintEffect : Component
     private static readonly Vector2 widestGap = new(10);
 
     /// <summary>
-    /// Maximum size of a widget that is created for a tap area. The tutorial can only mark widgets, but some tap areas have none, for example a house
-    /// in a painting. A widget is then created in the middle of the area.
+    /// Maximum size of the widgets that <see cref="WidgetOf"/> creates in tap areas. The tutorial highlights such a widget instead of the whole tap
+    /// area.
     /// </summary>
     private static readonly Vector2 largestSpot = new(190);
 
@@ -52,8 +52,8 @@ public sealed class TutorialHintEffect : Component
     }
 
     /// <summary>
-    /// Returns the widget to highlight for a node. This is the node's own widget, or otherwise a widget inside the node. If the node is a tap area
-    /// that no widget fills, such as a house in a painting, a new widget is created in the middle of the area.
+    /// Returns the widget to highlight for a node. This is the node's own widget, or otherwise the first widget inside the node. Some tap areas
+    /// contain no widget of their size, for example a house in a painting. For such an area, creates an invisible widget in the middle.
     /// </summary>
     public static Widget? WidgetOf(Node node)
     {
@@ -69,8 +69,8 @@ public sealed class TutorialHintEffect : Component
             return widgetInside;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // The new widget must not move the tap area behind other tap areas. A tap area has the lowest depth of all widgets in it, so give the new
-        // widget a high depth.
+        // Give the new widget a high depth. The lowest widget in a tap area sets the depth of the whole area. A low widget could therefore move the
+        // area behind other tap areas.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 

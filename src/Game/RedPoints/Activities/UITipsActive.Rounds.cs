@@ -86,8 +86,8 @@ public sealed partial class UITipsActive
     private IEnumerable<Check> Checks => RemoteConfig.Instance.EnableActivity ? checksOfSales.Concat(checksOfPlay) : checksOfPlay;
 
     /// <summary>
-    /// Returns when the activity starts and ends. The result stays the same after the activity has ended, even if the activity starts again later.
-    /// Returns null if the activity hasn't run since the player entered the game.
+    /// Returns when the activity started and when it ends. If the activity has run several times since the player entered the game, returns the times
+    /// of the first run. If it hasn't run since the player entered the game, returns null.
     /// </summary>
     public ActiveTime? GetAactiveTime(int ActiveID) => firstSeen.GetValueOrDefault(ActiveID);
 

@@ -97,9 +97,8 @@ public sealed partial class UITipsActive
     }
 
     /// <summary>
-    /// Tells the main screen that red dots have changed. Also tells the page with the activities if <see cref="IsSendEventToActivityPanel"/> is true.
-    /// While the red dots of all activities are being updated, the main screen isn't told about each change. It is told once, at the end of the
-    /// update.
+    /// Tells the main screen that red dots have changed. While the red dots of all activities are being updated, the main screen isn't told, because
+    /// it is told once at the end. The page with the activities is only told if <see cref="IsSendEventToActivityPanel"/> is true.
     /// </summary>
     public void SendEvent()
     {

@@ -368,10 +368,8 @@ public sealed partial class GameInitializer : Component
         AfterInheritSerCurrentServer(Screen.InheritCheck);
     }
 
-    /// <summary>
-    /// If the player has already transferred a character from an old server, hides the button for such transfers. Right after the transfer, also
-    /// selects the old server.
-    /// </summary>
+    /// <summary>Hides the button for transferring a character from an old server if the player has already transferred one.</summary>
+    /// <param name="isJustTransferred">True if the player has transferred the character just now. The old server is then selected too.</param>
     private static void AfterInheritSerCurrentServer(bool isJustTransferred)
     {
         Screen.SetInheritCheck(false);
@@ -380,8 +378,8 @@ public sealed partial class GameInitializer : Component
         if (oldServer == null)
             return;
 
-        // Right after a transfer, select the old server, because the server list still shows the character there. When the player enters the game,
-        // the game connects to the new server instead.
+        // Select the old server, because the server list still shows the transferred character there. The game then connects to the new server
+        // automatically.
         if (isJustTransferred)
             Login.CurrentServer = oldServer;
         Screen.SetInheritIsUsed(true);

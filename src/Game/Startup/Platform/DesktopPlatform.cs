@@ -54,11 +54,11 @@ public sealed class DesktopPlatform : INativePlatform
     }
 
     /// <summary>
-    /// Logs the player in to the selected account. If the server has refused the login, lets the player try again. If no account is selected yet,
-    /// selects the last one or asks the player to choose.
+    /// Logs the player in to the selected account. If no account is selected yet, selects the last one or asks the player to choose. If the server
+    /// has refused the login, shows the error and lets the player try again.
     /// </summary>
-    /// <param name="sign">The server's signature, which proves that the player may use the account. Empty if the server has refused the login, or if
-    /// no account is selected yet.</param>
+    /// <param name="sign">The server's proof that the player may use the account. Empty if the server has refused the login, or if no account is
+    /// selected yet.</param>
     public void login(bool auto, string type, string sign)
     {
         if (shown == null)

@@ -25,9 +25,9 @@ public sealed class SfxAboveUI : Component
     }
 
     /// <summary>
-    /// How many of the panel's draw calls the effect covers. The panel draws its widgets from back to front. With 2, for example, the effect covers
-    /// the widgets of the first two draw calls. With 0, the effect covers the whole panel. Ignored if the node has an <see cref="Effect"/>, which
-    /// always covers the whole panel.
+    /// Number of the panel's draw calls that the effect covers. The panel draws its widgets from back to front, so the effect is behind the widgets
+    /// of all later draw calls. With 0, the effect covers the whole panel. Ignored if the node has an <see cref="Effect"/>, which always covers the
+    /// whole panel.
     /// </summary>
     public int DeltaRenderQueue
     {
@@ -62,8 +62,8 @@ public sealed class SfxAboveUI : Component
             return;
         if (Node?.Get<Effect>() != null)
         {
-            // This effect consists of widgets, so it needs its own panel. The effect's panel has the same depth as the parent panel, but is drawn in
-            // front of it, because it was enabled later.
+            // Draw the effect in front of the parent panel. For this, the effect needs a panel of its own. Both panels get the same depth. The
+            // effect's panel is still in front, because it was enabled later.
             Node.GetOrAdd<Panel>().Depth = panel.Depth;
             return;
         }

@@ -13,11 +13,12 @@ public static class ItemSources
     private const int DefaultRowId = 0;
 
     /// <summary>
-    /// Returns the table row of an award such as coins, wood or experience. The row contains the award's description and the ways to get it. Returns
-    /// null for all other awards, such as items, heroes and guild money.
+    /// Returns the table row with the description of an award and the ways to get it. Only works for awards such as coins, wood or experience.
+    /// Returns null for all other awards, such as items, heroes and guild money.
     /// </summary>
-    /// <param name="id">Id of the row. Only used if <paramref name="type"/> is USER_ATTR, because this type stands for many different awards.</param>
-    /// <param name="kindOfCounter">Type of the row. Only used if <paramref name="type"/> is USER_ATTR.</param>
+    /// <param name="id">Id of the table row. Only used if <paramref name="type"/> is USER_ATTR. This type stands for many different awards, and each
+    /// of them has its own row.</param>
+    /// <param name="kindOfCounter">Type of the table row. Only used if <paramref name="type"/> is USER_ATTR.</param>
     public static SourceSourceData? RowOf(AwardItemType type, int id, SourceItemType kindOfCounter = SourceItemType.USER_ATTR)
     {
         var (source, wanted) = type switch

@@ -12,8 +12,8 @@ public static partial class MenuHelper
     private const double HintRetrySeconds = 0.1;
 
     /// <summary>
-    /// Shows a notice. If another notice is still open, the new notice is only shown if it has a callback. It then appears after the open notice is
-    /// closed.
+    /// Shows a notice. If another notice is still open, a new notice with a callback waits until the open notice is closed. A new notice without a
+    /// callback is dropped.
     /// </summary>
     /// <param name="callback">Called when the player closes the notice.</param>
     public static void ShowMessageBoxPage(string message, Action? callback = null, string title = "")

@@ -9,8 +9,8 @@ namespace Hufu.Game.Ui;
 /// </summary>
 public abstract class AwardBox : Component
 {
-    // An extra award has a special frame and background. To get these pictures, pass these values instead of a number of stars. The player gets an
-    // extra award in addition to the usual one.
+    // Frame and background of an extra award, which the player gets in addition to the usual one. Methods that choose a frame or a background by the
+    // number of stars also accept these numbers.
     protected const int ExtraFrame = 16;
     protected const int ExtraGround = 10;
 

@@ -14,8 +14,8 @@ public sealed class HoverName : Component
     private static readonly float[] distances = [12, 55, 100];
 
     /// <summary>
-    /// The places around the widget where the name can appear, the best place first. Places towards the middle of the screen are better. The list
-    /// shows the order for the lower half of the screen. In the upper half, "above" and "below" are swapped.
+    /// The places where the name can appear, as directions from the widget. The preferred places come first. This list is for widgets in the lower
+    /// half of the screen. In the upper half, "above" and "below" are swapped, so that the name prefers the side towards the middle of the screen.
     /// </summary>
     private static readonly Vector2[] sides =
     [

@@ -55,11 +55,11 @@ public static class Lists
     }
 
     /// <summary>
-    /// Returns the new content of a list of items that is already visible. All stacks keep their places, and used-up stacks stay in the list, so that
-    /// the player doesn't tap the wrong stack. New stacks follow at the end.
+    /// Returns the new rows for a list of items that is already on the screen. All items keep their places, so that the player doesn't tap the wrong
+    /// one. For the same reason, items that are used up stay in the list. New items follow at the end.
     /// </summary>
-    /// <param name="held">The stacks that the player has now. If there are none, the list becomes empty.</param>
-    /// <param name="shown">The stacks that the list shows at the moment.</param>
+    /// <param name="held">The items that the player has now. If there are none, the list becomes empty.</param>
+    /// <param name="shown">The items that the list shows at the moment.</param>
     public static List<LocalPropData> KeepPlaces(this IReadOnlyCollection<LocalPropData> held, IEnumerable<LocalPropData> shown)
     {
         if (held.Count == 0)

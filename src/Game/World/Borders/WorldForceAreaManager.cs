@@ -28,9 +28,9 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
         public List<WorldLayout.Border> Edges { get; } = [];
 
         /// <summary>
-        /// The ribbons along this city's part of the country's border. There is one ribbon for each section of the border. The key contains the ids
-        /// of this section and of the two neighbouring sections. If a neighbouring section changes, a new ribbon is created, because the ends of the
-        /// ribbon must fit the neighbours.
+        /// The ribbons that mark the country's border around this city. Each section of the border has its own ribbon. The key contains the id of the
+        /// section, and the ids of the sections before and after it. The ends of a ribbon must fit these two sections. If one of them changes, a new
+        /// ribbon is created.
         /// </summary>
         public Dictionary<(int Edge, int Previous, int Next), Node> Shown { get; } = [];
     }
@@ -137,10 +137,11 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
     }
 
     /// <summary>
-    /// Returns the section that continues a country's border at one end of the section <paramref name="edge"/>. Returns null if there is none. Where
-    /// the land ends, the returned section may belong to a neighbouring country.
+    /// Returns the section of a country's border that comes after <paramref name="edge"/> at the given point. Null if there is none. Where the land
+    /// ends, the returned section may belong to a neighbouring country.
     /// </summary>
-    /// <param name="point">Id of the point at this end of the section.</param>
+    /// <param name="point">Id of the point where the two sections meet.</param>
+    /// <param name="edge">A section of the country's border.</param>
     /// <param name="city">A city of the country.</param>
     private WorldLayout.Border? JoinedAt(int point, WorldLayout.Border edge, City city) => ends[point].Find(other =>
         other != edge && (other.Left == 0 || other.Right == 0

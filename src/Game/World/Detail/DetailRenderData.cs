@@ -19,8 +19,9 @@ public sealed class DetailRenderData(DetailConfigData config, Texture map, Detai
     private readonly byte[]? dots = map.Pixels;
 
     /// <summary>
-    /// Contains four vertices for each plant, all at the plant's foot. The shader moves them to the corners of a rectangle that faces the camera. The
-    /// tangents tell the shader where these corners are.
+    /// The plants as flat pictures that always face the camera. Each picture has four vertices, one for each corner. All four vertices are stored at
+    /// the plant's foot. The shader moves them to the corners. The tangents tell the shader how far each corner is from the foot, sideways and
+    /// upwards.
     /// </summary>
     public Mesh Mesh { get; } = new()
     {

@@ -12,8 +12,8 @@ public sealed class TerrainTree : GoSingleton2<TerrainTree>
     private const float LongestSight = 10000;
 
     /// <summary>
-    /// How far the area with plants extends below the lower edge of the screen. The tops of these plants can still be visible. The value is a
-    /// fraction of <see cref="DetailGenerateSettingData.GenerateRadius"/>.
+    /// Width of the strip of plants below the lower edge of the screen. The ground there is outside the screen, but the tops of the plants can be
+    /// visible. The value is a fraction of <see cref="DetailGenerateSettingData.GenerateRadius"/>.
     /// </summary>
     private const float Behind = 0.25f;
 

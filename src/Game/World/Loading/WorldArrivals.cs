@@ -92,7 +92,7 @@ internal sealed class WorldArrivals : IWaitable
         missing.Remove(message.Type);
         if (message.Error != ErrorCode.NoError)
         {
-            // After a successful reply to one of these two requests, the client also requests details. After an error, it doesn't request them, so
+            // The client normally requests more details after each of these two replies. After an error, the client doesn't request the details, so
             // don't wait for them.
             if (message.Type == MessageId.ReqCycleBattle)
                 missing.Remove(MessageId.ReqCycleBattleInfo);

@@ -12,8 +12,8 @@ public sealed class CitySign : Component
     private const float CaptionAside = 27;
 
     /// <summary>
-    /// Font size of the city's name. When the player zooms in, the font size is multiplied by <see cref="Fineness"/>, so that the name stays sharp.
-    /// The name's node is then scaled down by the same factor, so that the name doesn't cover more of the map.
+    /// Font size of the city's name. When the player zooms in, the font size is multiplied by <see cref="Fineness"/>, and the name's node is scaled
+    /// down by the same factor. The name then looks sharper, but covers the same part of the map.
     /// </summary>
     private const float FontSize = 16;
     private const float Fineness = 2;

@@ -15,8 +15,8 @@ public sealed class WorldMapForce : Component
     private const float InnerStrength = 0.5f;
 
     /// <summary>
-    /// Distance from a pixel to the next one in the same row or column, in thirds of a pixel. <see cref="Slanting"/> is the distance to the next
-    /// pixel on a diagonal. This is about 1.4 pixels, rounded to 4 thirds.
+    /// Distance between neighbouring pixels in a row or column. Distances are measured in thirds of a pixel, so that they can be whole numbers. <see
+    /// cref="Slanting"/> is the distance between diagonal neighbours: about 1.4 pixels, rounded to 4 thirds.
     /// </summary>
     private const int Straight = 3;
     private const int Slanting = 4;

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Shows a few pictures in an endless loop, such as the waves behind a boat. The loop is the same for all animation names, for example for standing
-/// and for running.
+/// Shows a few pictures in an endless loop, such as the waves behind a boat. <see cref="Play"/> accepts the name of any animation, but the pictures
+/// are always the same.
 /// </summary>
 public sealed class World2dAnimation : Component
 {

@@ -74,8 +74,8 @@ public sealed partial class WorldAgent
         var travelled = ShareOf(info.CurPer);
         if (hasArrived)
         {
-            // EndPer says where on the last road the march ends: 0 is the beginning of the road, 1 is its end. A march to a waypoint ends at 1, but
-            // the server sometimes sends 0. So ignore EndPer in this case.
+            // If the march ends at a waypoint, place the agent at the end of the last road. Don't use the server's value EndPer in this case, because
+            // it is sometimes 0 (the beginning of the road) instead of 1 (its end).
             var endsAtWaypoint = endPercent < 0;
             travelled = endsAtWaypoint ? 1 : ShareOf(info.EndPer);
         }
@@ -114,10 +114,10 @@ public sealed partial class WorldAgent
     }
 
     /// <summary>
-    /// Converts a position on a road from the map's format to the server's format, or back. Both formats use numbers from 0 to 1. On the map, 0 is
-    /// the start of the road. On the server, 0 is the waypoint at which the march enters the road.
+    /// Converts a position on a road from the map's format to the server's format, or back. On the map, 0 is the start of the road and 1 is its end.
+    /// On the server, 0 is where the march enters the road and 1 is where it leaves the road.
     /// </summary>
     /// <param name="entry">Id of the waypoint at which the march enters the road.</param>
-    /// <param name="percent">The position to convert.</param>
+    /// <param name="percent">The position to convert, from 0 to 1.</param>
     internal static float Travelled(WorldPath road, int entry, float percent) => entry == road.EndPointId ? 1 - percent : percent;
 }

@@ -30,8 +30,8 @@ public sealed partial class WorldAgent : Component
     private double restsUntil;
 
     /// <summary>
-    /// Number of calls of <see cref="Stop"/>. Each new march also calls <see cref="Stop"/> first. If the number changes while <see cref="March"/>
-    /// runs, an event handler has ended the march. In this case, <see cref="March"/> doesn't report an arrival.
+    /// Number of calls of <see cref="Stop"/>. If the number changes while <see cref="March"/> runs, an event handler has stopped the march or started
+    /// a new one. <see cref="March"/> then doesn't report an arrival.
     /// </summary>
     private int marches;
 
@@ -41,9 +41,9 @@ public sealed partial class WorldAgent : Component
     public Notice<WorldAgent> onMoveComplete { get; } = new();
 
     /// <summary>
-    /// Raised to show or hide the route of a march. First argument: ids of the route's waypoints. Second: where the march begins on the first road,
-    /// from 0 (the road's start) to 1 (the road's end). Third: where the march ends on the last road, also from 0 to 1, or -1 if the march ends at
-    /// the last waypoint. Fourth: true to show the route, false to hide it.
+    /// Raised to show or hide the route of a march. First argument: ids of the route's waypoints. Second: where the march begins on the first road.
+    /// Third: where the march ends on the last road, or -1 if it ends at the last waypoint. Fourth: true to show the route, false to hide it. A
+    /// position on a road is a number from 0 (at <see cref="WorldPath.StartPointId"/>) to 1 (at <see cref="WorldPath.EndPointId"/>).
     /// </summary>
     public Notice<IReadOnlyList<int>, float, float, bool> onDrawPath { get; } = new();
 
@@ -159,10 +159,10 @@ public sealed partial class WorldAgent : Component
     }
 
     /// <summary>Marches along a given route.</summary>
-    /// <param name="waypoints">Ids of the waypoints on the route. Each road connects two waypoints. If the march begins or ends in the middle of a
-    /// road, the list contains both waypoints of that road.</param>
-    /// <param name="percent">Where the march ends on the last road: 0 is the road's start, 1 is its end. The direction of the march doesn't matter.
-    /// -1 if the march ends at the last waypoint.</param>
+    /// <param name="waypoints">Ids of the waypoints on the route. A road leads from each waypoint to the next. If the march begins or ends in the
+    /// middle of a road, the list contains both ends of that road.</param>
+    /// <param name="percent">Where the march ends on the last road: 0 is the road's <see cref="WorldPath.StartPointId"/>, 1 is its <see
+    /// cref="WorldPath.EndPointId"/>. -1 if the march ends at the last waypoint.</param>
     public void MoveTo(IReadOnlyList<int> waypoints, float percent)
     {
         Stop();

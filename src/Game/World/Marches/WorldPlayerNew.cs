@@ -180,8 +180,8 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
     }
 
     /// <summary>
-    /// Sets the target of the player's journey again after a reconnect. The old target is lost, because a reconnect replaces <see
-    /// cref="PlayerData"/>. If the figure has reached a city but the server doesn't know this yet, also reports the arrival to the server.
+    /// Restores the target of the player's journey after a reconnect, because the reconnect has deleted the target. If the figure has reached a city
+    /// but the server doesn't know this yet, also reports the arrival to the server.
     /// </summary>
     public void Remind()
     {
@@ -204,8 +204,8 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         agent = Node.Get<WorldAgent>()!;
         encounter = new MonsterEncounter(this);
 
-        // Reading this property creates the object that sends the world's events. The tutorial can only listen once this object exists. If the object
-        // were created later, the tutorial would miss the first event.
+        // Reading this property creates the object that sends the world's events. Without this line, the first event would create the object. The
+        // tutorial would miss this event, because it can't listen to an object that doesn't exist yet.
         _ = Events;
         agent.Speed = Const.WorldPlayerSpeed;
         agent.SetIsPlayer(true);

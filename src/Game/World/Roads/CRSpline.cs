@@ -4,9 +4,9 @@ using Hufu.Engine;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// A smooth curve through a list of points, used for roads and borders. Positions on the curve are numbers from 0 (start) to 1 (end). The points
-/// divide this range into equal parts, even if they are not equally far apart. With 5 points, for example, the second point is always at 0.25. If the
-/// first and the last point are the same, the curve is a closed loop without a corner at this point.
+/// A smooth curve through a list of points, used for roads and borders. A position on the curve is a number from 0 (start) to 1 (end). The positions
+/// of the points are evenly spaced, even if the points are not equally far apart. For example, 5 points are always at 0, 0.25, 0.5, 0.75 and 1. If
+/// the first and the last point are the same, the curve is a closed loop without a corner at this point.
 /// </summary>
 public readonly struct CRSpline
 {

@@ -31,11 +31,11 @@ internal static class Ribbon
     }
 
     /// <summary>Builds a strip along a line.</summary>
-    /// <param name="edges">The two long edges of the strip and any lines between them, in order from one edge to the other. Left is the distance to
-    /// the left of <paramref name="line"/>; it is negative on the right side. TextureX is the horizontal position in the texture, from 0 to
+    /// <param name="edges">Where vertices are placed across the strip, in order from one edge of the strip to the other. Left is the distance from
+    /// <paramref name="line"/> to the left. A negative number means to the right. TextureX is the horizontal position in the texture, from 0 to
     /// 1.</param>
-    /// <param name="first">Direction of the strip at its beginning; null for the direction of the line. Where two strips meet, give both the same
-    /// direction, so that their ends fit together.</param>
+    /// <param name="first">Direction of the strip at its beginning; null for the direction of the line. If two strips meet, both need the same
+    /// direction there, so that their ends fit together.</param>
     /// <param name="last">Direction of the strip at its end; null for the direction of the line.</param>
     public static Mesh Lay(IReadOnlyList<Vector2> line, ReadOnlySpan<(float Left, float TextureX)> edges, Vector2? first = null, Vector2? last = null)
     {

@@ -5,9 +5,10 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>Builds the mesh that highlights a route on a road: a ribbon with round ends.</summary>
-/// <remarks>The vertices tell the shader what to draw. In their colors, red is 1 on land and 0 on water. Green is 1 on the route of the player's
-/// figure. Blue is 1 on the route of a team, except at the round ends. Alpha is 0 at the edges of the ribbon. In the texture coordinates, X is the
-/// distance from the middle of the road, Y is the distance along the road, and Z is the direction of the route: 1 or -1.</remarks>
+/// <remarks>The color and the texture coordinates of each vertex contain values for the shader. In the color, red is 1 on land and 0 on water. Green
+/// is 1 on the route of the player's figure. Blue is 1 on the route of a team, except at the round ends. Alpha is 0 at the edges of the ribbon, and 1
+/// elsewhere. In the texture coordinates, X is the distance from the middle of the road. Y is the distance along the road. Z is 1 if the route leads
+/// towards the road's last point, and -1 if it leads towards the first point.</remarks>
 public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
 {
     public enum RoadState
@@ -133,8 +134,8 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
     {
         int Corner(int spoke, int m)
         {
-            // The half circle is divided by spokes, like a wheel. The first and the last spoke lie on the end of the ribbon. The ribbon already has
-            // vertices there, so use them.
+            // Spokes are lines from the middle of the half circle to its edge. The first and the last spoke lie on the end of the ribbon. The ribbon
+            // already has vertices there, so use these vertices.
             if (spoke == 0)
                 return middleVertex + m;
             if (spoke > Spokes)

@@ -5,7 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// A road between two waypoints. A position on it is a fraction from 0 at its start to 1 at its end, regardless of the direction of travel.
+/// A road between two waypoints. A position on the road is a number from 0 to 1: 0 is the waypoint <see cref="StartPointId"/>, and 1 is the waypoint
+/// <see cref="EndPointId"/>. This is the same for travellers in both directions.
 /// </summary>
 public sealed class WorldPath(WorldPathPathData row, Vector3[] nodes)
 {

@@ -7,9 +7,10 @@ using static Hufu.Game.World.RoadGenerator;
 namespace Hufu.Game.World;
 
 /// <summary>Highlights the routes of the player's figure and of the player's teams on the roads of the world map.</summary>
-/// <remarks>The parameters <c>start</c> and <c>end</c> say where the highlighted part begins and ends. Both are positions on a road: 0 is the road's
-/// start point, 1 is its end point. The direction of travel doesn't matter. If a method receives the waypoints of a route, <c>start</c> is a position
-/// on the first road, and <c>end</c> is a position on the last road. Use -1 to begin at the first waypoint, or to end at the last waypoint.</remarks>
+/// <remarks>The parameters <c>start</c> and <c>end</c> are the positions on a road where the highlighted part begins and ends. 0 is the road's start
+/// point, and 1 is its end point. If a route leads along several roads, <c>start</c> is a position on the first road, and <c>end</c> is a position on
+/// the last road. Methods that receive waypoints also accept -1. The highlighted part then begins at the first waypoint, or ends at the last
+/// waypoint.</remarks>
 public sealed class WorldRoad : GoSingleton<WorldRoad>
 {
     /// <summary>Two positions on a road count as equal if the distance between them is less than this fraction of the road's length.</summary>
@@ -143,8 +144,8 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
         for (var i = CornerAt(MathF.Min(start, end)); i < CornerAt(MathF.Max(start, end)); i++)
             mesh.Colors[i] = WithState(mesh.Colors[i], state);
 
-        // Let the arrows point in the same direction on the whole road, not only on the changed part. An arrow between two parts with different
-        // directions would be distorted.
+        // Set the direction of the arrows for the whole road, even if only a part of the road changes. If the direction changed in the middle of the
+        // road, the arrow there would be distorted.
         var arrowDirection = end < start ? -1 : 1;
         for (var i = 0; i < mesh.Uvs.Length; i++)
             mesh.Uvs[i].Z = arrowDirection;

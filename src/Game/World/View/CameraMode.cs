@@ -9,8 +9,8 @@ public enum CameraMode
     FOLLOW_PLAYER,
 
     /// <summary>
-    /// The player can't move the camera. A drag only moves an invisible marker, the <see cref="WorldCameraController.LevelMarker"/>. The marker
-    /// raises an event when it enters or leaves a <see cref="LockCameraArea"/>.
+    /// The player can't move the camera. Dragging the map only moves the invisible <see cref="WorldCameraController.LevelMarker"/>, which raises an
+    /// event when it enters or leaves a <see cref="LockCameraArea"/>.
     /// </summary>
     LOCK_MODE,
     FREEZE,

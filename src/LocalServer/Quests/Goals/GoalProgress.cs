@@ -92,8 +92,9 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
     }
 
     /// <summary>
-    /// Completes goals for the player before two lessons of the tutorial, because the player collects an award in these lessons. The lesson
-    /// TutorialChapter needs one completed goal. The lesson TutorialStarAward needs all goals of the current chapter.
+    /// Makes sure that the player can collect an award in two lessons of the tutorial. Before the lesson TutorialChapter, completes one goal, so that
+    /// the player can collect the goal's award. Before the lesson TutorialStarAward, completes all goals of the current chapter, so that the player
+    /// can collect the chapter's award.
     /// </summary>
     [Hears]
     private static void Fulfil(Player player, GuideRowAhead ahead)

@@ -146,8 +146,8 @@ internal sealed class Field
     }
 
     /// <summary>
-    /// Makes the computer's troops larger or smaller to match the size of a player's troop. Computer troops that join the siege later are adjusted
-    /// too. Losses remain: a troop that has lost half of its soldiers still lacks half of them.
+    /// Adapts the size of the computer's troops to the size of a player's troop. The current and the maximum number of soldiers change by the same
+    /// factor, so a half-full troop stays half full. Computer troops that join the siege later are adapted too.
     /// </summary>
     /// <param name="strength">Number of soldiers in the player's troop when it is complete.</param>
     public void MatchTo(int strength)

@@ -15,8 +15,8 @@ internal static class Showers
     private const int Clouds = 4;
 
     /// <summary>
-    /// Each new shower falls this many blocks further along the list of blocks. The number is large, so that the new shower falls in another part of
-    /// the field than the last one.
+    /// Number of places between one shower and the next in the list of blocks. The number is large, so that the next shower falls in another part of
+    /// the field.
     /// </summary>
     private const int BlocksToNextShower = 83;
 

@@ -52,8 +52,8 @@ internal sealed class SiegeMap(IEnumerable<WorldWarScenePathPathData> rows)
     }
 
     /// <summary>
-    /// Returns the number of steps from each block to the goal. Blocks without a route to the goal are missing. A route can begin on a block that
-    /// soldiers can't enter, because new troops start on such blocks (spawn points).
+    /// Returns the number of steps from each block to the goal, by the block's id. Blocks without a route to the goal are missing. The result also
+    /// contains spawn points, where new troops start. Soldiers can leave a spawn point but can't enter it.
     /// </summary>
     private Dictionary<int, int> Spread(int goal, SoldierType? walker)
     {

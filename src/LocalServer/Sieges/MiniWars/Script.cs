@@ -7,10 +7,9 @@ using Step = Hufu.Tables.MiniWorldWarEventType;
 namespace Hufu.LocalServer.Sieges;
 
 /// <summary>Controls what happens during a mini war (a siege against the computer). For example, new enemies appear, or a dialog opens.</summary>
-/// <remarks>The script consists of steps from two tables. The steps in miniworldwar_event run at fixed times. The steps in miniworldwar_mini are
-/// grouped into lists. The steps of a list run one after another, but all lists run at the same time. A step can have several sets of parameters,
-/// separated by semicolons. The step is then performed once with each set. For example, "1,2;3,4" performs the step with 1 and 2, and then with 3 and
-/// 4.</remarks>
+/// <remarks>The script consists of steps from two tables. The steps in miniworldwar_event are performed at fixed times. The steps in
+/// miniworldwar_mini form several lists. All lists run at the same time, but the steps of a list are performed one after another. A step can have
+/// several sets of parameters, for example "1,2;3,4". This step is performed twice: first with 1 and 2, then with 3 and 4.</remarks>
 internal sealed class Script
 {
     /// <summary><c>StarID % KindsOfStars</c> is the last digit of a star's id. This digit says what the player must do to earn the star.</summary>

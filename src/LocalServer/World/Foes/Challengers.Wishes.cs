@@ -42,8 +42,8 @@ internal sealed partial class Challengers
     }
 
     /// <summary>
-    /// Raises a challenger's level by one for gold. The design tables contain one price for the first raise, one for the second, and so on. After the
-    /// last of them, the level can't be raised again.
+    /// Raises a challenger's level by one. This costs gold. The design tables contain a price for the first raise, for the second raise, and so on.
+    /// If they contain no price for the next raise, the level can't be raised again.
     /// </summary>
     [Answers(MessageId.ReqUpHeroChallenge)]
     private static void Raise(Player player, ReqUpHeroChallenge request)

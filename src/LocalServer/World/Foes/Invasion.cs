@@ -244,8 +244,8 @@ internal sealed class Invasion : RealmPart
         TriggerState = state,
         StartTime = plan!.Start,
 
-        // Time at which the camps appear. The client hides them until then. If the camps are already there, send 0. Otherwise, a client whose clock
-        // is slow would still hide them.
+        // The client hides the camps until this time. Once the camps have appeared, send 0. Otherwise, a client whose clock is slow would hide them
+        // for too long.
         RefreshTime = state == Away ? plan.Refresh : 0,
         AttackCityTime = plan.Attack,
         EndTime = plan.End,

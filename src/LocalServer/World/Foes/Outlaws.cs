@@ -35,8 +35,8 @@ internal sealed class Outlaws : RulerPart
     private const uint SecondsBetweenFinds = 3600;
 
     /// <summary>
-    /// Highest id of the enemies without a personal name. These enemies only have a description, such as "Bandit Chief". If one of them would lead a
-    /// band, the band gets its usual leader from <see cref="leaders"/> instead.
+    /// Enemies up to this id have no personal name, only a description such as "Bandit Chief". Enemies with higher ids have a personal name. Only
+    /// they can take the place of a band's usual leader, see <see cref="leaders"/>.
     /// </summary>
     private const uint LastNameless = 6;
 
@@ -46,8 +46,8 @@ internal sealed class Outlaws : RulerPart
     private readonly Dictionary<ulong, ResourcesSoldier> bands = [];
 
     /// <summary>
-    /// Time at which the servers decide the next fight against a band. The key is the band's id. Contains only bands that a team has attacked. If the
-    /// player commands the battle, the servers only decide it if the player hasn't finished it by this time.
+    /// Time at which the servers decide the next fight against a band. The key is the band's id. If the player commands the battle, the player has
+    /// until this time to finish it. Contains only bands that a team has attacked.
     /// </summary>
     private readonly Dictionary<ulong, uint> fights = [];
 
@@ -76,8 +76,8 @@ internal sealed class Outlaws : RulerPart
     }
 
     /// <summary>
-    /// Returns all bands of outlaws. At most once an hour, first adds new bands until there are four. Their levels are close to the highest level
-    /// that the player can fight. Players below level <see cref="FromRulerLevel"/> get no new bands.
+    /// Returns all bands of outlaws. If there are fewer than four, first adds the missing ones, but at most once an hour. The new bands have levels
+    /// close to the highest level that the player can fight. Players below level <see cref="FromRulerLevel"/> get no new bands.
     /// </summary>
     [Answers(MessageId.CSGetResourcesSoldier)]
     private static GetResourcesSoldiers List(Player player)

@@ -92,8 +92,8 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
     {
         if (bus != current.Bus && entered.FindLastIndex(data => data.Bus == bus) is > 0 and var covered)
         {
-            // The player has already entered another place, so don't change the music. Only remove the place they left from the list. Otherwise, its
-            // music could start again later.
+            // The player entered another place before leaving this one. Keep the music of the new place, and remove the old place from the list.
+            // Otherwise, the old music could start again later.
             entered.RemoveAt(covered);
             return;
         }

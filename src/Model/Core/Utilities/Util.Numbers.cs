@@ -43,10 +43,7 @@ public static partial class Util
     public static List<int> GetListIntByInt(uint data) =>
         [.. data.ToString(CultureInfo.InvariantCulture).Select(static digit => digit - '0')];
 
-    /// <summary>
-    /// Returns whether an element is the first one in its row, if the elements are shown in rows of five. Always returns false for an incomplete last
-    /// row.
-    /// </summary>
+    /// <summary>For elements that are shown in rows of five: returns true if the element is the first one of a full row, otherwise false.</summary>
     /// <param name="index">Index of the element.</param>
     /// <param name="count">Number of all elements.</param>
     public static bool GetBoolMultiple5(int index, int count) => index % 5 == 0 && index < count / 5 * 5;

@@ -44,8 +44,8 @@ public sealed partial class AdvantureDataNew
     public int AllFinishedNum { get; private set; }
 
     /// <summary>
-    /// Whether the next adventure starts when the player's figure reaches it on the map. After a login and after some battles, the figure may already
-    /// be standing beside an adventure. The value is then false, so that this adventure only starts when the player selects it.
+    /// Whether an adventure starts when the player's figure reaches it on the map. False after a login and after some battles. The figure may then
+    /// already be standing beside an adventure, and this adventure must not start until the player selects it.
     /// </summary>
     public bool isFirstReachHero { get; set; }
 

@@ -9,10 +9,7 @@ namespace Hufu.Game.State;
 /// and can lead jobs for the player.</content>
 public sealed partial class PlayerData
 {
-    /// <summary>
-    /// Raised when a seat in the council has changed, or when the server has sent the list of the advisers' jobs. The server sends this list whenever
-    /// a job has started, changed or ended.
-    /// </summary>
+    /// <summary>Raised when a seat in the council has changed, and when an adviser's job has started, changed or ended.</summary>
     public Notice OnFieldOneChanged { get; } = new();
 
     /// <summary>Raised when the server has sent all advisers.</summary>
@@ -25,9 +22,7 @@ public sealed partial class PlayerData
     /// <summary>The jobs that advisers are leading now, at most one of each type.</summary>
     public List<WorkAgentEvent> AgentData { get; private set; } = [];
 
-    /// <summary>
-    /// The adviser who is responsible for each type of job. Each adviser is given by the number of their seat in the council. The first seat is 1.
-    /// </summary>
+    /// <summary>For each type of job, the seat number of the adviser who is responsible for it. The first seat in the council has number 1.</summary>
     public Dictionary<WorkAgentType, int> AgentFieldUseData { get; } = [];
 
     /// <summary>Whether the player has any adviser.</summary>

@@ -32,8 +32,8 @@ public sealed class LocalBanquetData
     }
 
     /// <summary>
-    /// Despite its name, doesn't tell whether the banquet is over. In practice, the result is always true. It would only be false if every guest had
-    /// been recruited and had also left. But a recruited guest never leaves.
+    /// Always returns true for a banquet with guests, because no guest is both recruited and gone. Despite its name, this method doesn't tell whether
+    /// the banquet has ended.
     /// </summary>
     public bool IsEndBanquet() => Heroes.Exists(static hero => !hero.Got || !hero.Left);
 }

@@ -131,8 +131,8 @@ public sealed partial class PlayerData
     }
 
     /// <summary>
-    /// Fills an arena team with the first heroes of the list. Each hero costs captain points, and the player's level limits their sum. Heroes who are
-    /// too expensive are left out, and so are other cards of a hero who is already in the team.
+    /// Fills an arena team with heroes from the list, beginning with the first. Each hero costs captain points, and the player has a limited number
+    /// of them. Skips heroes who cost more points than are left. Also skips further cards of a hero who is already in the team.
     /// </summary>
     private void FillPvpRow(int row, IReadOnlyList<LocalHeroData> heroes)
     {

@@ -184,8 +184,8 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     };
 
     /// <summary>
-    /// Returns a hero's bonus points for strength and other attributes, after an effect has raised them. The effect adds either a fixed number of
-    /// points or a percentage of the previous bonus points.
+    /// Applies an effect to a hero's bonus points for attributes such as strength, and returns the new points. The effect adds either a fixed number,
+    /// or a percentage of the previous bonus points.
     /// </summary>
     /// <param name="x">The bonus points before the effect.</param>
     private static HeroAttributes Raise(HeroAttributes x, in BuffEffect effect)

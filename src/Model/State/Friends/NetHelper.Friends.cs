@@ -24,8 +24,8 @@ public static partial class NetHelper
     }
 
     /// <summary>
-    /// Returns true if the first friend request to this player was sent less than ten minutes ago. The first call for a player counts as the first
-    /// request and returns false. So only call this method when you are about to send a request.
+    /// Returns whether the first friend request to this player was sent less than ten minutes ago. If there was no request yet, returns false and
+    /// stores the current time as the time of the first request. So only call this method when you are about to send a request.
     /// </summary>
     public static bool IsLastFriendReqInTenMinutes(uint playerId)
     {

@@ -91,8 +91,8 @@ public sealed partial class PlayerData
         FriendReqNum = Util.BodyOf<sc_cache_get_request_friend>(answer)?.Info.Count ?? 0));
 
     /// <summary>
-    /// Sets <see cref="FriendReqNum"/> to 0 if the player has opened the list of friend requests since the last request arrived. Call this before
-    /// checking whether the list needs a red dot.
+    /// Sets <see cref="FriendReqNum"/> to 0 if the player has already seen all friend requests. Call this before checking whether to show the red dot
+    /// for friend requests.
     /// </summary>
     public void GetFriendReqNum()
     {

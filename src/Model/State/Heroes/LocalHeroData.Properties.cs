@@ -61,15 +61,15 @@ public sealed partial class LocalHeroData
     public int CalcSoldierAttack() => GetFigures() is { } x ? (int)HeroCalculatorConfig.CalculateHeroSoldierAttack(x) : 0;
 
     /// <summary>
-    /// Returns one of the hero's battle values, such as attack or health, with the hero's bonuses. Some bonuses, called fates, only apply while
-    /// certain heroes are in the same team. Fates are only included if the team is given.
+    /// Returns one of the hero's battle values, such as attack or health, including bonuses. Some bonuses, called fates, need certain heroes in the
+    /// same team. To include them, pass the team.
     /// </summary>
     public int GetCurrentFourPropertiesOfBuff(FourPropertiesType propertyType, FateTeamType teamType = FateTeamType.None, int teamIndex = -1) =>
         localBuffData.GetPropertyByType(propertyType, teamType, teamIndex);
 
     /// <summary>
-    /// Returns the hero's power with all bonuses. Some bonuses, called fates, only apply while certain heroes are in the same team. The fates in the
-    /// given team are included.
+    /// Returns the hero's power in the given team, including bonuses. The team matters because some bonuses, called fates, need certain heroes in the
+    /// same team.
     /// </summary>
     /// <param name="isEnemy">Whether the hero belongs to an opponent. The player's bonuses then don't apply to the hero.</param>
     public int GetCurrentPowerOfBuff(FateTeamType teamType, int teamIndex, bool isEnemy = false) =>

@@ -85,17 +85,15 @@ public sealed partial class LocalHeroData
     /// </summary>
     public SkillUnlockCondition? GetNextUnlockedSkill() => Missing.FirstOrDefault().Wanted;
 
-    /// <summary>
-    /// Returns the skill that the hero will unlock or improve by reaching the given star grade and promotion. Returns the first skill if there are
-    /// several, and null if there is none.
-    /// </summary>
-    /// <param name="starLevel">Number of the promotion within the star grade.</param>
+    /// <summary>Returns a skill that the hero unlocks or improves by reaching the given stage. Null if there is none.</summary>
+    /// <param name="star">Number of stars at this stage.</param>
+    /// <param name="starLevel">Number of promotions at this stage. Starts from 0 again after each awakening.</param>
     public SkillUnlockCondition? GetSkillOfRise(int star, int starLevel) =>
         Missing.FirstOrDefault(ahead => !IsMissing(ahead, star, starLevel)).Wanted;
 
     /// <summary>
-    /// Finds a skill that the hero unlocked or improved by reaching the current number of stars or the current promotion level. If there is none,
-    /// finds a skill that the hero can only unlock or improve after an awakening.
+    /// Finds a skill that the hero unlocked or improved with the latest star or promotion. If there is none, finds a skill for which the hero must
+    /// awaken first.
     /// </summary>
     /// <param name="skillId">Id of the skill, or -1 if no skill was found.</param>
     /// <param name="level">Level of the skill, not of the hero.</param>
@@ -123,8 +121,8 @@ public sealed partial class LocalHeroData
     }
 
     /// <summary>
-    /// Returns the skills that the hero can unlock, now or after an awakening. Includes skills that are already unlocked. Each skill is listed once,
-    /// with the first condition that unlocks it.
+    /// Returns the skills that the hero gets through levels, promotions and awakenings. Includes skills that are already unlocked. Each skill appears
+    /// once, with the first condition that unlocks it. Later conditions only improve the skill, and are left out.
     /// </summary>
     public List<SkillUnlockCondition> GetAllWillUnlockSkill() =>
         [.. ConditionsAhead().Select(static ahead => ahead.Wanted).Where(static wanted => wanted.SkillId != 0).DistinctBy(static wanted => wanted.SkillId)];

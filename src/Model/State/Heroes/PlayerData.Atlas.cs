@@ -12,8 +12,8 @@ public sealed partial class PlayerData
     private const int FirstOwned = 0;
 
     /// <summary>
-    /// Raised when the player gets a hero for the first time, or activates a hero in the atlas to receive a bonus. Passes the hero's class id, and
-    /// true if the hero is new or false if the hero was activated.
+    /// Raised when the player gets a hero for the first time, and when the player activates a hero in the atlas. Handlers receive the hero's class id
+    /// and a second value: true for a new hero, false for an activation.
     /// </summary>
     public Notice<int, bool> OnGetNewHeroOrActiveHero { get; } = new();
 

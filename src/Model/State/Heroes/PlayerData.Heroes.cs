@@ -36,8 +36,8 @@ public sealed partial class PlayerData
     public List<int> GetHeroList { get; } = [];
 
     /// <summary>
-    /// Class ids of new heroes that haven't been presented to the player yet. Another card of a hero whom the player already has doesn't count as a
-    /// new hero.
+    /// Class ids of new heroes that haven't been presented to the player yet. All cards of the same hero have the same class id. A second card of a
+    /// hero doesn't count as a new hero.
     /// </summary>
     public HashSet<int> UnseenClasses { get; } = [];
 
@@ -58,9 +58,12 @@ public sealed partial class PlayerData
 
     public List<LocalHeroData> GetHeroesByClass(int classId) => OnHeroesChanged.Of(heroes).FindAll(hero => hero.BaseHeroData.Class == classId);
 
-    /// <summary>Returns the heroes that the player can sacrifice to promote <paramref name="hero"/>, the least trained first.</summary>
-    /// <param name="removeNotEat">If true, leaves out heroes that the player has promoted or put in a team, and returns only as many heroes as the
-    /// next promotion needs. If false, returns all.</param>
+    /// <summary>
+    /// Returns the player's other cards of <paramref name="hero"/>, the least trained first. The player can sacrifice these cards to promote the
+    /// hero.
+    /// </summary>
+    /// <param name="removeNotEat">True to return only as many cards as the next promotion needs, and no cards that the player has promoted or put in
+    /// a team. False to return all other cards.</param>
     public List<LocalHeroData> GetStarUpCostHero(LocalHeroData hero, bool removeNotEat)
     {
         var material = GetHeroesByClass(hero.BaseHeroData.Class);

@@ -9,9 +9,9 @@ namespace Hufu.Game.State;
 public sealed partial class PlayerData
 {
     /// <summary>
-    /// Raised when the player has got or used pages of skill books. The first list contains the ids of the skills whose number of pages has changed.
-    /// The second list contains the ids of the skills that are new in <see cref="SkillFragments"/>. But the second list is empty when <see
-    /// cref="SkillFragments"/> is filled for the first time.
+    /// Raised when the server has sent how many pages of skill books the player has. Handlers receive two lists with ids of skills. The first list
+    /// contains all skills whose number of pages has changed. The second list contains only the skills that are new in <see cref="SkillFragments"/>.
+    /// When the first pages arrive, the second list is empty.
     /// </summary>
     public Notice<List<long>, List<long>> OnSkillFragmentChanged { get; } = new();
 

@@ -7,8 +7,8 @@ namespace Hufu.Game.State;
 public sealed class SkillFragments : Singleton<SkillFragments>
 {
     /// <summary>
-    /// Returns the skill books in the player's bag, and the books of which the player has collected pages. The list starts with books whose pages are
-    /// complete. Then come the books in the bag, and last the books that still lack pages.
+    /// Returns the skill books that the player owns, and the books of which the player has only collected pages. First come the books whose pages are
+    /// complete, then the books in the player's bag, and last the books that still lack pages.
     /// </summary>
     /// <param name="slotType">The type of skill that the books teach; INVALID for all types.</param>
     /// <param name="grade">Number of stars of the books; 0 for any number.</param>

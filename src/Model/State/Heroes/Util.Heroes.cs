@@ -139,8 +139,8 @@ public static partial class Util
         {
             var isReached = cards >= step.NeedCard;
 
-            // Add the cost of each step for which the player has chosen enough cards. The cost of the first step is always added, because the page
-            // shows it even if there are too few cards.
+            // Add the cost of this step if the player has chosen enough cards for it. Always add the cost of the first step, because the page shows
+            // this cost even if there are too few cards.
             if (isFirst || isReached)
             {
                 coin += step.Coin;

@@ -218,10 +218,6 @@ public static partial class Util
 
     public readonly record struct AwardSlot(AwardItemType Type, int Id, int Number)
     {
-        /// <summary>
-        /// Whether the slot contains an award. Empty slots from design tables have an invalid type. Empty slots from the server have the id 0 and the
-        /// number 0.
-        /// </summary>
         public bool IsFilled => Type != AwardItemType.INVALID && (Id != 0 || Number != 0);
     }
 

@@ -36,8 +36,8 @@ public sealed class MoveData
     public RunPathAck PathData { get; set; } = new();
 
     /// <summary>
-    /// Type of the target to which the team was last sent. While the team is on its way back to the camp, this is still the type of the previous
-    /// target.
+    /// Type of the target to which the team was last sent. A march to a city, such as the way back to the camp, only changes this value when the team
+    /// arrives.
     /// </summary>
     public TargetType DispatchTarget { get; set; }
 

@@ -94,8 +94,8 @@ public static partial class Util
         var skipsFirstRoad = isToCity && path.StartPer == 1;
         var skipsLastRoad = !isToCity && path.EndPer == 0;
 
-        // The server sometimes sends a start or end position that would make the march skip its first or last road. Such a position is wrong, because
-        // the team marches along all of that road. It is corrected here.
+        // The server sometimes sends a wrong start or end position, which would leave out the first or last road. In this case, use the whole road,
+        // because the team really marches along it.
         var from = skipsFirstRoad ? 0 : path.StartPer;
         var to = skipsLastRoad ? 1 : path.EndPer;
         if (path.StartPath == path.EndPath)

@@ -56,8 +56,8 @@ public static partial class Util
     }
 
     /// <summary>
-    /// Checks whether a team has a job from an adviser. Quests don't count as jobs here. The answer is passed to <paramref name="callBack"/>. The
-    /// return value only tells whether the job is a world war.
+    /// Checks whether a team has a job from an adviser, and passes the answer to <paramref name="callBack"/>. The return value is not this answer: it
+    /// only tells whether the job is a world war.
     /// </summary>
     /// <param name="callBack">Called with true if the team has a job, otherwise with false.</param>
     /// <param name="getAgentTypeCallBack">Called with the type of the job. Not called if the team has no job.</param>

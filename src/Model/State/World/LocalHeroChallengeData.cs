@@ -14,8 +14,8 @@ public sealed class LocalHeroChallengeData
     public Notice<List<ulong>> OnHeroChallengeDel { get; } = new();
 
     /// <summary>
-    /// Whether a dialog opens when the player reaches a hero who has a challenge. False after login and after some battles: if the player is still
-    /// standing beside the hero, the dialog shouldn't open again. A dialog with an award always opens.
+    /// Whether a dialog opens when the player next meets a hero who has a challenge. False after login and after some battles, because the player may
+    /// still be standing beside the same hero as before. If the player can collect an award from the hero, the dialog opens in any case.
     /// </summary>
     public bool IsFirstReachHeroChallenge { get; set; }
 

@@ -16,8 +16,8 @@ namespace Hufu.Pages.Activities;
 public sealed class HuoYueDailyUI : MenuPanel
 {
     /// <summary>
-    /// How full the progress bar is when the player has 100 points: 0 is empty, 1 is full. When the player has just enough points for the last chest,
-    /// the bar is filled up to <see cref="SECOND_GEARS"/>.
+    /// How full the progress bar is when the player has 100 points, from 0 (empty) to 1 (full). <see cref="SECOND_GEARS"/> is the same for the number
+    /// of points that opens the last chest.
     /// </summary>
     private const float FIRST_GEARS = 0.712f;
     private const float SECOND_GEARS = 0.86f;

@@ -9,8 +9,9 @@ namespace Hufu.Pages.Adventures;
 internal static class CycleRounds
 {
     /// <summary>
-    /// Number of won rounds that the player can't skip when they play the gauntlet again. For example, a player who has won rounds 1 to 20 can skip
-    /// rounds 1 to 14. This limit only applies to the highest unlocked difficulty. At lower difficulties, the player can skip all rounds.
+    /// Number of rounds that the player must fight again although they have already won them. These are always the last rounds that they have won.
+    /// For example, a player who has won rounds 1 to 20 can skip rounds 1 to 14, but not rounds 15 to 20. This only applies to the highest unlocked
+    /// difficulty. At lower difficulties, the player can skip all rounds.
     /// </summary>
     private const int ConfigSweepLastRound = 6;
 

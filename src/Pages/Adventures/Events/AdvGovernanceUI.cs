@@ -17,8 +17,8 @@ public sealed class AdvGovernanceUI : PopupPage
     private const int GoodScore = 80;
 
     /// <summary>
-    /// The player can only send the selected heroes if they need less than this number of seconds of rest in total. Heroes must rest after an
-    /// adventure.
+    /// Heroes must rest after an adventure. If the remaining rest of the selected heroes adds up to this many seconds or more, the player can't send
+    /// them.
     /// </summary>
     private const int NegligibleRest = 60;
 
@@ -45,8 +45,8 @@ public sealed class AdvGovernanceUI : PopupPage
     public Button ExcuteButton;
 
     /// <summary>
-    /// Subscription to the end of the animation that shows the heroes at work. This subscription must continue after the page has closed, so it is
-    /// separate from the page's other subscriptions.
+    /// Subscription to the end of the animation that shows the heroes at work. The animation plays after this page has closed. The page's other
+    /// subscriptions end when the page closes, but this one must continue.
     /// </summary>
     private readonly Following departure = new();
     private readonly List<LocalHeroData> selected = [];

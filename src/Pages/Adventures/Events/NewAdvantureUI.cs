@@ -104,8 +104,8 @@ public sealed class NewAdvantureUI : PopupPage
     }
 
     /// <summary>
-    /// Returns the texts of the dialog's two buttons, with which the player begins the adventure now or later. Some adventures don't offer this
-    /// choice in the dialog. The list is then empty.
+    /// Returns the texts of the two buttons in an adventure's dialog. With these buttons, the player begins the adventure now or later. The list is
+    /// empty if the dialog doesn't offer this choice.
     /// </summary>
     private static List<string> ButtonsOf(NewAdvEventData row) => (row.Type, row.SubType) switch
     {

@@ -54,10 +54,10 @@ internal static class BattleSequel
     }
 
     /// <summary>
-    /// Returns what happens when the player comes back to the world after the battle. For example, a page opens. Returns null if nothing happens.
+    /// Returns what the game does when the player comes back from the battle, for example open a page. Returns null if the game does nothing.
     /// </summary>
-    /// <param name="before">The player's data from before the battle. It says which story the battle belongs to. After the battle, <c>Player</c> may
-    /// no longer contain the story, because a lost connection replaces <c>Player</c> with a new object.</param>
+    /// <param name="before">The player's data from before the battle. If the battle belongs to a story, this data says which story to
+    /// continue.</param>
     private static LastWorldUIInfo? ReturnOf(EnterBattleData battle, PlayerData before) => battle.BattleType switch
     {
         EnterBattleType.PvpAttack => new(Const.Menu.PAGE_PVP),
@@ -70,9 +70,9 @@ internal static class BattleSequel
 
     private static LastWorldUIInfo Call(Action open) => new("", ExcuteCallback: open);
 
-    /// <summary>Reopens the story page after a battle that belongs to a story.</summary>
-    /// <param name="before">The player's data from before the battle. It contains the story to continue. The current data may not contain the story,
-    /// because the game creates new data after a lost connection.</param>
+    /// <summary>Continues a story after one of its battles: opens the page of the story again.</summary>
+    /// <param name="before">The player's data from before the battle. It says which story to continue. If the connection was lost during the battle,
+    /// the current data is new and doesn't contain the story.</param>
     private static void GoOnWithStory(PlayerData before)
     {
         Player.IsBioHeroBattle = before.IsBioHeroBattle;

@@ -12,16 +12,16 @@ internal static class Leaving
 {
     private const int NoCity = -1;
 
-    /// <summary>Finds out whether the player's figure must move away when the player leaves without fighting.</summary>
-    /// <returns><see cref="TargetType.TARGET_MONSTER"/> if the figure must move away from a monster, or <see cref="TargetType.TARGET_WORLD_WAR"/> if
-    /// it must move away from a war. With any other value, the figure doesn't have to move.</returns>
+    /// <summary>Finds out what the player's figure must move away from when the player leaves without fighting.</summary>
+    /// <returns><see cref="TargetType.TARGET_MONSTER"/> for a monster, or <see cref="TargetType.TARGET_WORLD_WAR"/> for a war. With any other value,
+    /// the figure doesn't have to move away.</returns>
     public static TargetType Errand(EnterBattleData battle)
     {
         if (TutorialSystem.Instance.IsLeading || Player.CurrentCityId != NoCity)
             return TargetType.TARGET_NONE;
 
-        // If the player's figure has no target, it has reached a monster: the target is removed on arrival. Story battles and border patrols are
-        // exceptions, because they don't begin at a monster.
+        // The player's figure isn't in a city here. If it has no target, it stands beside a monster, because the target is removed on arrival. Story
+        // battles and border patrols are exceptions: they don't begin at a monster.
         var isAtMonster = Player.TargetType == TargetType.TARGET_NONE && !battle.IsBioBattle && battle.BattleType != EnterBattleType.BorderXuncha;
         return isAtMonster ? TargetType.TARGET_MONSTER : Player.TargetType;
     }

@@ -6,8 +6,8 @@ using Shareproto;
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// Describes a battle: both sides, their positions, and the kind of battle. This is a copy of data from <c>PlayerData</c>. The copy is needed because
-/// the game creates a new <c>PlayerData</c> after a lost connection, and the new one doesn't contain the battle.
+/// Describes a battle: both sides, their positions, and the kind of battle. The data is copied from <c>PlayerData</c> when the battle begins. After a
+/// lost connection, the game creates a new <c>PlayerData</c>, which no longer contains this data.
 /// </summary>
 public sealed class BattlePlan
 {

@@ -75,8 +75,8 @@ internal sealed class BattleReport
     }
 
     /// <summary>
-    /// Handles the server's reply to the report of the battle's result. A victory that the server rejects counts as a defeat, unless its award has
-    /// already arrived.
+    /// Handles the server's reply to the result of the battle. If the reply is an error, a victory becomes a defeat. But if the award has already
+    /// arrived, the victory stays, because the award shows that the server has accepted it.
     /// </summary>
     private void OnBattleEndAck(ErrorCode error)
     {

@@ -18,8 +18,8 @@ public sealed class RouteBoard : Component
     private const float Pitch = 20;
 
     /// <summary>
-    /// Distance between the center of a legion's icon and the end of a route's arrow. Keeps the arrow from covering the icon. Not used at the start
-    /// of routes that the player draws by hand.
+    /// Gap between the center of a legion's icon and the arrow of a route. The gap keeps the arrow from covering the icon. Routes that the player
+    /// draws by hand have no gap at their start.
     /// </summary>
     private const float IconRoom = 70;
 

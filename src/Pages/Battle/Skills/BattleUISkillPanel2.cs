@@ -130,8 +130,8 @@ public sealed class BattleUISkillPanel2 : Component
     }
 
     /// <summary>
-    /// Keeps the circle of skills open after the tap that opened it, so that the player can choose a skill with the next tap. Does nothing if the
-    /// first tap has already chosen a skill.
+    /// If a tap has opened the circle of skills but hasn't chosen a skill, keeps the circle open. The player can then choose a skill with the next
+    /// tap.
     /// </summary>
     private void OnTap(Gesture touch)
     {

@@ -37,8 +37,8 @@ public sealed class LevelUpGains : Component
     public Node ResultTwoChange;
 
     /// <summary>
-    /// At the building's highest level, this row describes what the building gives (<see cref="CustomLabel1"/>). At lower levels, the row is only
-    /// visible for barracks. It then shows how the upgrade changes the training grade of recruits (<see cref="Next"/>).
+    /// The row that contains <see cref="CustomLabel1"/> and <see cref="Next"/>. Only visible if the building has reached its highest level, or if it
+    /// is a barracks.
     /// </summary>
     public Node Sentences;
 

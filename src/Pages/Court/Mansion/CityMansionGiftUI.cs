@@ -16,7 +16,8 @@ namespace Hufu.Pages.Court;
 public sealed class CityMansionGiftUI : HostPage
 {
     /// <summary>
-    /// Id for the page that lists the ways to get gifts. The design table has no row for this id, so the page lists the ways that apply to all gifts.
+    /// Id that stands for all gifts on the page that lists the ways to get an item. The design table has no row for this id, so the page uses the
+    /// default row for gifts.
     /// </summary>
     private const int GiftSource = 11;
 
@@ -83,8 +84,8 @@ public sealed class CityMansionGiftUI : HostPage
 
     protected override void _submit_()
     {
-        // If the page closes before the server has answered, the award must appear as soon as it arrives. Normally, the award only appears after the
-        // hero has thanked the player. But the hero doesn't do that when the page is closed.
+        // If the page closes before the server has answered, show the award as soon as it arrives. Don't wait until the hero has thanked the player,
+        // because the hero only does that while the page is open.
         if (isAsking)
             StopGiving();
     }

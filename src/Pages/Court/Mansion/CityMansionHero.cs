@@ -25,8 +25,8 @@ public sealed class CityMansionHero : Component
     public Grid ConditionRoot;
 
     /// <summary>
-    /// Shows whether the player has this hero. The other two conditions for a visit only apply to heroes whom the player doesn't have. <see
-    /// cref="Condition2"/> is the rank that the player needs. <see cref="Condition3"/> is the city that the player's country must hold.
+    /// Shows whether the player has this hero. If so, the other conditions for a visit don't matter. If not, the player must meet them: <see
+    /// cref="Condition2"/> shows the rank that the player needs, and <see cref="Condition3"/> shows the city that the player's country must hold.
     /// </summary>
     public VisitCondition Condition1;
     public VisitCondition Condition2;

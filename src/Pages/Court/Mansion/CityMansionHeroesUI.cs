@@ -46,8 +46,8 @@ public sealed class CityMansionHeroesUI : PopupPage
     public IEnumerable<CityMansionHero> Heroes => cards.Where(static card => card.Node.Active);
 
     /// <summary>
-    /// Whether the player has few enough lessons left to buy new ones. The limit is in the table. If the table has no limit, the value is always
-    /// true.
+    /// Whether the player may buy more lessons. This is only allowed if they have few lessons left. <c>MinBuyNum</c> is the highest number they may
+    /// still have. If it is negative, there is no limit.
     /// </summary>
     private static bool MayBuy =>
         ParameterAttrBuyTable.Instance.findByKey(LearnTimesKey) is not { MinBuyNum: >= 0 } terms || Host.LessonsLeft <= terms.MinBuyNum;

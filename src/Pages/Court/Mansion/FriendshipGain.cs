@@ -14,8 +14,8 @@ public sealed class FriendshipGain : PagePart
     public Node FriendshipExpSfx;
 
     /// <summary>
-    /// Shows an award. The award page clears the list of friendship gains that the player hasn't seen yet. This method restores the list after the
-    /// page has closed.
+    /// Shows an award, and keeps the list of friendship gains that the player hasn't seen yet. The award page clears this list, so the method
+    /// restores the list after the page has closed.
     /// </summary>
     /// <param name="then">Called when the player has closed the award page, or immediately if there is no award.</param>
     public static void KeepThrough(HeldAward award, Action then)

@@ -119,8 +119,8 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
         CurrentRank.Text = Util.sGetRankName((uint)Player.RankId);
         CurrentTitle.Text = Util.sGetTitleName((uint)Player.TitleId);
 
-        // The server sends the office that the player has applied for. If there is no application, the server sends the player's current office,
-        // which must not be shown here.
+        // If the player hasn't applied for an office, the server sends the player's current office instead. Don't show the current office as an
+        // application.
         var wanted = application?.Title == Player.TitleId ? null : TitleTitleTable.Instance.findById((int)(application?.Title ?? 0));
         CurrentApplyTitle.Text = Util._T(wanted?.TitleName ?? "LOC_ERROR_CODE_CURRENT_ELECTION_EMPTY");
     }

@@ -38,8 +38,8 @@ public sealed class SceneAnimator : Component
         Place(act.Path, Vector3.Transform(Vector3.UnitZ, LeftHeroRoot.LocalRotation));
         while (act == Act && nextCall < act.Calls?.Count && act.Calls.GetKeyAtIndex(nextCall) <= Seconds)
         {
-            // Don't move nextCall++ into the Invoke call. If there are no listeners, "?." skips the call and its arguments. The index would then stay
-            // the same, and the loop would never end.
+            // Increase nextCall here, not in the arguments of Invoke. If the event has no listeners, these arguments aren't evaluated. Then nextCall
+            // would stay the same, and the loop would never end.
             var call = act.Calls.GetValueAtIndex(nextCall++);
             Called?.Invoke(call);
         }

@@ -28,8 +28,9 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     private const string ChargeSound = "2043";
     private const string FlurrySound = "VsDraw2";
 
-    // Durations of the three phases of a clash. WindUp: the heroes raise their weapons. Swing: they swing their weapons in slow motion. Landing: they
-    // finish the swing at normal speed, and the weapons hit each other. All durations are in game time, which passes more slowly in slow motion.
+    // Durations of the three phases of a clash, in seconds. WindUp: the heroes raise their weapons. Swing: the weapons move in slow motion. Landing:
+    // the weapons move at normal speed and hit each other. During Swing, the game's clock also runs in slow motion, so this phase takes longer than
+    // its value says.
     private const float WindUp = 0.6f;
     private const float Swing = 0.26f;
     private const float Landing = 0.07f;
@@ -311,8 +312,8 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     {
         var late = mInputs[turn..];
 
-        // An ultimate attack in this round empties the hero's gauge. The next ultimate attack in the player's plan would need a full gauge, so remove
-        // it from the plan.
+        // The hero makes an ultimate attack in this round, which empties the gauge for such attacks. So remove the next ultimate attack from the
+        // player's plan.
         if (decided == VSInputType.ULTRA)
             late.Remove(VSInputType.ULTRA);
         mInputs.RemoveRange(turn, mInputs.Count - turn);

@@ -14,7 +14,7 @@ namespace Hufu.Pages.Guild;
 public sealed class GuildMemberListUI : GuildTab
 {
     /// <summary>
-    /// Flag for the menu of a guild member: the menu gets a button for dismissing the member. With <see cref="CanAppoint"/>, the menu gets a button
+    /// If this flag is set, the menu of a guild member contains a button for dismissing the member. The flag <see cref="CanAppoint"/> adds a button
     /// for changing the member's post.
     /// </summary>
     private const int CanDismiss = 32;
@@ -132,8 +132,8 @@ public sealed class GuildMemberListUI : GuildTab
     };
 
     /// <summary>
-    /// Opens the card of a member, with the actions that the player's post allows. Members with lower posts can be dismissed if the player's post has
-    /// this right. Only the leader can change posts.
+    /// Selects a member and opens a menu with actions for this member. Only the guild's leader can change the member's post. To dismiss the member,
+    /// the player needs a higher post than the member and the right to dismiss members.
     /// </summary>
     private void Choose(GuildMemberInfo member)
     {

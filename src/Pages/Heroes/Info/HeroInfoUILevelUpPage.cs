@@ -11,8 +11,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Uses experience books on the hero. A click uses one book. During a long press the page shows the expected experience, and the server only gets one
-/// request, when the press ends.
+/// Lets the player use experience books on a hero. A click uses one book, and a long press uses several. During a long press, the page already shows
+/// the expected experience. The server is only told at the end of the press.
 /// </summary>
 public sealed class HeroInfoUILevelUpPage : SubPanel
 {

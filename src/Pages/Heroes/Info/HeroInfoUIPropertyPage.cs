@@ -60,8 +60,8 @@ public sealed class HeroInfoUIPropertyPage : SubPanel
 
     protected override void Refresh()
     {
-        // Don't refresh during a long press. The page already shows the effect of the items used so far. The hero's data doesn't contain this effect
-        // yet, because the server is only told when the press ends.
+        // During a long press, the player uses one item after another. The server is only told when the press ends. Until then, the hero's data is
+        // out of date, so don't show it.
         if (press.Uses > 0)
             return;
         UIButtonName.MarkChosen(Btns, index);

@@ -37,9 +37,9 @@ public sealed class StarUpUI : PopupPage
     private bool canStarUp;
 
     /// <summary>
-    /// Copies of the hero and of the first selected card, made before a star-up. The star-up changes the hero and uses up the card, but the animation
-    /// still has to show how they were before. If no card is selected, Card is a copy of the hero. Null if the page isn't waiting for the server's
-    /// answer.
+    /// Copies of the hero and of the first card that the player gives up, made before the star-up. The animation needs these copies, because the
+    /// star-up changes the hero and removes the card. If the player gives up no card, both are copies of the hero. Null if the page isn't waiting for
+    /// the server's answer.
     /// </summary>
     private (LocalHeroData Hero, LocalHeroData Card)? asked;
 

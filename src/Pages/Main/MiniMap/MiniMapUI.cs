@@ -94,8 +94,8 @@ public sealed class MiniMapUI : MenuPanel
     }
 
     /// <summary>
-    /// Unfolds the menu beside the map when this page has opened, if the player has finished the tutorial. The main screen also sends an event that
-    /// unfolds all menus, but this event can come before the page is open.
+    /// Called when this page has opened. Unfolds the menu beside the map, unless the player is still in the tutorial. The main screen also sends an
+    /// event that unfolds all menus, but this page can miss the event while it is loading.
     /// </summary>
     private void InitMap()
     {

@@ -22,8 +22,8 @@ public sealed class MiniMapUIMap : PagePart
     private const float Stride = 6;
 
     /// <summary>
-    /// Horizontal and vertical distance from the center of the map. If the player's figure is farther away than this, the map zooms in, so that the
-    /// player doesn't see the edge of the map.
+    /// How far the player's figure can be from the center of the map before the map zooms in. X is the horizontal distance, Y the vertical distance.
+    /// Without the zoom, the player would see the edge of the map.
     /// </summary>
     private static readonly Vector2 calmArea = new(812, 315);
 

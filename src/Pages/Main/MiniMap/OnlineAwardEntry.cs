@@ -102,8 +102,8 @@ public sealed class OnlineAwardEntry : PagePart
     }
 
     /// <summary>
-    /// Shows a red dot on the button if an award is ready. Otherwise, updates the countdown to the next award. The countdown never gets longer here:
-    /// if the server's data contains a longer time, the data is outdated and is ignored.
+    /// Shows a red dot on the button if an award is ready. Otherwise, sets the countdown to the remaining time from the server's last data. If the
+    /// countdown already shows less time, the server's data is outdated and is ignored.
     /// </summary>
     private void OnRefreshOnlineAwardTip(MenuHelper.BoolArgs isReady)
     {

@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.Pages.Quests;
 
 /// <summary>
-/// Hands in goods to the governor in three stages: the governor asks for something, the player chooses what to give, and the governor gives thanks.
-/// Before the page opens, the quest's card sends an event that says which stage to show.
+/// The page for quests in which the player brings goods to the governor. It shows the governor's request, the goods that the player can hand in, or
+/// the player's final words. <see cref="CityHall.OpenHandIn"/> opens the page and chooses what it shows.
 /// </summary>
 public sealed class CityQuestHandInItem : PopupPage
 {

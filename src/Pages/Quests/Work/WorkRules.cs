@@ -21,9 +21,9 @@ internal static class WorkRules
     public static string EffectText(LocalHeroData hero) => Wording.Gain(Util._T("LOC_UI_CONSTRUCT_QUEST_EFFECT"), 0, (int)EffectOf(hero));
 
     /// <summary>
-    /// Goes through the player's heroes and selects them until their work is enough to finish the quest. If this takes more than five heroes, returns
-    /// only the best five of them. The remaining heroes aren't considered, even if they are better. If the player has several cards of the same hero,
-    /// selects only one of them.
+    /// Chooses up to five heroes for a quest. Goes through the list of the player's heroes until the heroes so far can finish the quest together.
+    /// Returns the best five of these heroes. Heroes later in the list are ignored, even if they are better. If the player has several cards of the
+    /// same hero, only one of them is chosen.
     /// </summary>
     public static List<LocalHeroData> Gather(LocalQuestData quest, bool ignoreCD)
     {

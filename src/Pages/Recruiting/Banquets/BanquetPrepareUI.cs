@@ -91,10 +91,10 @@ public sealed class BanquetPrepareUI : PopupPage
         ShowBag();
     }
 
-    /// <summary>
-    /// Gives a guest a seat. If the guest already has a seat, frees that seat instead. Each seat has a maximum number of stars for its guest. The
-    /// guest gets the free seat with the lowest maximum that is high enough. This leaves the other seats for guests with more stars.
-    /// </summary>
+    /// <summary>Gives a guest a free seat. If the guest already has a seat, frees that seat instead.</summary>
+    /// <param name="uid">Id of the guest's invitation.</param>
+    /// <remarks>Each seat has a maximum number of stars. Guests with more stars can't sit there. The guest gets the free seat with the lowest maximum
+    /// that is high enough, so that the other seats stay free for guests with more stars.</remarks>
     private void Invite(long uid)
     {
         var stars = BanquetPrepareInvitation.GuestOf(uid)?.Star;

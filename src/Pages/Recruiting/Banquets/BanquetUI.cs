@@ -20,8 +20,8 @@ namespace Hufu.Pages.Recruiting;
 public sealed class BanquetUI : PopupPage
 {
     /// <summary>
-    /// Page name under which some banquet events are reported to the tutorial. The tutorial waits for these events under this name, not under the
-    /// names of the banquet pages.
+    /// Page name that the banquet pages use when they report certain events to the tutorial. The tutorial waits for these events under this name, not
+    /// under the names of the banquet pages.
     /// </summary>
     internal const string GuidePage = PAGE_CITY_OPERATION;
 

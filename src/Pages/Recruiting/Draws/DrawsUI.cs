@@ -85,8 +85,8 @@ public sealed class DrawsUI : PopupPage
     }
 
     /// <summary>
-    /// Shows the next hero in the picture of one hero pool. The pools take turns: each call changes the picture of the next pool. If possible, skips
-    /// heroes that are already shown for other pools. If the pool has closed, its picture stays the same.
+    /// Shows another hero in the picture of one hero pool. The pools take turns, so the next call changes the picture of the next pool. Heroes that
+    /// other pools already show are skipped if possible. A pool that has closed keeps its picture.
     /// </summary>
     private void ShowNextGuest()
     {

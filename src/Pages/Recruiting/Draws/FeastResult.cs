@@ -36,8 +36,8 @@ public sealed class FeastResult : MenuPanel
     public Node CardModel;
 
     /// <summary>
-    /// Glow effects around <see cref="CardModel"/> for heroes with three, four and five stars. They appear one after another. The last one to appear
-    /// shows how many stars the hero has.
+    /// Glow effects around <see cref="CardModel"/>: the first for three stars, the second for four, and the third for five. The card first shows the
+    /// effect for three stars. Then it shows the next effects, up to the hero's number of stars.
     /// </summary>
     public Node[] Omens;
 

@@ -33,8 +33,8 @@ public sealed record TavernOffer(int Hero, CurrencyType PriceType, int Price, Re
     }
 
     /// <summary>
-    /// Returns the city's own heroes that the tavern offers. These are up to three heroes whom the player hasn't hired yet and for whom the player
-    /// has enough contribution points. If there is no such hero, returns one other hero of the city.
+    /// Returns up to three heroes of the city. The player hasn't hired them yet and has enough contribution points for them. If there are no such
+    /// heroes, returns one other hero of the city.
     /// </summary>
     private static IEnumerable<RecruitRecruitData> Residents()
     {

@@ -15,8 +15,8 @@ public sealed class WorldWarSceneVSUI : PopupPage
     public Node OverTip;
 
     /// <summary>
-    /// Used to post each message about a duel in the chat only once. <c>Results</c> is how many duels were over when the last result was posted.
-    /// <c>Beginning</c> is the id of the last duel whose start was posted.
+    /// The last duels that were announced in the chat, so that nothing is announced twice. <c>Results</c> is the number of the last duel whose result
+    /// was announced: 1 for the first duel, 0 for none. <c>Beginning</c> is the id of the last duel whose start was announced.
     /// </summary>
     private (uint Results, ulong Beginning) announced;
 

@@ -18,8 +18,8 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     private const float Lift = 100;
 
     /// <summary>
-    /// Sizes of the three parts of this page, and their usual offsets from the block. This field is for the information about the block. The next
-    /// field is for the orders. The last field is for the list of forces that can be called from other blocks.
+    /// Size of a part of this page, and its usual offset from the block. There is one field for each part: the information about the block, the
+    /// orders, and the list of forces on other blocks.
     /// </summary>
     private static readonly (Vector2 Size, Vector2 Way) besideBlock = (new(380, 310), new(525, 0));
     private static readonly (Vector2 Size, Vector2 Way) belowBlock = (new(660, 330), new(0, -195));

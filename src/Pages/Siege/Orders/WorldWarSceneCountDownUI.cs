@@ -12,8 +12,8 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
     private static readonly Vector3 room = new(700, 280, 0);
 
     /// <summary>
-    /// Width and height of the area with the buttons that confirm or cancel a march. <see cref="ways"/> contains the places where this area can be
-    /// shown, as offsets from the march's destination.
+    /// Width and height of the area with the buttons that confirm or cancel a march. The buttons appear next to the march's destination, where no
+    /// panel covers them. <see cref="ways"/> contains their possible positions, relative to the destination.
     /// </summary>
     private static readonly Vector2 size = new(480, 66);
     private static readonly Vector3[] ways = [new(0, 50, 0), new(0, -90, 0), new(-320, 0, 0), new(320, 0, 0)];

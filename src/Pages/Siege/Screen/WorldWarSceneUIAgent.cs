@@ -79,8 +79,8 @@ public sealed class WorldWarSceneUIAgent : PagePart
         && Rect.Around(Node.ToWorld(detailPos).AsVector2(), DetailInfo.Size + pinSize).Contains(TargetSymbol.World.Translation.AsVector2());
 
     /// <summary>
-    /// Whether the panel still hides the result of a fight. The panel first shows the fight, and a few seconds later the result. But if the force is
-    /// destroyed, the panel shows this at once.
+    /// Whether the panel shows a fight, but not its result yet. The result appears a few seconds later. If the force has been destroyed, the panel
+    /// shows this at once.
     /// </summary>
     private bool IsResultHidden => mIsInBattle && !WinSfx.Active && !DefeatSfx.Active && force is { IsBeaten: false };
 

@@ -40,8 +40,8 @@ public static class WritingOdds
     }
 
     /// <summary>
-    /// Returns the books that the hero can write with these blank books. Books that the hero is sure to write successfully come first, then those
-    /// that may fail. Both groups are sorted by stars.
+    /// Returns the skill books that the hero can write with the selected blank books. <c>IsCertain</c> is true if writing the book can't fail. The
+    /// list begins with these books. The books that may fail follow. In both parts of the list, books with more stars come first.
     /// </summary>
     public static List<(ItemPropData Book, bool IsCertain)> Of(List<LocalHeroSkillData> skills, IReadOnlyCollection<int> blankGrades)
     {

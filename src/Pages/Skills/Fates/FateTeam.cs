@@ -30,8 +30,8 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
     ];
 
     /// <summary>
-    /// Returns the team to show after the page has changed to another hero, or after the hero's teams have changed. If possible, this is a team of
-    /// the same type as before.
+    /// Chooses which of a hero's teams the page shows next. Call this when the page changes to another hero, or when the hero's teams have changed.
+    /// If possible, the new team has the same type as this team. If the hero has no team, the result is <see cref="None"/>.
     /// </summary>
     /// <param name="teams">All teams that the hero belongs to.</param>
     public FateTeam SuccessorAmong(List<FateTeam> teams)

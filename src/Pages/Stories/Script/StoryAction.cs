@@ -1,8 +1,8 @@
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// One step of a scripted story. Its owner calls <c>start</c> once, and then <c>update</c> in every frame. The callback passed to <c>start</c> is
-/// called as soon as the step ends. A very short step ends before <c>start</c> returns.
+/// One step of a scripted story. Call <c>start</c> once, and then <c>update</c> in every frame. The step calls the callback <c>cb</c> when it ends.
+/// Some steps end at once, while <c>start</c> is still running.
 /// </summary>
 public interface StoryAction
 {

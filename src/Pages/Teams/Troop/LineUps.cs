@@ -27,14 +27,14 @@ internal abstract class LineUps
     public virtual string PurposeIcon => "";
 
     /// <summary>
-    /// The type of these teams. It is needed to find out which fates are active. A fate is a bonus that becomes active when certain heroes are in the
-    /// same team.
+    /// The type of these teams, for finding their active fates. A fate is a bonus for certain heroes who are in the same team. Teams for mini wars
+    /// have no fates, so their type is <c>None</c>.
     /// </summary>
     public FateTeamType FateKind => Util.GetTeamTypeByType(Kind);
 
     /// <summary>
-    /// The type of team whose fates are included in the displayed power and number of soldiers. A fate is a bonus that certain heroes get while they
-    /// are in the same team.
+    /// The type of team whose fates count for the displayed power and number of soldiers. Usually the same as <see cref="FateKind"/>. Teams for mini
+    /// wars have no fates of their own, so the fates of the marching teams count there.
     /// </summary>
     public virtual FateTeamType PowerKind => FateKind;
 
@@ -65,11 +65,11 @@ internal abstract class LineUps
     public virtual string? WhyNoneMayLeave(int row) => null;
 
     /// <summary>
-    /// Returns the hero's position, counted through all teams: 0 to 4 are the places in the first team, 5 to 9 those in the second team. Returns -1
-    /// if the hero isn't found.
+    /// Returns the number of the hero's place, or -1 if the hero isn't found. The places of all teams are numbered in one sequence: 0 to 4 are in the
+    /// first team, 5 to 9 in the second team, and so on.
     /// </summary>
-    /// <param name="shownRow">Index of the team that the page shows. For the arena, only this team is searched, because a hero can be in both arena
-    /// teams.</param>
+    /// <param name="shownRow">Index of the team that the page shows. Only used for the arena. There, only this team is searched, because a hero can
+    /// be in both arena teams.</param>
     public virtual int GetMemberIndex(LocalHeroData hero, int shownRow) => Find(hero, 0, Rows);
 
     /// <summary>Removes a hero from their team. Returns false if they can't leave it now.</summary>

@@ -55,10 +55,10 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether the given hero is in the fate's list of heroes. The hero only counts if their own list of fates has a valid entry at the same
-    /// index. For example, the third hero in the fate's list must have a valid third fate.
+    /// Returns whether the fate's list of heroes contains the given hero. The hero's own list must also have a valid fate at the same position. For
+    /// example, if the hero is third in the fate's list, the hero's third fate must be valid.
     /// </summary>
-    /// <param name="hisFates">Ids of the hero's own fates. Ids that aren't in the table of fates don't count.</param>
+    /// <param name="hisFates">Ids of the hero's own fates. An id is valid if the table of fates contains it.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>
         fate.HeroIds.Zip(hisFates).Any(pair => pair.First == heroClass && EffectFateTable.Instance.findById(pair.Second) != null);
 

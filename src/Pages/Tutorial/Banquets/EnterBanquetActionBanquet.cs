@@ -11,8 +11,8 @@ namespace Hufu.Pages.Tutorial;
 public class EnterBanquetActionBanquet : GuideStep
 {
     /// <summary>
-    /// Page name of the events that this step waits for. The tutorial finds an event by its page name and its event name. The banquet pages send
-    /// these events with the name of another page, so this step must use that name too.
+    /// The banquet pages send their tutorial events under this page name, not under their own names. This step must use the same name to receive the
+    /// events.
     /// </summary>
     protected const string Page = PAGE_CITY_OPERATION;
 

@@ -50,8 +50,8 @@ public class VSActionStart : GuideStep
         IsPatient = true;
         while (!hasBegun)
         {
-            // Time at which the challenge is sent again if the duel hasn't begun. Before each attempt, subscribe to the player's events again,
-            // because Player is a new object after a lost connection.
+            // If the duel hasn't begun by this time, the challenge is sent again. Subscribe to the events of Player before each attempt, because a
+            // lost connection replaces the Player object.
             var next = Time.RealNow + AnswerSeconds;
             duel.End();
             duel.Hear(Player.OnVsBattleBegin, () => hasBegun = true);

@@ -60,9 +60,8 @@ public sealed class TutorialStartAnimation : TutorialActionBase
     public Node GoOnBtn;
 
     /// <summary>
-    /// The first line of the summary. The summary has five lines: the labels from here to <see cref="WuXun"/>. They show the entries of <see
-    /// cref="holdings"/> in the same order. Some names of the labels are misleading. For example, <see cref="Contribution"/> shows the player's
-    /// reputation.
+    /// First line of the summary. The labels from here to <see cref="WuXun"/> show the entries of <see cref="holdings"/>, in the same order. Some
+    /// labels have misleading names. For example, <see cref="Contribution"/> shows the player's reputation.
     /// </summary>
     public Label AreaLevel;
     public Label GuildLevel;

@@ -31,8 +31,8 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
     }
 
     /// <summary>
-    /// Waits until the player has sent the team and then tapped the page's close button. The page itself closes as soon as the player sends the team.
-    /// Only the close button stays visible, because the tutorial has moved it to another page.
+    /// Waits until the player has sent the team and then tapped the close button. The page closes when the team is sent, but the tutorial keeps the
+    /// page's close button visible.
     /// </summary>
     private IEnumerator<Wait> Sending()
     {

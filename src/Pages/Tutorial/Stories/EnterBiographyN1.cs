@@ -14,8 +14,8 @@ public class EnterBiographyN1 : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        // Skip this step if the page of all stories is already open. Also skip it if the list of mini wars is open, because that list comes after the
-        // page of all stories.
+        // Skip this step if the player is already on the page of all stories. Also skip it on the list of mini wars, because the player has already
+        // passed the page of all stories to get there.
         if (IsUp(PAGE_BIO) || IsUp(PAGE_MINI_WORLD_WAR_LIST))
             yield break;
         var shown = When(PAGE_BIO, EVENT_BIO_SHOW_END);

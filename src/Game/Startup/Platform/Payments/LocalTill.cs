@@ -43,8 +43,8 @@ internal sealed class LocalTill(Action<LocalBill> ask, Action<string, string> re
     }
 
     /// <summary>
-    /// Cancels all proofs of payment that are still waiting for their delayed delivery. Call this when the game has connected to the server. The game
-    /// then sends all saved proofs, so the delayed ones would arrive a second time.
+    /// Cancels all delayed deliveries of proofs of payment. Call this when the game has connected to the server. The game then sends all saved proofs
+    /// itself, so a delayed delivery would only send the same proof again.
     /// </summary>
     public void DropSlowProofs()
     {

@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Pages.Debug;
 
 /// <summary>
-/// Shows where the outer edges of a mesh lie on its texture. The texture is drawn as an empty square, and the edges as lines on the square. An edge
-/// is an outer edge if both ends lie on the border of the texture area that the mesh uses. This area is always a rectangle.
+/// Shows which part of its texture a mesh uses. The texture is drawn as an empty square. Lines on the square show the edges of the mesh that start
+/// and end on the border of the used part.
 /// </summary>
 public sealed class DisplayUV : Component
 {
