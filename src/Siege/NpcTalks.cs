@@ -41,10 +41,11 @@ internal sealed class NpcTalks
     }
 
     /// <summary>
-    /// Starts the lesson about giving orders if the player has left the war and returned. In a new war, the lesson starts after the first dialog
-    /// instead. Call this after each status update, unless a dialog is waiting. If the war's remaining time is lower than in the previous call, the
-    /// war is running and the lesson can start.
+    /// Starts the lesson about giving orders when the player returns to a war that they had left. In a new war, the lesson starts after the first
+    /// dialog instead.
     /// </summary>
+    /// <remarks>Call this after each status update, unless a dialog is waiting. The lesson only starts while the war is running. The war is running
+    /// if less time is left than at the previous call.</remarks>
     public void GoOn()
     {
         var isRunning = War.LeftTime < leftTime;

@@ -21,9 +21,9 @@ public sealed class SkillTests : FightTest
         Assert.Empty(HeroSkillSkillTable.Instance.filter(row => row is { IsBattleSkill: true, AnimName: not "" } && Outcome(row.ID) == untouched));
         Assert.Empty(Errors);
 
-        // Runs a short fight and returns its result as text. The effects of the skill with the given id are applied without casting the skill.
-        // Casting costs points, and the points are part of the result. So a skill without any effect would change the result too if it were cast. If
-        // the id is 0, no skill is used.
+        // Runs a short fight and returns its result as text. During the fight, the effects of the given skill are applied. With 0, no skill is used.
+        // The skill isn't cast, because casting costs points. These points are part of the result, so the result would change even if the skill had
+        // no effect.
         string Outcome(int skill)
         {
             Start([skill == 0 ? Footman() : Footman(skill), Footman()], [Footman(), Footman()]);

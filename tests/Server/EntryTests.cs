@@ -77,8 +77,8 @@ public sealed class EntryTests : IDisposable
         Assert.Equal(ErrorCode.NoError, Show(anna with { Key = "a machine", House = house, IsPassword = false }));
         Assert.Equal(ErrorCode.NoError, Show(anna));
 
-        // Ben's client runs in the same program as the servers, so Ben can create an account without a password. He can add a password later, but
-        // only with this client.
+        // Ben's account has no password at first. Only a client that runs in the same program as the servers can add one. After that, Ben can use the
+        // password with any client.
         var ben = new LoginClaim("ben", "a machine", House: house);
         Assert.Equal(ErrorCode.NoError, Show(ben));
         Assert.Equal(ErrorCode.ErrorPassword, Show(new LoginClaim("ben", "a guess", IsPassword: true)));

@@ -41,8 +41,8 @@ public sealed class HostileClientTests : FileTest
             File.Delete(RealmPath);
             using (var test = Start())
                 new Round(test, seed).Play();
-            // The round has moved the servers' clock forward, but not the machine's clock. Move the machine's clock forward even further. Otherwise,
-            // the restarted servers would report that the machine's clock was set back, and the test would fail.
+            // Move the machine's clock forward by a week. During the round, only the servers' clock has moved forward, by less than a week. If the
+            // machine's clock were still behind, the restarted servers would report an error.
             time.Pass(TimeSpan.FromDays(7));
             using var again = Start();
             again.Enter(SampleNames.Ruler).Game.Dispose();

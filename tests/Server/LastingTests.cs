@@ -185,8 +185,8 @@ public sealed partial class LastingTests : FileTest
         byte[] later;
         using (var test = Start())
         {
-            // Save so much data that SQLite moves the latest changes from the journal into the realm's file, and begins a new journal. The older copy
-            // of the realm's file lacks these changes. So the new journal doesn't fit the older copy, as this test requires.
+            // The test needs a journal that doesn't fit the older copy of the realm's file. So save a lot of data. SQLite then moves the changes from
+            // the journal into the realm's file, and begins a new journal. The older copy lacks the moved changes, so the new journal doesn't fit it.
             test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
             test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
             later = File.ReadAllBytes(journal);

@@ -184,8 +184,7 @@ public sealed class QuestTests : RulerTest
             var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
             Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
 
-            // Quests of this type alternate between two texts. Offer a third quest here, so that the second pass of the loop starts with the second
-            // text.
+            // Offer a third quest, so that the next pass of the loop begins with the other text. Quests of this type use two texts in turn.
             CityHall.Offer(ruler, QuestType.ConstructAgriculture);
         }
     });

@@ -70,8 +70,8 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
         if (place is not IFieldSymbol { IsConst: true } constant)
             return false;
 
-        // If Const doesn't contain an event yet, any class may declare the constant for this event. Constants for all other names must be declared in
-        // Const.
+        // Constants for these names must be declared in the class Const. There is one exception: if Const has no constant for an event, any class may
+        // declare this constant.
         return isNewEvent || constant.ContainingType.ContainingType?.Name == "Const";
     }
 

@@ -181,8 +181,8 @@ public partial class SoldierControllerBase
     }
 
     /// <summary>
-    /// Returns whether the soldier is near enough to the enemy to attack. If not, the soldier may choose a nearer target: the enemy who last attacked
-    /// this soldier. The method then returns true too.
+    /// Returns whether the soldier is near enough to attack. Usually, the soldier attacks the given enemy. If this enemy is too far away, the soldier
+    /// may choose a new target within reach: the enemy who last attacked the soldier.
     /// </summary>
     private bool IsInReachOrTurnsOnAttacker(SoldierControllerBase enemy)
     {

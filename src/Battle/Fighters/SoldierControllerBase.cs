@@ -10,9 +10,9 @@ public partial class SoldierControllerBase : ISkillTarget
     private const float LongestStartDelay = 0.5f;
     private const int CrookedDegrees = 10;
 
-    // Fighters of a marching legion change their speed to stay together. Lagging and Leading are relative to the legion's remaining distance. A
-    // fighter speeds up if their own remaining distance is longer than Lagging, and slows down if it is shorter than Leading. Hurry and Dawdle are
-    // relative to the legion's speed. Hurry is the highest speed of a fighter who speeds up. Dawdle is the lowest speed of a fighter who slows down.
+    // These factors keep a marching legion together. A fighter is too slow if their remaining distance is longer than the legion's remaining distance
+    // times Lagging. The fighter then speeds up, but not above the legion's speed times Hurry. A fighter is too fast if their remaining distance is
+    // shorter than the legion's remaining distance times Leading. The fighter then slows down, but not below the legion's speed times Dawdle.
     private const float Lagging = 1.1f;
     private const float Leading = 0.9f;
     private const float Hurry = 1.3f;

@@ -27,8 +27,8 @@ public sealed class LiveSound : IDisposable
 
     public void Add(ReadOnlySpan<short> samples)
     {
-        // If playback has overtaken the writing position, move the writing position a little ahead of playback. The buffer is a ring, so a writing
-        // position that seems to be more than half the ring ahead is really behind.
+        // New samples must be written ahead of playback. If the distance to the writing position is more than half the ring buffer, playback has
+        // overtaken the writing position. Then continue writing a little ahead of playback.
         if (Distance(Heard, end) > ring.Length / 2)
             end = (Heard + Reserve) % ring.Length;
         foreach (var sample in samples)

@@ -63,7 +63,8 @@ internal sealed class SafeVelocity
         var back = Vector2.Dot(deviation, way);
         Vector2 direction;
 
-        // The smallest change to the relative velocity ("closing") after which the two agents would just touch each other.
+        // The smallest change to the relative velocity ("closing") that prevents a collision. If no collision is ahead, this is the smallest change
+        // that would cause a collision.
         Vector2 change;
         if (distance <= reach * reach || (back < 0 && back * back > reach * reach * length))
         {
@@ -97,16 +98,15 @@ internal sealed class SafeVelocity
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     /// <summary>
-    /// Finds the best velocity that all limits allow. If there is no such velocity, ignores limits at the end of the list, but no more than
-    /// necessary.
+    /// Finds the best velocity that all limits allow. If there is no such velocity, uses as many limits as possible, beginning with the first.
     /// </summary>
     /// <param name="lines">The limits. Each limit allows only the velocities to the left of its line.</param>
     /// <param name="radius">The maximum speed.</param>
-    /// <param name="isDirection">Defines which velocity is the best. True: the velocity that goes farthest in the direction of <paramref
-    /// name="wish"/>, which must have the length 1. False: the velocity that is closest to <paramref name="wish"/>.</param>
+    /// <param name="isDirection">True to find the velocity that goes farthest in the direction of <paramref name="wish"/>, which must then have the
+    /// length 1. False to find the velocity that is closest to <paramref name="wish"/>.</param>
     /// <param name="best">Receives the best velocity. If <paramref name="isDirection"/> is false, set this to <paramref name="wish"/> before the
     /// call.</param>
-    /// <returns>Index of the first limit that was ignored. If no limit was ignored, the number of limits.</returns>
+    /// <returns>The number of limits that were used.</returns>
     private static int Solve(ReadOnlySpan<Line> lines, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
         if (isDirection)

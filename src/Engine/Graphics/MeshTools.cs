@@ -79,8 +79,8 @@ public static class MeshTools
             return positions.Count - 1;
         }
 
-        // Adds a triangle to the new mesh. The vertex that stores the triangle's color must come last. The parameter owned says which vertex of the
-        // old triangle this is: 0, 1 or 2. The parameter corner is the index of this vertex in the new mesh.
+        // Adds a triangle to the new mesh. The vertex that stores the triangle's color becomes its last vertex. The parameter owned is the number of
+        // this vertex in the old triangle: 0, 1 or 2. The parameter corner is the index of this vertex in the new mesh.
         int Fill(int facet, int owned, int corner)
         {
             for (var k = 1; k < 3; k++)

@@ -8,11 +8,9 @@ public class Texture(int width, int height, byte[]? pixels = null)
     private byte[]? held = pixels;
     private Texture? half;
 
-    /// <summary>
-    /// The larger texture from which this half-size copy was made. Null if this texture isn't a copy. Nothing reads this field. It only keeps the
-    /// larger texture in memory. When a bundle is closed, a picture's file is only kept if the larger texture is still in memory. The copy needs this
-    /// file too.
-    /// </summary>
+    /// <summary>The texture from which this half-size copy was made. Null if this texture isn't a copy.</summary>
+    /// <remarks>Nothing reads this field, but don't remove it. It keeps the original texture in memory as long as the copy. The copy is unpacked from
+    /// the original's file. When a bundle is closed, it only keeps the files of textures that are still in memory.</remarks>
     private Texture? original;
 
     private bool isComing;

@@ -77,8 +77,8 @@ public static class LayoutBuilder
     {
         var scope = new LayoutScope(around);
 
-        // Each '^' before a name moves the name one scope further out. Create one extra scope for each '^'. Otherwise, the copy's name would get into
-        // the scope of the original node.
+        // Add one extra scope for each '^' before the node's name, because each '^' moves the name one scope outwards. Without the extra scopes, the
+        // copy's name would get into the scope of the original node.
         for (var i = 0; i < line.OuterScopes; i++)
             scope = new LayoutScope(scope);
         return scope;
@@ -120,8 +120,8 @@ public static class LayoutBuilder
         if (part != null)
             BuildPart(part, partClasses, inside, guests);
 
-        // Create the child nodes directly below this node, unless they already exist. They exist if this node is a reusable part with a slot (a place
-        // for child nodes). In this case, BuildPart has created them in the slot.
+        // Create the child nodes here, unless BuildPart has already created them. BuildPart does this if the node is a reusable part with its own
+        // place for child nodes.
         if (!guests.AreSeated)
             guests.Seat(node, inside.Room);
         if (line.Has("slot"))
@@ -144,13 +144,13 @@ public static class LayoutBuilder
 
     /// <summary>Where a new node is created: its parent, its scene and the space around it.</summary>
     /// <param name="Room">Width and height of the area that the node can use.</param>
-    /// <param name="Guests">Creates the child nodes that a layout adds to a reusable part. Needed if the new node is the part's slot, which is the
-    /// place for these child nodes. Null if the new node doesn't belong to a reusable part.</param>
+    /// <param name="Guests">Creates the child nodes for the slot of a reusable part. The slot is a node inside the part to which layouts can add
+    /// their own child nodes. Null if the new node isn't inside a reusable part.</param>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>
-    /// Creates the child nodes that a layout file lists below a node. Usually, this node becomes their parent. If the node is a reusable part with a
-    /// slot, the slot becomes their parent. A slot is a node inside the part that is reserved for such child nodes.
+    /// Creates the child nodes that a layout file lists below a node. Usually, this node becomes their parent. But a reusable part, such as a window,
+    /// can reserve one of its inner nodes for the child nodes. This inner node, the slot, then becomes their parent.
     /// </summary>
     private sealed class Guests(List<LayoutLine> lines, Surroundings home)
     {

@@ -11,8 +11,8 @@ public sealed class Camera : Component
     private const int FirstClearQueue = 2500;
 
     /// <summary>
-    /// Objects get simplified shapes if the picture shows more than this many world units from top to bottom. The number of visible units grows with
-    /// the distance from the camera, so only distant objects are simplified.
+    /// Distant objects are drawn with simplified shapes. An object counts as distant if something of this height, in world units, would fit into the
+    /// picture at the same distance.
     /// </summary>
     private const float ManyUnits = 600;
 

@@ -25,8 +25,9 @@ public readonly record struct Development(int Level, int Points, int Total)
     public static Development Capped(int points) => Of(Math.Clamp(points, 0, Top.Exp[1] - 1));
 
     /// <summary>
-    /// Returns the level of a city's reserve of soldiers. Here, <see cref="Points"/> is the size of the whole reserve. <see cref="Total"/> is the
-    /// size at which the level is complete. If the highest level is complete, both are the same.
+    /// Returns the level of a city's reserve of soldiers. In the result, <see cref="Points"/> is the number of all soldiers in the reserve. <see
+    /// cref="Total"/> is the number at which the level is complete. When the highest level is complete, <see cref="Total"/> is the same as <see
+    /// cref="Points"/>.
     /// </summary>
     public static Development OfReserve(int soldiers) =>
         Levels.findByExp(soldiers) is { } row ? new(row.Level, soldiers, row.Exp[1]) : new(Top.Level, soldiers, soldiers);

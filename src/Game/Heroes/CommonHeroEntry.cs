@@ -15,8 +15,8 @@ public sealed class CommonHeroEntry : Component
     public Label? NameLabel;
     public Node? Empty;
 
-    /// <param name="isEnemy">A hero can have several cards with different portraits and frames. True to show the portrait and frame of the given
-    /// card. False to show the hero's standard portrait and frame.</param>
+    /// <param name="isEnemy">True for a computer enemy, who can have a special portrait and frame. False to show the hero's standard portrait and
+    /// frame.</param>
     public void InitHero(LocalHeroData? hero, bool isEnemy = false)
     {
         Empty?.Active = hero == null;

@@ -140,7 +140,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
             yield break;
         }
 
-        // Load the town, and wait until the town sends WORLD_EVENT_ENTER_CITY. Arrive would send this event a second time, so only call TellSite.
+        // The town itself sends WORLD_EVENT_ENTER_CITY after loading. So don't call Arrive here, because Arrive would send this event again.
         yield return Until(WorldEventType.WORLD_EVENT_ENTER_CITY, () => CityLoading.Instance.Show(WorldCityCityTable.Instance.findById(city)!));
         TellSite(MainUICityType.CITY_CAMPCITY);
     }

@@ -25,8 +25,8 @@ public sealed class CityConstructHero : Component
 
     public LocalHeroData? HeroData { get; private set; }
 
-    /// <param name="isAdv">True if the task is an adventure, false if it is a quest. Adventures and quests have separate rest periods. The slot shows
-    /// how long the hero must still rest before the next task of this kind.</param>
+    /// <param name="isAdv">True if the hero is chosen for an adventure, false for a quest. If the hero is still resting after an earlier task of the
+    /// same kind, the slot shows the remaining time.</param>
     public void InitHeroData(LocalHeroData? hero, bool isAdv)
     {
         HeroData = hero;

@@ -19,8 +19,7 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
     private readonly List<TLine> spare = [];
 
     /// <summary>
-    /// The scroll position that shows the line which was the newest at the last call of <see cref="ScrollToNewest"/>. If this line moves within the
-    /// list, the value changes by the same distance.
+    /// The scroll position that <see cref="ScrollToNewest"/> has last set. If the lines move within the list later, this position moves with them.
     /// </summary>
     private float positionOfNewest;
 

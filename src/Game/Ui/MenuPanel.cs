@@ -38,8 +38,8 @@ public class MenuPanel : Component
     public bool HearsAlways;
 
     /// <summary>
-    /// Whether a change of <see cref="Depth"/> skips the search for new panels, which is slow. Set this to false if panels are added to the page
-    /// after <see cref="init"/>.
+    /// Whether a change of <see cref="Depth"/> only applies to panels that were already on the page during <see cref="init"/>. Set this to false if
+    /// panels are added later. Each change then searches the page for new panels, which is slower.
     /// </summary>
     public bool UseFastDepth = true;
 

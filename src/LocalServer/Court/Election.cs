@@ -12,8 +12,8 @@ internal sealed class Election : RealmPart
     private const int Icons = 4;
 
     /// <summary>
-    /// Players who may take part in the next election: the winners of the last election, and players who have applied since then. Players stay in
-    /// this list even if they give up the office or withdraw their application. <see cref="Field"/> leaves such players out.
+    /// Players who won the last election, and players who have applied for the next one. Some of them may have given up the office or withdrawn their
+    /// application since then. <see cref="Field"/> leaves these players out.
     /// </summary>
     private readonly List<Player> rulers = [];
     private readonly List<Courtier> courtiers = [];

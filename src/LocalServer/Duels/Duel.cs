@@ -43,8 +43,8 @@ internal sealed class Duel : RulerPart
         var hasWaitedForPlayer = !IsPlanned;
         Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], IsLesson ? VSInputType.ATTACK : bout.Choose(side: 1)).Clone());
 
-        // The client shows this clash late, because the server has waited for the player to choose an action. So the time until the next clash starts
-        // now.
+        // If the server has waited for the player to choose an action, the client shows this clash later than planned. The next clash must then be
+        // later too.
         if (hasWaitedForPlayer)
             nextClash = Math.Max(nextClash, Realm.Clock.Present);
         nextClash = course.Result != null ? 0 : nextClash + DuelPace.BetweenClashes;

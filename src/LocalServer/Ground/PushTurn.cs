@@ -1,8 +1,9 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// The order in which the server sends the messages that a request causes. Messages with the first value below are sent first. Messages with the same
-/// value are sent in the order in which they were created. <c>Records</c> is for messages about changes of saved data, such as the player's heroes.
+/// Decides when a message is sent. The server first collects all messages that a request causes. Then it sends them in the order of the values below:
+/// first all messages with the first value, then all with the second value, and so on. <c>Records</c> is for messages about changes of saved data,
+/// such as the player's heroes.
 /// </summary>
 internal enum PushTurn
 {

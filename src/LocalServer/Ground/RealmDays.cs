@@ -16,8 +16,8 @@ internal sealed class RealmDays : RealmPart
     {
         var isClockSetBack = turned > moment;
 
-        // The servers last ran at some time between "turned" and "Due". If the machine's clock was set back, return the later time, so that the time
-        // in the game can't go back. Otherwise, return the earlier time, because the later time may be in the future.
+        // The servers last ran at an unknown time between "turned" and "Due". Usually, return the earlier time, because the later time may be in the
+        // future. But if the machine's clock was set back, return the later time, so that the time in the game doesn't go back.
         return isClockSetBack ? Due : turned;
     }
 

@@ -30,9 +30,9 @@ internal sealed class Peer : IDisposable
         {
             try
             {
-                // Check the socket before isResting. A new message arrives in the socket. Then the server sets isResting to false and takes the
-                // message out of the socket. If isResting were checked first, this could happen between the two checks. Both checks would then miss
-                // the message, and the connection would seem idle.
+                // Check the socket first, and isResting second. Before the server takes a message out of the socket, it sets isResting to false. So
+                // one of the two checks always notices the message. In the reverse order, the server could take the message out between the two
+                // checks, and both checks would miss it.
                 return !socket.Poll(0, SelectMode.SelectRead) && isResting && Interlocked.Read(ref unsent) == 0;
             }
             catch (Exception fault) when (fault is SocketException or ObjectDisposedException)

@@ -108,9 +108,9 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// When the player gets or loses items, changes the targets of quests to buy such items by the same number. The client counts all of these items
-    /// in the player's bag as progress, but only items from the market should count. For items from the market, <see cref="Count"/> changes the
-    /// target back.
+    /// Corrects the progress of quests to buy items at the market, when the player gets or loses such items. The client counts all of these items in
+    /// the player's bag as progress, even those from elsewhere. So each new item raises the number that the quest requires, and each lost item lowers
+    /// it. If the new items were bought at the market, <see cref="Count"/> then lowers the number again.
     /// </summary>
     [Hears]
     private static void AdjustTargets(Player player, StackChanged news)

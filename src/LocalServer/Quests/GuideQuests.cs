@@ -107,8 +107,8 @@ internal static class GuideQuests
     }
 
     /// <summary>
-    /// Ends all completed quests if the player skips the tutorial's last lesson about quests. In this lesson, the player would have collected the
-    /// award of the last quest. The city hall replaces ended quests with new ones.
+    /// If the player skips the tutorial's last lesson about quests, ends all completed quests, as if the player had collected their awards. The city
+    /// hall then replaces these quests with new ones.
     /// </summary>
     [Hears]
     private static void Clear(Player player, GuideRowDone done)

@@ -76,8 +76,8 @@ internal static class Treasury
     }
 
     /// <summary>Calculates the contents of an award for a player, including random items.</summary>
-    /// <param name="marksLuck">Whether the client shows a random item in a special frame, because the player was lucky to get it. Has no effect on
-    /// awards that always contain a random item.</param>
+    /// <param name="marksLuck">Some awards only contain a random item if the player is lucky. True to let the client show this item in a special
+    /// frame.</param>
     public static Award Reckon(Player player, int awardId, int round = 1, bool marksLuck = false)
     {
         var award = new Award { AwardId = (uint)awardId };

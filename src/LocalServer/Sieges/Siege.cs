@@ -176,9 +176,9 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Returns how many soldiers the player's team has now. After a defeat, the number starts at 0 and rises until the team can fight again. The
-    /// result is never higher than the number of soldiers that the player has provided. Barracks can add more soldiers, but the player can't keep
-    /// these.
+    /// Returns how many soldiers the player's team has now, but never more than the player has provided. The team can get extra soldiers during the
+    /// siege, for example from barracks, but the player can't keep them. After a defeat, the soldiers return gradually, so the result starts at 0 and
+    /// rises.
     /// </summary>
     private int SoldiersOf(Agent agent) => Math.Min(agent.Brought, (int)(agent.Soldiers * Field!.Gathered(agent)));
 

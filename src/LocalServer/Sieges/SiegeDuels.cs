@@ -65,8 +65,8 @@ internal sealed class SiegeDuels : RealmPart
     private bool IsPlanned => plan[Course.Turns.Count] != VSInputType.NONE;
 
     /// <summary>
-    /// Whether at least one player is watching the current duel. The player whose hero fights in the duel only counts after ordering the hero to
-    /// charge. Until then, this player is regarded as absent.
+    /// Whether at least one player is watching the current duel. If a player's own hero fights in the duel, the player must order the hero to charge.
+    /// Until then, this player counts as absent.
     /// </summary>
     private bool IsWatched => Siege.Watchers.Any(viewer => audience.Contains(viewer) && (viewer != Rider || hasCharged));
 
@@ -208,8 +208,8 @@ internal sealed class SiegeDuels : RealmPart
             var replacedHero = duels[place].Players[seat];
             var duelOfSameCharacter = duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero));
 
-            // The player's hero replaces a hero of the computer. The computer may also use the same hero as the player in another duel. In this case,
-            // move the replaced hero to that duel, so that no hero fights twice.
+            // The player's hero takes the place of another hero. If the computer uses the same hero as the player in a different duel, put the
+            // replaced hero into that duel. Otherwise, the same hero would fight twice.
             if (duelOfSameCharacter != null)
                 duelOfSameCharacter.Players[seat] = replacedHero;
             duels[place].Players[seat] = hero;
@@ -267,8 +267,8 @@ internal sealed class SiegeDuels : RealmPart
     {
         var bout = Bout;
 
-        // Whether the client will show this clash later than planned. If the player hasn't chosen an action, the server waits until the last moment.
-        // The client then gets the result too late. In this case, the next clash must start later too.
+        // Whether the client shows this clash late. This happens if the player hasn't chosen an action, because the server then waits for the action
+        // until the last moment. The next clash must be delayed too.
         var isLate = hasCharged && !IsPlanned;
         var turn = bout.Clash(Action(side: 0), Action(side: 1));
         foreach (var viewer in audience)

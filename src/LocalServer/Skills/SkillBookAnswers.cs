@@ -18,8 +18,8 @@ internal static class SkillBookAnswers
     private const int TopGrade = 8;
 
     /// <summary>
-    /// Number of blank books that a retiring hero needs to write down one skill for certain. With fewer blank books, the skill may be lost. A single
-    /// blank book is enough if its grade is higher than the skill's grade.
+    /// Number of blank books that a retiring hero needs for each skill, so that no skill is lost. With fewer blank books, the hero may fail to write
+    /// down a skill. If a blank book has a higher grade than the skill, one book is enough.
     /// </summary>
     private const int BlanksToBeSure = 2;
 
@@ -107,8 +107,8 @@ internal static class SkillBookAnswers
             var given = blanks.GetValueOrDefault(grade);
             var skills = skillsByGrade[grade].Count();
 
-            // Number of blank books of this grade that the hero needs to write down all skills of this grade for certain. Each skill needs two of
-            // these books. But if a blank book is left over from a higher grade, that book alone is enough for one skill.
+            // With this many blank books of this grade, the hero loses no skill of this grade. Each skill needs two blank books. But a blank book
+            // that is left over from a higher grade is enough for one skill, so it replaces two books.
             var need = BlanksToBeSure * (skills - spareIfSure);
             foreach (var skill in skillsByGrade[grade])
             {

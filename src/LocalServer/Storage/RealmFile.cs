@@ -21,9 +21,9 @@ internal sealed class RealmFile : IDisposable
     private const string InMemory = ":memory:";
 
     /// <summary>
-    /// SQL statement that sets the version of the file. Every transaction must contain this statement, because it makes SQLite copy the file's random
-    /// number into the journal. The journal is a second file with the latest changes. The number shows that the journal belongs to this file (see
-    /// <see cref="Mark"/>).
+    /// SQL statement that every transaction must contain, so that the game can later recognize the file's journal. The journal is a second file with
+    /// the latest changes. The statement writes the version to the file's first page, so SQLite copies this page into the journal. The page also
+    /// contains a random number that identifies the file (see <see cref="Mark"/>).
     /// </summary>
     private static readonly string writeHead = $"PRAGMA user_version = {Version}";
 
@@ -169,9 +169,9 @@ internal sealed class RealmFile : IDisposable
         raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, isEnabled ? 0 : 1, out _);
 
     /// <summary>
-    /// Writes a new random number into the database file. SQLite copies this number into the journal, a second file with the latest changes. If both
-    /// files contain the same number, they belong together (see <see cref="IsJournalOurs"/>). If there is still an old journal, its changes are first
-    /// moved into the database file.
+    /// Marks the database file with a new random number. SQLite copies this number into the journal, a second file with the latest changes. <see
+    /// cref="IsJournalOurs"/> compares the numbers in both files to find out whether the files belong together. If there is still an old journal,
+    /// this method first moves its changes into the database file.
     /// </summary>
     private void Mark()
     {

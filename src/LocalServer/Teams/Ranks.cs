@@ -72,8 +72,8 @@ internal static class Ranks
             {
                 var health = remainder + (hero == null ? 0 : worths[worthIndex++].SoldierHealth);
 
-                // The remainder of this division is added to the health of the next hero's soldiers. If the remainder were lost, the team could have
-                // fewer soldiers than the client shows.
+                // Convert the health to a number of soldiers. Health that is left over counts for the next hero's soldiers. Otherwise, the team could
+                // have fewer soldiers than the client shows.
                 (var most, remainder) = Math.DivRem(health, HeroWorth.HealthPerSoldier);
                 var kept = Math.Min(info.CurrentSoldiers[place], (uint)most);
                 player.Record.Soldiers[0] += info.CurrentSoldiers[place] - kept;

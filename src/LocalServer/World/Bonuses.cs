@@ -42,10 +42,10 @@ internal readonly record struct Bonuses(float Percent, float Addition)
     }
 
     /// <summary>
-    /// Returns the ids of the buffs that a player gets from cities. Skips all other cities with the same buffs as the first city, because the game
-    /// client skips them too.
+    /// Returns the ids of the buffs that a player gets from cities. If other cities have the same buffs as the first city, these cities are left out.
+    /// The game client uses the same rule.
     /// </summary>
-    /// <param name="cities">The ids of each city's buffs.</param>
+    /// <param name="cities">For each city, the ids of its buffs.</param>
     private static IEnumerable<int> Counting(IEnumerable<int[]> cities)
     {
         var giving = cities.Where(buffs => buffs.Length > 0).ToList();

@@ -255,9 +255,8 @@ public sealed class NetConnection
             {
                 try
                 {
-                    // Check the socket before isResting. New data arrives in the socket. Then the receiving thread sets isResting to false and takes
-                    // the data out of the socket. If isResting were checked first, this could happen between the two checks. Both checks would then
-                    // miss the data, and the connection would seem idle.
+                    // Check the socket first, and isResting second. The receiving thread works in the opposite order: it sets isResting to false, and
+                    // then takes new data out of the socket. So at least one of the two checks notices the data.
                     return IsOpen && Volatile.Read(ref isSending) == 0 && !Socket.Poll(0, SelectMode.SelectRead) && isResting;
                 }
                 catch (Exception fault) when (fault is SocketException or ObjectDisposedException)

@@ -87,9 +87,9 @@ public sealed partial class WorldData
     });
 
     /// <summary>
-    /// Handles a message about changes in the siege. Until the client has received the complete status of the siege, most changes are ignored,
-    /// because the complete status will contain them. Only heroes, dialogs and effects are used even then, because they can be missing from the
-    /// complete status.
+    /// Handles a message about changes in the siege. Before the client has received the complete status of the siege, only the heroes, dialogs and
+    /// effects in the message are used. The complete status may not contain these. All other changes are ignored, because the complete status will
+    /// contain them.
     /// </summary>
     public void onWorldWarSceneAck(NetMessage message)
     {

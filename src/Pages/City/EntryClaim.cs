@@ -7,11 +7,12 @@ namespace Hufu.Pages.City;
 internal static class EntryClaim
 {
     /// <summary>
-    /// Returns whether the tutorial or the goal guide decides which page opens in a building. If so, the building must not open its usual first page.
-    /// Call this after the building's greeting. The goal guide leads the player to places where they can reach their goals.
+    /// Returns whether the tutorial or the goal guide opens a page in a building. If so, the building must not open its usual first page. Call this
+    /// after the building's greeting.
     /// </summary>
     /// <param name="page">Name of the building's own page.</param>
     /// <param name="question">Name of the event that asks the tutorial and the goal guide.</param>
+    /// <remarks>The goal guide takes the player to the page where they can work on a goal.</remarks>
     public static bool IsTaken(string page, string question) =>
         (Guiding.TakesOver(page, question) && TutorialSystem.Instance.IsUnderWay) || MenuManager.Instance.AskAll(question);
 }

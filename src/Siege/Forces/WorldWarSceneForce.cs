@@ -9,8 +9,8 @@ namespace Hufu.SiegeField;
 public sealed class WorldWarSceneForce : Component
 {
     /// <summary>
-    /// Factor that makes forces march a little slower than the server expects. When a force reaches a block, the server has then already sent the
-    /// next block of the route. The force can march on without a stop.
+    /// Factor for the speed of marching forces. They march a little slower than on the server. So the server sends the next block of the route
+    /// shortly before the force reaches its current target. The force can then march on without a stop.
     /// </summary>
     private const float Pace = 0.9f;
 

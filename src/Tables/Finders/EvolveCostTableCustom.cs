@@ -23,12 +23,11 @@ public static class EvolveCostTableCustom
     }
 
     /// <summary>
-    /// Returns the cost of raising a hero to a promotion level. If heroes with this star rating can't reach the level, returns the cost of the next
-    /// star instead. Returns null if the table contains no such cost.
+    /// Returns the cost of raising a hero to the given star rating and promotion level. If the promotion level is above the maximum for this star
+    /// rating, returns the cost of the next star instead. Returns null if the table has no such cost.
     /// </summary>
-    /// <param name="star">The hero's star rating. To get the cost of a new star, pass the new star rating.</param>
-    /// <param name="starLevel">The new promotion level. To get the cost of a new star, pass 0, because a hero with a new star starts again at level
-    /// 0.</param>
+    /// <param name="star">The hero's star rating after the upgrade.</param>
+    /// <param name="starLevel">The hero's promotion level after the upgrade. 0 if the upgrade adds a star.</param>
     public static EvolveCostData? findByStarAndStarLevel(this EvolveCostTable table, int star, int starLevel, int awakenLevel)
     {
         var max = table.getHeroMaxStarLevel(star, awakenLevel);

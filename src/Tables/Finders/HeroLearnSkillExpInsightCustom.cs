@@ -1,8 +1,8 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// Finds how much a hero's progress towards the next level of a skill increases the chance of an insight. With an insight, the hero reaches this
-/// level at once. <c>exp</c> is the progress in percent.
+/// Finds how much a skill's progress adds to the chance of an insight. An insight raises the skill to the next level at once. <c>exp</c> is the
+/// progress towards the next level, in percent.
 /// </summary>
 public static class HeroLearnSkillExpInsightCustom
 {

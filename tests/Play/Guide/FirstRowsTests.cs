@@ -60,8 +60,8 @@ public sealed class FirstRowsTests : IDisposable
         player.Until(() => TutorialSystem.Instance.CurrentId > row);
         Assert.Contains(met, what => what.EndsWith(Util._T(line), StringComparison.Ordinal));
 
-        // When the player accepts the quest, the quest's own dialog must not open. The tutorial shows another text instead. The player accepts the
-        // quest with the last button at which the tutorial's finger points, so only check what happens from there on.
+        // Find the moment when the player accepts the quest. This is the last tap on a button at which the tutorial's finger points. From then on,
+        // the quest's own dialog must not open, because the tutorial shows another text instead.
         var lastHint = met.FindLastIndex(static what => what.EndsWith("the finger", StringComparison.Ordinal));
         Assert.DoesNotContain(met[lastHint..], static what => what.StartsWith(Const.Menu.PAGE_DIALOG, StringComparison.Ordinal));
     }

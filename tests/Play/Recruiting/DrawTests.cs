@@ -130,8 +130,8 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     }
 
     /// <summary>
-    /// Checks that a hero pool always shows the hero whose picture was loaded in advance. Also checks that two pools never show the same hero. Each
-    /// pool shows one hero at a time, and changes to another hero after a while.
+    /// Tests which heroes the hero pools show. Each pool shows one of its heroes, and changes to the next hero after a while. The new hero must be
+    /// the one whose picture was loaded in advance. Two pools must never show the same hero at the same time.
     /// </summary>
     [Fact]
     public void Each_guest_is_the_one_who_was_expected_and_stands_beside_no_other_of_himself()

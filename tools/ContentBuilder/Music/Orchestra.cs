@@ -76,8 +76,8 @@ public sealed class Orchestra(Project project)
     private string ScoreOf(string piece) => project.At($"{Scores}/{piece}.score");
 
     /// <summary>
-    /// Removes tones that are too low to hear, and makes high tones louder. Each new sample also depends on the samples before it. For the start of
-    /// the piece, these are the samples at its end. This prevents a click when the piece is repeated.
+    /// Removes tones that are too low to hear, and makes high tones louder. The filter treats the end of the piece as if it were played right before
+    /// the start. This prevents a click when the piece is repeated.
     /// </summary>
     private static void Polish(float[] samples, int rate)
     {

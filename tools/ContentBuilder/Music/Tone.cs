@@ -21,7 +21,8 @@ public readonly record struct Tone(float Key, float Length, float Strength)
     public float SlideTime { get; init; }
 
     /// <summary>
-    /// The note takes this many times as long to fade, and gets duller while it sounds. 0 if the note should fade normally and not get duller.
+    /// Makes the note fade more slowly, and get duller while it sounds. For example, with 2, the note takes twice as long to fade. 0 for a normal
+    /// note.
     /// </summary>
     public float Ringing { get; init; }
 

@@ -131,8 +131,8 @@ public static class Figures
     /// <summary>Returns the position of each picture in the sprite sheet as JSON.</summary>
     private static string Frames(Shot[] shots)
     {
-        // The file contains this height for each picture, instead of the real height. The game expects the soldier's feet at half the height. In the
-        // real pictures, the feet are lower, so the height in the file must be greater.
+        // Twice the distance from the upper edge of a picture to the soldier's feet. The file contains this number as the picture's height, because
+        // the game expects the feet at half the height.
         const int heightAroundFeet = (int)(Size * Foot * 2);
         var known = shots.ToDictionary(shot => (shot.Move, shot.Phase, shot.Side));
         var text = new StringBuilder("{\"frames\":{");

@@ -156,8 +156,8 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     }
 
     /// <summary>
-    /// Returns true if a pixel and its surroundings contain no edge of a facet. There is then no dark outline in the pixel either, and a single
-    /// sample is enough to calculate the pixel's color. To save time, the method only checks the four corners of this area.
+    /// Returns true if the pixel isn't near an edge of a facet. A single sample is then enough to calculate the pixel's color. To save time, the
+    /// method only checks the corners of the area around the pixel.
     /// </summary>
     private bool IsPlain(int left, int top)
     {

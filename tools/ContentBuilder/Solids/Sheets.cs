@@ -71,8 +71,8 @@ internal static class Sheets
             var isFacingUp = across.Y > across.Length() * Flat;
             var isSheet = hasHole[piece] && share < LeastRoom;
 
-            // A negative volume means that the facets of a closed body face inwards. The game only draws the front of a facet, so the outside of this
-            // body would be invisible. Back sides make it visible.
+            // Check whether the facets of a closed body face inwards. In this case, the calculated volume is negative. The game only draws the front
+            // of a facet, so the body would be invisible from outside. It therefore needs back sides.
             var isInsideOut = !hasHole[piece] && share < -LeastRoom;
             if ((isSheet && !isFacingUp) || isInsideOut)
                 found.Add(i);

@@ -62,8 +62,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Makes the river bend around cities, although its stored line doesn't. For this, points near a city are shifted before their distance to the
-    /// line is measured. Returns the shifted point.
+    /// Returns the point from which the distance to the river's line must be measured. Usually, this is the given point. Near a city that is in the
+    /// river's way, the point is shifted. This makes the river bend around the city.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {

@@ -8,8 +8,8 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
     private Fight? fight;
 
     /// <summary>
-    /// The legion that has the buff. Only set if the buff is a <see cref="SkillBuffProperty"/>. The formula of any other buff is calculated before a
-    /// legion gets the buff. The legion is then null, and its values, such as <see cref="Strength"/>, are 0.
+    /// The legion that has the buff. Null if the formula is calculated before a legion gets the buff. This is the case for all buffs except <see
+    /// cref="SkillBuffProperty"/>. The legion's values, such as <see cref="Strength"/>, are then 0.
     /// </summary>
     private LegionControllerBase? legion;
 

@@ -25,8 +25,7 @@ internal sealed class Backlog(GL gl)
         gl.DeleteSync(last);
         last = ended;
 
-        // Don't delete the guard of the batch that was just drawn, because the driver may still use the data of this batch. Delete the guard of the
-        // batch before it.
+        // Delete the guard that was created two calls ago. Keep the guard from the last call, because the driver may still use the data of its batch.
         gl.DeleteSync(olderGuard);
         olderGuard = lastGuard;
         lastGuard = guard;

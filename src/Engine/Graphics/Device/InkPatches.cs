@@ -82,7 +82,8 @@ internal sealed class InkPatches
                 var start = end + gap;
                 end = tiles[start..].IndexOf(false) is >= 0 and var length ? start + length : columns;
 
-                // If the previous row has marked tiles in exactly the same columns, the rectangle for that row also covers these tiles. So skip them.
+                // Skip these tiles if the previous row has marked tiles in exactly the same columns. The rectangle for the previous row then already
+                // covers this row too.
                 if (HasExactRun(row - 1, start, end))
                     continue;
                 var below = row + 1;

@@ -287,8 +287,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>
-    /// Returns the width or height, in pixels, of a picture that is drawn into a texture. A picture that is smaller than the texture gets an extra
-    /// pixel at its edge. Scaling up the picture mixes neighboring pixels, so the last visible pixel needs a neighbor.
+    /// Returns the width or height, in pixels, of a picture that is drawn into a texture. If the texture has room, this includes one extra pixel at
+    /// the edge of the picture. Scaling up the picture mixes each pixel with its neighbors. Without the extra pixel, the last pixel would be mixed
+    /// with pixels that don't belong to the picture.
     /// </summary>
     /// <param name="length">Width or height of the texture in pixels.</param>
     /// <param name="size">Size of the picture as a fraction of the texture's size.</param>

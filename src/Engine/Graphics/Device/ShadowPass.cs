@@ -185,8 +185,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     }
 
     /// <summary>
-    /// Adapts the projection of the shadow map to OpenGL. Depths from 0 to 1 become depths from -1 to 1. The x axis is reversed, because the
-    /// projection would otherwise show a mirror image. In a mirror image, OpenGL would draw the inside of objects instead of the outside.
+    /// Adapts the projection of the shadow map to OpenGL. Depths from 0 to 1 become depths from -1 to 1. The picture is also flipped horizontally.
+    /// Otherwise, OpenGL would mistake the back of each surface for its front.
     /// </summary>
     private static Matrix4x4 AsCamerasSee => new(-1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 

@@ -9,8 +9,8 @@ public class Sprite : Widget
     private AtlasSprite? picture;
 
     /// <summary>
-    /// The value of <see cref="Atlas.Shared"/> when <see cref="picture"/> was last looked up. If the value has changed since then, the picture is
-    /// looked up again. Set this field to null to look up the picture again in any case.
+    /// The value that <see cref="Atlas.Shared"/> had when <see cref="picture"/> was looked up. If <see cref="Atlas.Shared"/> has a different value
+    /// now, the picture is out of date. Null if the picture is out of date for another reason, such as a new sprite name.
     /// </summary>
     private Atlas? searched;
 

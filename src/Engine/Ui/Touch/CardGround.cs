@@ -17,8 +17,8 @@ public sealed class CardGround : Component
     {
         var top = HitTest.At(position);
 
-        // The player can press a button behind a card. This closes the card, but its background may still cover the button when the finger is lifted.
-        // Ignore the background then, so that the button is clicked.
+        // When the player presses a button behind a card, the card closes. If the finger is lifted before the card has disappeared, the card's
+        // background still covers the button. Ignore the background then, so that the button is clicked.
         var isCovered = top?.Get<CardGround>() != null && HitTest.Below<CardGround>(position) == touched;
         return isCovered ? touched : top;
     }

@@ -19,8 +19,8 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
             throw line.Fault($"An effect has no value '{unknown}'.");
         var color = line.Value("color") is { } text ? (Color?)LayoutValues.Read(typeof(Color), text, line) : null;
 
-        // An effect can be part of a larger effect. Its color is the first of these colors that exists: the color in the line that adds the effect to
-        // the larger effect, the color of the larger effect, the color in the effect's own definition.
+        // The color in an effect's definition is only a default. If the effect is part of a larger effect that has a color, the larger effect's color
+        // is used instead. The line that adds the effect to the larger effect can also set a color. That color is used before all others.
         var shownColor = isDefinition ? Color ?? color : color ?? Color;
         return new EffectManner(
             Size * (Number("size") ?? 1),

@@ -7,9 +7,9 @@ namespace Hufu.Engine;
 public sealed class Model
 {
     /// <summary>
-    /// Lowest of the alpha values that mark the parts of a model. The shader draws a dark outline between two parts with different values. Alpha
-    /// doesn't mean transparency here. There are <see cref="PartNumbers"/> such values, and <see cref="PartStep"/> is the distance from one value to
-    /// the next.
+    /// Lowest alpha value that marks a part of a model. These values have nothing to do with transparency. The shader draws a dark outline between
+    /// two parts with different values. There are <see cref="PartNumbers"/> such values. Each is higher by <see cref="PartStep"/> than the one
+    /// before.
     /// </summary>
     private const int FirstPart = 40;
     private const int PartStep = 24;
@@ -96,8 +96,8 @@ public sealed class Model
             return;
         File = file;
 
-        // Use the property File here, not the parameter. The lambda then refers to this model, so the model exists as long as its mesh. When a bundle
-        // is closed, it keeps the file's data only for models that still exist. The mesh needs this data when it is read again.
+        // Use the property File here, not the parameter. The lambda then refers to this model, so the model stays in memory as long as its mesh. This
+        // is necessary because a closing bundle keeps the file's data only for models that are still in memory. The mesh may need this data later.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

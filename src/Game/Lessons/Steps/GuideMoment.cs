@@ -42,8 +42,8 @@ public sealed class GuideMoment : IWaitable
     public EventArgs Args { get; private set; } = EventArgs.Empty;
 
     /// <summary>
-    /// Whether the event has arrived. Some events come from the world's scene. If this scene is loaded again, the subscription to the event is lost.
-    /// So the getter subscribes again if necessary.
+    /// Whether the event has arrived. Also subscribes to the event again if the subscription was lost. This happens when the world's scene is loaded
+    /// again.
     /// </summary>
     bool IWaitable.IsDone
     {

@@ -319,8 +319,8 @@ public abstract class GuideStep : TutorialActionDialog
             {
                 var thing = find();
 
-                // While an object is highlighted, it is on the tutorial page. If the object's own page closes, move the object back to its own page,
-                // so that both disappear.
+                // Stop highlighting the object when its own page closes. The tutorial has moved the object to the tutorial page, where it would
+                // otherwise stay visible.
                 if (lit != null && HomeOf(lit) is { PageStatus: MenuPanel.Status.HIDING or MenuPanel.Status.READY })
                 {
                     RecoverObject();

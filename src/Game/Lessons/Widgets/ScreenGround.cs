@@ -47,8 +47,8 @@ internal sealed class ScreenGround
     private const float LargestSign = 64;
 
     /// <summary>
-    /// Penalty points that <see cref="FreeHeight"/> gives a position for each position before it in the list. A position also gets points for the
-    /// content that the widget would cover there. The position with the fewest points is chosen.
+    /// How strongly <see cref="FreeHeight"/> prefers the first positions in its list. Each position gets this many penalty points for every position
+    /// before it. It also gets points for the content that the widget would cover there. The position with the fewest points is chosen.
     /// </summary>
     private const float HeightPenalty = 20;
 

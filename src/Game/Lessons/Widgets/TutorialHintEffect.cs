@@ -69,8 +69,8 @@ public sealed class TutorialHintEffect : Component
             return widgetInside;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
-        // Give the new widget a high depth. The lowest widget in a tap area sets the depth of the whole area. A low widget could therefore move the
-        // area behind other tap areas.
+        // The depth of a tap area is the lowest depth of the widgets inside it. Give the new widget a high depth, so that it doesn't change the depth
+        // of the area. Otherwise, the area could move behind other tap areas.
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 

@@ -9,8 +9,8 @@ namespace Hufu.Game.Ui;
 /// </summary>
 public abstract class AwardBox : Component
 {
-    // Frame and background of an extra award, which the player gets in addition to the usual one. Methods that choose a frame or a background by the
-    // number of stars also accept these numbers.
+    // Used instead of the number of stars to choose the frame and the background of an extra award. The player gets an extra award in addition to the
+    // usual one.
     protected const int ExtraFrame = 16;
     protected const int ExtraGround = 10;
 

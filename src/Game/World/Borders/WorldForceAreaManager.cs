@@ -137,10 +137,10 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
     }
 
     /// <summary>
-    /// Returns the section of a country's border that comes after <paramref name="edge"/> at the given point. Null if there is none. Where the land
-    /// ends, the returned section may belong to a neighbouring country.
+    /// Returns the next section of a country's border after <paramref name="edge"/>. Null if there is none. Where the land ends, the next section may
+    /// belong to a neighbouring country.
     /// </summary>
-    /// <param name="point">Id of the point where the two sections meet.</param>
+    /// <param name="point">Id of the point where the two sections meet. This is one of the two ends of <paramref name="edge"/>.</param>
     /// <param name="edge">A section of the country's border.</param>
     /// <param name="city">A city of the country.</param>
     private WorldLayout.Border? JoinedAt(int point, WorldLayout.Border edge, City city) => ends[point].Find(other =>

@@ -204,8 +204,8 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         agent = Node.Get<WorldAgent>()!;
         encounter = new MonsterEncounter(this);
 
-        // Reading this property creates the object that sends the world's events. Without this line, the first event would create the object. The
-        // tutorial would miss this event, because it can't listen to an object that doesn't exist yet.
+        // Reading this property creates the object that sends the world's events. Do this before the first event, because the tutorial can only
+        // listen to an object that already exists.
         _ = Events;
         agent.Speed = Const.WorldPlayerSpeed;
         agent.SetIsPlayer(true);

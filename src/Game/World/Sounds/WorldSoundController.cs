@@ -47,8 +47,8 @@ public sealed class WorldSoundController : Component
     }
 
     /// <summary>
-    /// Moves the sound to the place that is nearest to the listener. This is done once for all places with the same sound, so only the first of these
-    /// places does it. While the world's camera is switched off, the sound doesn't move.
+    /// Plays the sound at the place that is nearest to the listener. If several places have the same sound, only the first of them does this work for
+    /// all. While the world's camera is switched off, the sound stays where it is.
     /// </summary>
     protected override void OnUpdate()
     {

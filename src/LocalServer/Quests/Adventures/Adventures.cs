@@ -31,8 +31,8 @@ internal sealed class Adventures : RulerPart
     private const int SharedKeeper = 1;
 
     /// <summary>
-    /// The time at which the player has regained all attempts to ask a giver for adventures. Each request uses up one attempt, and attempts return
-    /// over time. The key is the id of the giver, a person who offers adventures. The givers 1 and 2 share their attempts under the key <see
+    /// For each giver, the time at which all used attempts have returned. A giver is a person whom the player can ask for adventures. Each request
+    /// uses up one attempt, which returns after some time. The key is the giver's id. The givers 1 and 2 share their attempts under the key <see
     /// cref="SharedKeeper"/>.
     /// </summary>
     private readonly Dictionary<int, uint> rested = [];

@@ -135,8 +135,8 @@ internal sealed class Wars : RealmPart
     }
 
     /// <summary>Sends a notice to the players of both countries at war, and to everybody who watches the siege.</summary>
-    /// <param name="turn">Whether the notice is sent before or after the new list of wars. The default is before, because clients don't announce the
-    /// end of a war that is no longer in their list.</param>
+    /// <param name="turn">When the notice is sent. By default, it is sent before the new list of wars. This is important at the end of a war: clients
+    /// only announce the end if the war is still in their list.</param>
     public static void TellSides(Realm realm, WorldWarInfo war, MessageId type, IMessage notice, PushTurn turn = PushTurn.BeforeRecords)
     {
         foreach (var ruler in realm.Rulers.Present.Where(ruler => ruler.Record.Force == war.Force1 || ruler.Record.Force == war.Force2 || ruler.BattleLink?.War == war.Id))

@@ -35,8 +35,8 @@ internal sealed class Outlaws : RulerPart
     private const uint SecondsBetweenFinds = 3600;
 
     /// <summary>
-    /// Enemies up to this id have no personal name, only a description such as "Bandit Chief". Enemies with higher ids have a personal name. Only
-    /// they can take the place of a band's usual leader, see <see cref="leaders"/>.
+    /// The highest id of an enemy without a personal name. Such enemies only have a description, for example "Bandit Chief". If the leader of a new
+    /// band has no personal name, the band gets the usual leader from <see cref="leaders"/> instead.
     /// </summary>
     private const uint LastNameless = 6;
 

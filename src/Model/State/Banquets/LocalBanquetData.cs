@@ -32,8 +32,8 @@ public sealed class LocalBanquetData
     }
 
     /// <summary>
-    /// Always returns true for a banquet with guests, because no guest is both recruited and gone. Despite its name, this method doesn't tell whether
-    /// the banquet has ended.
+    /// Returns true if the banquet has any guests, even if all of them have been recruited or have left. Despite its name, this method doesn't tell
+    /// whether the banquet has ended.
     /// </summary>
     public bool IsEndBanquet() => Heroes.Exists(static hero => !hero.Got || !hero.Left);
 }

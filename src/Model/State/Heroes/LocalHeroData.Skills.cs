@@ -92,13 +92,13 @@ public sealed partial class LocalHeroData
         Missing.FirstOrDefault(ahead => !IsMissing(ahead, star, starLevel)).Wanted;
 
     /// <summary>
-    /// Finds a skill that the hero unlocked or improved with the latest star or promotion. If there is none, finds a skill for which the hero must
-    /// awaken first.
+    /// Finds a skill that the hero's latest promotion or latest star has unlocked or improved. If there is none, finds a skill that the hero can only
+    /// unlock or improve after an awakening.
     /// </summary>
     /// <param name="skillId">Id of the skill, or -1 if no skill was found.</param>
     /// <param name="level">Level of the skill, not of the hero.</param>
     /// <param name="IsUpStar">True if the skill requires a promotion level, and the hero's promotion level is 0.</param>
-    /// <param name="IsNewSkill">True if the hero unlocked or improved the skill by reaching the current promotion level.</param>
+    /// <param name="IsNewSkill">True if the hero's latest promotion has unlocked or improved the skill.</param>
     public void GetCurrentLockedSkill(out int skillId, out int level, out bool IsUpStar, out bool IsNewSkill)
     {
         skillId = -1;

@@ -94,8 +94,8 @@ public static partial class Util
         var skipsFirstRoad = isToCity && path.StartPer == 1;
         var skipsLastRoad = !isToCity && path.EndPer == 0;
 
-        // The server sometimes sends a wrong start or end position, which would leave out the first or last road. In this case, use the whole road,
-        // because the team really marches along it.
+        // The server sometimes sends a wrong position: the team seems to start at the end of the first road, or to stop at the beginning of the last
+        // road. In fact, the team marches along the whole road.
         var from = skipsFirstRoad ? 0 : path.StartPer;
         var to = skipsLastRoad ? 1 : path.EndPer;
         if (path.StartPath == path.EndPath)

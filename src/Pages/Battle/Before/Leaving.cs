@@ -20,8 +20,8 @@ internal static class Leaving
         if (TutorialSystem.Instance.IsLeading || Player.CurrentCityId != NoCity)
             return TargetType.TARGET_NONE;
 
-        // The player's figure isn't in a city here. If it has no target, it stands beside a monster, because the target is removed on arrival. Story
-        // battles and border patrols are exceptions: they don't begin at a monster.
+        // The player's figure isn't in a city here. If the figure no longer has a target, it has arrived at a monster. But story battles and border
+        // patrols don't begin at a monster.
         var isAtMonster = Player.TargetType == TargetType.TARGET_NONE && !battle.IsBioBattle && battle.BattleType != EnterBattleType.BorderXuncha;
         return isAtMonster ? TargetType.TARGET_MONSTER : Player.TargetType;
     }

@@ -16,7 +16,7 @@ namespace Hufu.Pages.Court;
 public sealed class CityMansionGiftUI : HostPage
 {
     /// <summary>
-    /// Id that stands for all gifts on the page that lists the ways to get an item. The design table has no row for this id, so the page uses the
+    /// An id that means "any gift". Used to open the page that shows how to get gifts. The design table has no row for this id, so the page uses the
     /// default row for gifts.
     /// </summary>
     private const int GiftSource = 11;

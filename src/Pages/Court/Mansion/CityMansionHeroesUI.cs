@@ -46,8 +46,8 @@ public sealed class CityMansionHeroesUI : PopupPage
     public IEnumerable<CityMansionHero> Heroes => cards.Where(static card => card.Node.Active);
 
     /// <summary>
-    /// Whether the player may buy more lessons. This is only allowed if they have few lessons left. <c>MinBuyNum</c> is the highest number they may
-    /// still have. If it is negative, there is no limit.
+    /// Whether the player may buy more lessons now. This is only allowed if at most <c>MinBuyNum</c> lessons are left. If <c>MinBuyNum</c> is
+    /// negative, it is always allowed.
     /// </summary>
     private static bool MayBuy =>
         ParameterAttrBuyTable.Instance.findByKey(LearnTimesKey) is not { MinBuyNum: >= 0 } terms || Host.LessonsLeft <= terms.MinBuyNum;

@@ -104,8 +104,8 @@ public sealed class GuildSetTitle : GuildPage
     }
 
     /// <summary>Gives a member another post.</summary>
-    /// <param name="then">Called when the server has changed the post, even if the page is already closed. Otherwise, a replacement could stop
-    /// halfway: the old holder has lost the post, but the new holder hasn't got it yet.</param>
+    /// <param name="then">Called when the server has changed the post, even if the page is already closed. This is important when one member replaces
+    /// another: the first request takes the post from the old holder, and this callback gives the post to the new holder.</param>
     private static void Appoint(uint member, int post, Action then) =>
         MenuManager.Instance.Ask(MessageId.CSGuildChangeTitleReq, new CSGuildChangeTitleReq { TargetId = member, ChangeTitle = (GuildTitleType)post }, then);
 

@@ -20,8 +20,8 @@ namespace Hufu.Pages.Recruiting;
 public sealed class BanquetUI : PopupPage
 {
     /// <summary>
-    /// Page name that the banquet pages use when they report certain events to the tutorial. The tutorial waits for these events under this name, not
-    /// under the names of the banquet pages.
+    /// Page name under which the banquet pages send some events to the tutorial. The name belongs to a different page, but the tutorial only
+    /// recognizes these events under this name.
     /// </summary>
     internal const string GuidePage = PAGE_CITY_OPERATION;
 

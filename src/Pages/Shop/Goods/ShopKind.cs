@@ -60,8 +60,8 @@ public readonly record struct ShopKind(int Id)
     public int Fit(int count, LocalGoodsData goods) => Math.Clamp(IsBoundByStock ? Math.Min(count, goods.Number) : count, 1, MaxOnceBuyNumber);
 
     /// <summary>
-    /// Returns false if the plus button must be disabled, because the player can't choose one more piece. In shops with a limited stock, the method
-    /// always returns true. If the stock is too small, a message appears when the player taps the button.
+    /// Returns false if the player has already chosen as many pieces as they may buy. The plus button is then disabled. In shops with a limited
+    /// stock, the result is always true. There, the plus button shows a message if the stock is too small.
     /// </summary>
     /// <param name="count">Number of pieces that the player has chosen so far.</param>
     public bool OffersMore(int count, LocalGoodsData goods) => Id == Shops.SHOP_FIXED || IsBoundByStock || count < Left(goods);

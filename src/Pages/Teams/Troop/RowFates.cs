@@ -55,10 +55,10 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether the fate's list of heroes contains the given hero. The hero's own list must also have a valid fate at the same position. For
-    /// example, if the hero is third in the fate's list, the hero's third fate must be valid.
+    /// Returns whether a hero belongs to a fate. For this, the fate's list of heroes must contain the hero. In addition, the id at the same position
+    /// in <paramref name="hisFates"/> must be the id of an existing fate. This can be any fate.
     /// </summary>
-    /// <param name="hisFates">Ids of the hero's own fates. An id is valid if the table of fates contains it.</param>
+    /// <param name="hisFates">Ids of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>
         fate.HeroIds.Zip(hisFates).Any(pair => pair.First == heroClass && EffectFateTable.Instance.findById(pair.Second) != null);
 

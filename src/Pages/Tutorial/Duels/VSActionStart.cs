@@ -50,8 +50,8 @@ public class VSActionStart : GuideStep
         IsPatient = true;
         while (!hasBegun)
         {
-            // If the duel hasn't begun by this time, the challenge is sent again. Subscribe to the events of Player before each attempt, because a
-            // lost connection replaces the Player object.
+            // If the duel hasn't begun by this time, the challenge is sent again. Each attempt needs new subscriptions, because Player is a new
+            // object after a lost connection.
             var next = Time.RealNow + AnswerSeconds;
             duel.End();
             duel.Hear(Player.OnVsBattleBegin, () => hasBegun = true);

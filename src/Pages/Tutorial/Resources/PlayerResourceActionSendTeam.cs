@@ -30,10 +30,9 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
         MenuManager.Instance.hidePage(PAGE_PLAYER_RESOURCE);
     }
 
-    /// <summary>
-    /// Waits until the player has sent the team and then tapped the close button. The page closes when the team is sent, but the tutorial keeps the
-    /// page's close button visible.
-    /// </summary>
+    /// <summary>Highlights the button that sends the team, and then the close button. Waits until the player has tapped both.</summary>
+    /// <remarks>The page already closes when the team is sent. But the tutorial keeps the close button on the screen, so the player can still tap
+    /// it.</remarks>
     private IEnumerator<Wait> Sending()
     {
         var reported = default(Wait);

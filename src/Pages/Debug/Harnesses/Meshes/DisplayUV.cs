@@ -4,8 +4,8 @@ using Hufu.Engine;
 namespace Hufu.Pages.Debug;
 
 /// <summary>
-/// Shows which part of its texture a mesh uses. The texture is drawn as an empty square. Lines on the square show the edges of the mesh that start
-/// and end on the border of the used part.
+/// Shows which part of its texture a mesh uses. A square represents the whole texture. Lines in the square connect the outermost points of the used
+/// part.
 /// </summary>
 public sealed class DisplayUV : Component
 {
