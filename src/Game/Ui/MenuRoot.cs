@@ -11,7 +11,7 @@ public sealed class MenuRoot : Component
 
     protected override void OnWake()
     {
-        // Particles on a page are only visible if the page is on this layer. Pages are created below these nodes and get the same layer.
+        // Pages are created as children of these nodes and take over their layer. On any other layer, the particles of a page would be invisible.
         Node.Layer = Layers.Interface;
         FitWidthRoot?.Layer = Layers.Interface;
         FitHeightRoot?.Layer = Layers.Interface;

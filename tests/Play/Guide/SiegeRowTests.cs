@@ -12,7 +12,9 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Tests the part of the tutorial that explains sieges. The client simulates the siege of this part without the servers.</summary>
+/// <summary>
+/// Tests the part of the tutorial that explains sieges. It contains a practice siege, which the client simulates without the servers.
+/// </summary>
 public sealed class SiegeRowTests : IDisposable
 {
     private const string Drill = "TutorialWorldWarSceneMove";

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// Finds the places on the world map where the game puts objects. Design tables contain these places. The ground there is level and has no trees.
+/// Reads from the design tables where the game puts objects on the world map. The terrain is made level and free of trees at these places.
 /// </summary>
 public static class Clearings
 {

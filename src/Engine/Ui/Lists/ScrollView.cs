@@ -120,7 +120,7 @@ public class ScrollView : Component
             MovesVertically && end.Y != start.Y ? (center.Y - start.Y) / (end.Y - start.Y) : 0);
     }
 
-    /// <summary>Moves the content by this distance, but not beyond its ends.</summary>
+    /// <summary>Moves the content by this distance, but never past the end of the content.</summary>
     public void Scroll(Vector2 way)
     {
         Stop();
@@ -166,7 +166,7 @@ public class ScrollView : Component
         SpringBy(way + WayBack(way));
     }
 
-    /// <summary>Moves the content immediately, even beyond its ends.</summary>
+    /// <summary>Moves the content immediately by this distance, even if that scrolls past the end of the content.</summary>
     public void MoveRelative(Vector2 way)
     {
         if (way == Vector2.Zero)

@@ -276,7 +276,10 @@ public sealed partial class GameInitializer : Component
         TryLogin(auto: false);
     }
 
-    /// <summary>Sends the player's account to the login server, which returns a session for the next login.</summary>
+    /// <summary>
+    /// Signs in to the login server with the player's account. The server returns a session, which is used to enter the game server and to sign in
+    /// automatically next time.
+    /// </summary>
     private static void doThirdPartyLogin(string uid, string token, Action<ErrorCode, sc_session_login?> callback)
     {
         // Hide the selected server and the button to enter it during the login, so that the player can't enter the server too early.

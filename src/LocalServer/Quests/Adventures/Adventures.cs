@@ -26,7 +26,8 @@ internal sealed class Adventures : RulerPart
     public const int FullScore = 100;
 
     /// <summary>
-    /// Id under which requests to the givers 1 and 2 are counted together. A giver is a person whom the player can ask for adventures.
+    /// The player can ask certain people, the givers, for adventures. Givers 1 and 2 share one limited number of attempts, which is stored under this
+    /// id.
     /// </summary>
     private const int SharedKeeper = 1;
 

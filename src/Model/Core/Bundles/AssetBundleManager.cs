@@ -33,8 +33,8 @@ public static class AssetBundleManager
         ? Path.Combine(Utility.GetDownloadAssetsPath, Utility.GetPlatformName)
         : Path.Combine(Utility.PackageFolder, "manifest.json");
 
-    /// <summary>Switches to the content that was downloaded from these servers. Content from other servers is ignored.</summary>
-    /// <param name="name">Name of the servers, see <see cref="Utility.Server"/>.</param>
+    /// <summary>Switches to another group of servers. From then on, the game only uses content that was downloaded from that group.</summary>
+    /// <param name="name">Name of the group, see <see cref="Utility.Server"/>.</param>
     public static void UseServer(string name)
     {
         Utility.Server = name;

@@ -72,8 +72,8 @@ public sealed class PlayerAttribute
     }
 
     /// <summary>
-    /// Returns the requests that a reply answers, and removes them from the list of open requests. These are all requests for at least one of the
-    /// attributes in the reply. If the reply contains no attributes, for example because of an error, it answers only the oldest request.
+    /// Returns the requests that a reply answers, and removes them from the list of open requests. A request counts as answered if the reply contains
+    /// at least one of the requested attributes. A reply without attributes, such as an error, answers the oldest request.
     /// </summary>
     /// <param name="keys">Keys of the attributes in the reply.</param>
     private List<Question> TakeAnswered(List<uint> keys)

@@ -113,8 +113,8 @@ public sealed class CampDrill : CampPiece
         GetSoldersClickEffect.ShowAnew();
         BarrackSoliderTween.Show(called);
 
-        // Show the number again after a few seconds, at the top of the screen. If the player collects more soldiers before that, only the latest
-        // number is shown there.
+        // After a few seconds, show the number of collected soldiers again, at the top of the screen. If the player collects more soldiers before
+        // that, cancel the earlier call, so that only the latest number is shown there.
         CancelLater(ShowBarrackSfxUp);
         CallLater(SecondsBeforeRepeat, ShowBarrackSfxUp);
     }

@@ -50,9 +50,10 @@ public class VSActionStart : GuideStep
         IsPatient = true;
         while (!hasBegun)
         {
-            // If the duel hasn't begun by this time, the challenge is sent again. Each attempt needs new subscriptions, because Player is a new
-            // object after a lost connection.
+            // If the duel hasn't begun by this time, the challenge is sent again.
             var next = Time.RealNow + AnswerSeconds;
+
+            // Subscribe again before each attempt, because Player is a new object after a lost connection.
             duel.End();
             duel.Hear(Player.OnVsBattleBegin, () => hasBegun = true);
             duel.Hear(Player.OnVsBattleRefused, () => next = Time.RealNow + RefusalSeconds);

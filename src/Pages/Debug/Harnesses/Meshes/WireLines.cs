@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Draws lines that are visible from every side, in the local space of its node.</summary>
+/// <summary>Draws lines that are visible from every side. Their positions are relative to this component's node.</summary>
 internal sealed class WireLines : Component
 {
     private const float ShareOfSize = 0.0015f;
