@@ -41,8 +41,8 @@ public sealed class HostileClientTests : FileTest
             File.Delete(RealmPath);
             using (var test = Start())
                 new Round(test, seed).Play();
-            // Move the machine's clock forward by a week. During the round, only the servers' clock has moved forward, by less than a week. If the
-            // machine's clock were still behind, the restarted servers would report an error.
+            // The round has moved the servers' clock ahead of the machine's clock, by less than a week. After a restart, the servers would therefore
+            // report that the machine's clock was set back. To prevent this, move the machine's clock forward by a week.
             time.Pass(TimeSpan.FromDays(7));
             using var again = Start();
             again.Enter(SampleNames.Ruler).Game.Dispose();

@@ -219,8 +219,8 @@ public abstract partial class LegionControllerBase
     {
         if (wayPoints.Count == 0)
         {
-            // The legion can't march without a route. Wait while routes are still being calculated. After that, let the legion search for an enemy
-            // instead.
+            // The legion has no route, so it can't march. While routes are still being calculated, wait, because it may still get one. If it has none
+            // after that, let it search for an enemy.
             if (!Fight.IsSeeking && !PathSeeker.IsBusy)
                 Rest();
             return;

@@ -144,8 +144,9 @@ public class Texture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>
-    /// Returns the pixels to upload to the graphics device. Call <see cref="LetGo"/> after the upload. If <see cref="IsHalved"/> is set, these can be
-    /// the pixels of the full-size picture or of a half-size copy. The length of the array shows which.
+    /// Returns the pixels to upload to the graphics device. Call <see cref="LetGo"/> after the upload. If <see cref="IsHalved"/> is set, the picture
+    /// is uploaded at half size, but the returned pixels may still be full-size. The caller must then scale them down. The length of the array shows
+    /// whether this is necessary.
     /// </summary>
     internal byte[]? Lend()
     {

@@ -91,8 +91,8 @@ internal static class Staff
     }
 
     /// <summary>
-    /// Shows the number of soldiers, for example "300/500". The first number is calculated from a moving bar. When the bar fills up, it never becomes
-    /// completely full. Therefore the label already shows the full number when only one or two soldiers are missing.
+    /// Shows the number of soldiers, for example "300/500". The first number is calculated from the bar beside it, which moves slowly toward its new
+    /// value and never quite reaches it. So if only one or two soldiers are missing, the label shows the full number.
     /// </summary>
     /// <param name="share">The bar's current value, from 0 to 1.</param>
     /// <param name="most">The full number of soldiers.</param>

@@ -62,7 +62,10 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
             Standing[id] = factory.CreateForce(new ForceFigures(ForceFigures.GetModelByNumber(state.TeamNumber), kind, IsBottom), state.Occupied, block);
     }
 
-    /// <summary>Returns the current position of a block's figures. They may still be marching to the block.</summary>
+    /// <summary>
+    /// Returns where the soldiers of a block (a hexagon of the map) are shown now. If they are still marching there, this is their position on the
+    /// way.
+    /// </summary>
     public Vector3 PlaceOn(int block)
     {
         var ground = Map.GetBlockById(block)!;

@@ -69,8 +69,8 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     public void LoadFromScene() => StartTask(Load($"SiegeGround/{Number}/"));
 
     /// <summary>
-    /// Sorts the neighbours of each block. Neighbours that are closer to a spawn point come first. There are two spawn points: for each block, only
-    /// the nearer one counts.
+    /// Sorts the neighbours of each block by their distance to a spawn point, the closest first. Of the two spawn points, the one nearer to the block
+    /// is used.
     /// </summary>
     internal void OrderNeighbours(Vector3 firstSpawn, Vector3 secondSpawn)
     {

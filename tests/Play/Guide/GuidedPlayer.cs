@@ -20,8 +20,8 @@ internal static class GuidedPlayer
     public const uint Server = 7;
 
     /// <summary>
-    /// Whether the player can give any command in the tutorial's lesson about the first mini war. False while the tutorial only allows one certain
-    /// command. Null if the lesson isn't open.
+    /// Whether the player is free to choose their own commands in the tutorial's lesson about the first mini war. False while the tutorial only
+    /// accepts one certain command. Null if the lesson isn't open.
     /// </summary>
     public static bool? CommandsAlone =>
         MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().FirstOrDefault(static page => page.PageName == "TutorialMiniWorldWarBattle") is { } lesson

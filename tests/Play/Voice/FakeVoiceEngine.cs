@@ -12,8 +12,8 @@ internal sealed class FakeVoiceEngine : IVoiceEngine
     public List<string> Calls { get; } = [];
 
     /// <summary>
-    /// Calls fail if their text in <see cref="Calls"/> contains this value. For example, "upload" makes all uploads fail. With "-", all calls
-    /// succeed.
+    /// Makes certain calls fail: those whose entry in <see cref="Calls"/> contains this text. For example, "upload" makes all uploads fail. No entry
+    /// contains "-", so by default all calls succeed.
     /// </summary>
     public string Refused { get; set; } = "-";
 

@@ -151,7 +151,8 @@ public sealed class MiniWarTests : CommandJourney
     }
 
     /// <summary>
-    /// Sends all teams to a block. Pauses the siege while doing so, because a conversation could otherwise open and block the taps.
+    /// Sends all teams to a block (a hexagon of the siege's map). Pauses the siege meanwhile. Otherwise a conversation could open and cover the
+    /// buttons that the test must tap.
     /// </summary>
     private void Convene(int block)
     {

@@ -107,7 +107,7 @@ public sealed class RealmPainting(Terrain terrain, WorldLayout layout)
         }
     }
 
-    /// <summary>Draws the highest summits only. Lower peaks near them are left out.</summary>
+    /// <summary>Draws the high mountains. Where several are close together, draws only the highest of them.</summary>
     private void RaiseMountains()
     {
         var chosen = new List<Peak>();

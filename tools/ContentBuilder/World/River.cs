@@ -62,8 +62,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Returns the point from which the distance to the river's line must be measured. Usually, this is the given point. Near a city that is in the
-    /// river's way, the point is shifted. This makes the river bend around the city.
+    /// Makes the river bend around cities. The river's stored line ignores them, so a point near a city in the river's way is shifted before its
+    /// distance to the line is measured. Returns the shifted point, or the same point if no such city is near.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {

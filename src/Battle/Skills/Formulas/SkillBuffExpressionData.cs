@@ -8,8 +8,8 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
     private Fight? fight;
 
     /// <summary>
-    /// The legion that has the buff. Null if the formula is calculated before a legion gets the buff. This is the case for all buffs except <see
-    /// cref="SkillBuffProperty"/>. The legion's values, such as <see cref="Strength"/>, are then 0.
+    /// The legion that has the buff. Only set for a <see cref="SkillBuffProperty"/>. The formulas of all other buffs are calculated before a legion
+    /// gets the buff. For them, this is null, and values such as <see cref="Strength"/> are 0.
     /// </summary>
     private LegionControllerBase? legion;
 

@@ -327,8 +327,8 @@ public abstract class GuideStep : TutorialActionDialog
                     lit = null;
                 }
 
-                // Wait until the page's opening or closing animation has ended. The page has a different size during the animation. If the tutorial
-                // highlighted the object now, the object would keep the wrong size.
+                // Wait until the page's opening or closing animation has ended. The animation scales the page and everything on it. Highlighting
+                // moves the object to the tutorial page, so an object that is moved during the animation would stay at the wrong size.
                 if (thing != null && HomeOf(thing) is { PageStatus: MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING })
                 {
                     yield return Wait.Frame;

@@ -15,7 +15,10 @@ internal static class VoiceFiles
 
     public static string DownloadPath => Machine.DataFolder + "/voice/";
 
-    /// <summary>Returns the file for a message. Null if the id isn't safe as a file name, because ids come from other players.</summary>
+    /// <summary>
+    /// Returns the path of the file for a voice message. Ids come from other players and could be harmful, so the result is null if the id isn't safe
+    /// as a file name.
+    /// </summary>
     public static string? PathOf(string fileId) =>
         fileId.Length == 0 || fileId.AsSpan().ContainsAny(separators) || fileId.Contains("..", StringComparison.Ordinal)
             ? null

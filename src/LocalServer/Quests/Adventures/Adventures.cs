@@ -26,8 +26,8 @@ internal sealed class Adventures : RulerPart
     public const int FullScore = 100;
 
     /// <summary>
-    /// The player can ask certain people, the givers, for adventures. Givers 1 and 2 share one limited number of attempts, which is stored under this
-    /// id.
+    /// The player can ask certain people, called givers, for adventures, but only a limited number of times. Givers 1 and 2 have a common limit. It
+    /// is tracked under this id.
     /// </summary>
     private const int SharedKeeper = 1;
 

@@ -38,7 +38,7 @@ public sealed class TestWorldTeamNum : WindowHarness
 
         Log.Info($"{mTestPool.Count}-{teamNum}-------------Count  2");
 
-        // New teams only start when the entered number is higher than all earlier numbers. Until then, the teams stay hidden.
+        // The new teams stay hidden until someone enters a number that is higher than all earlier ones. Then all hidden teams start.
         if (count <= teamNum)
             return;
         teamNum = count;
