@@ -11,7 +11,8 @@ public sealed record FightSetup(BattleContent Content, Battlefield Field, int Se
     public IReadOnlyList<LocalHeroData> Opponents { get; init; } = [];
 
     /// <summary>
-    /// For each of the player's heroes, the index of the starting place on the battlefield. If empty, the legions take the first places.
+    /// The starting places of the player's legions, in the order of <see cref="Heroes"/>. Each number is the index of a place on the player's side of
+    /// the battlefield. If the list is empty, the first legion gets the first place, the second legion the second place, and so on.
     /// </summary>
     public IReadOnlyList<int> Positions { get; init; } = [];
 

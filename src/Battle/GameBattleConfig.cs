@@ -44,10 +44,10 @@ public static class GameBattleConfig
     public const float LEGION_BUFF_EFFECT_LOOP_TIME = 2;
     public const float LEGION_BUFF_APPEAR_EFFECT_TIME = 2;
 
-    // These constants control the sounds of a battle. The first three are the chances that a sound is played. The noise of the fight begins
-    // FIRST_CONTACT_TO_BATTLE_SOUND_DELAY seconds after the armies meet. The last two constants are for sounds that many soldiers make at the same
-    // time. At most SOLDIER_SOUND_INSTANT_COUNT_LIMIT of these sounds are played at once. Then the same sound isn't played again for
-    // SOLDIER_SOUND_MIN_INTERVAL seconds.
+    // These constants control the sounds of a battle. The first three are the chances that a sound is played. FIRST_CONTACT_TO_BATTLE_SOUND_DELAY is
+    // the time in seconds from the first contact of the armies to the beginning of the battle noise. The last two constants prevent too many soldiers
+    // from making the same sound, for example a cry. At most SOLDIER_SOUND_INSTANT_COUNT_LIMIT soldiers can make the same sound at once. After that,
+    // no soldier makes this sound for SOLDIER_SOUND_MIN_INTERVAL seconds.
     public const float LEGION_ROAR_SOUND_OPPORTUNITY = 0.2f;
     public const float SOLDIER_DIE_SOUND_OPPORTUNITY = 0.4f;
     public const float SOLDIER_ELEPHANT_ATTACK_SOUND_OPPORTIUNITY = 0.5f;
@@ -55,9 +55,9 @@ public static class GameBattleConfig
     public const float SOLDIER_SOUND_MIN_INTERVAL = 0.3f;
     public const int SOLDIER_SOUND_INSTANT_COUNT_LIMIT = 3;
 
-    // GAME_END_DELAY_RESULT_TIME is the time between the end of a battle and the announcement of the result. The other two constants are for the
-    // button that skips the rest of a battle. The button can be used after BATTLE_SKIP_CD seconds, if the player's legions are much stronger than the
-    // enemy's. They need at least BATTLE_SKIP_SOLDIERS_DELTA_TIMES times as much health.
+    // GAME_END_DELAY_RESULT_TIME is the number of seconds between the end of a battle and the announcement of the result. The other two constants are
+    // the conditions for skipping the rest of a battle. The battle must have lasted at least BATTLE_SKIP_CD seconds. The player's legions must have
+    // at least BATTLE_SKIP_SOLDIERS_DELTA_TIMES times as much health as the enemy's legions.
     public const float GAME_END_DELAY_RESULT_TIME = 2;
     public const float BATTLE_SKIP_CD = 10;
     public const float BATTLE_SKIP_SOLDIERS_DELTA_TIMES = 3;

@@ -78,7 +78,8 @@ internal static class Shot
             return;
         }
 
-        // "WorldWarScene2" shows siege map 2 from high above. "WorldWarScene2:bottom:200" shows the same map close up, with 200 troops.
+        // "WorldWarScene2" shows siege map 2 from high above. "WorldWarScene2:bottom:200" shows the same map with 200 troops. The word "bottom"
+        // selects the close-up view.
         if (name.Split(':') is [var siege, .. var view] && siege.StartsWith(SiegePreview.SceneName) && int.TryParse(siege[SiegePreview.SceneName.Length..], out var map))
         {
             _ = new SiegePreview(map, int.Parse(view.ElementAtOrDefault(1) ?? "16", CultureInfo.InvariantCulture), isBottom: view is ["bottom", ..]);

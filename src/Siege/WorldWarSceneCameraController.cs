@@ -16,8 +16,8 @@ public sealed class WorldWarSceneCameraController : Component
     private const float MoveMax = 6;
 
     /// <summary>
-    /// If the game shows fewer frames per second than this, a swipe may move the camera by more than <see cref="MoveMax"/> in each frame. Otherwise
-    /// the camera would move too slowly on slow computers.
+    /// Frame rate below which a swipe may move the camera by more than <see cref="MoveMax"/> per frame. The longer steps make up for the missing
+    /// frames, so that the camera doesn't get slower.
     /// </summary>
     private const float FramesMeant = 30;
 
@@ -54,7 +54,7 @@ public sealed class WorldWarSceneCameraController : Component
 
     public float BottomFar { get; set; }
 
-    /// <summary>Where the camera looks when the siege opens: the distance of this point from the player's end of the field.</summary>
+    /// <summary>Distance between the player's end of the field and the point at which the camera looks when the siege opens.</summary>
     public float FirstLook { get; set; }
 
     /// <summary>

@@ -57,7 +57,10 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
 
     internal FightDin Din { get; private set; }
 
-    /// <summary>Returns whether this type of building or obstacle stops all soldiers. Trees only stop some soldiers.</summary>
+    /// <summary>
+    /// Returns whether this type of building or obstacle stops soldiers of every kind. Returns false for trees, because soldiers on foot can pass
+    /// them.
+    /// </summary>
     public static bool IsBuildingBarrier(Kind type) =>
         type is Kind.SPAWNPOINT or Kind.WATER_WELL or (>= Kind.BARRIER_ROCK_1 and <= Kind.AIR_WALL and not Kind.BARRIER_TREE_1);
 

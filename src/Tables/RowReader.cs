@@ -27,7 +27,7 @@ public ref struct RowReader
 
     internal readonly ReadOnlySpan<char> Header => header;
 
-    /// <summary>Number of the current line in the file, counted from 1.</summary>
+    /// <summary>Number of the current line in the file. The header is line 1, so the first row is line 2.</summary>
     internal readonly int Line => row + 2;
 
     /// <summary>Number of cells in the current row, including those that weren't read yet.</summary>

@@ -12,8 +12,9 @@ public sealed class TableColumn
     public bool IsTextKey { get; init; }
 
     /// <summary>
-    /// The column that the values refer to, for example "TitleRankData.Level". A name without a column, such as "HeroHeroData", means the column with
-    /// the ids. Null if the values don't refer to another column.
+    /// The column that this column's values refer to. Null if the values aren't references. The text consists of the class of the other table's rows
+    /// and the name of the column, for example "TitleRankData.Level". If the text names only the class, as in "HeroHeroData", the values refer to the
+    /// column "ID".
     /// </summary>
     public string? Refers { get; init; }
 

@@ -21,9 +21,9 @@ public sealed class SkillTests : FightTest
         Assert.Empty(HeroSkillSkillTable.Instance.filter(row => row is { IsBattleSkill: true, AnimName: not "" } && Outcome(row.ID) == untouched));
         Assert.Empty(Errors);
 
-        // Runs a short fight and returns its result as text. During the fight, the effects of the given skill are applied. With 0, no skill is used.
-        // The skill isn't cast, because casting costs points. These points are part of the result, so the result would change even if the skill had
-        // no effect.
+        // Applies the effects of a skill during a short fight, and returns the result of the fight as text. With 0, no effects are applied. The skill
+        // isn't cast, because casting costs action points. The result contains the heroes' action points, so casting would change the result even if
+        // the skill had no effect.
         string Outcome(int skill)
         {
             Start([skill == 0 ? Footman() : Footman(skill), Footman()], [Footman(), Footman()]);
@@ -185,7 +185,8 @@ public sealed class SkillTests : FightTest
         Until(() => !Own[0].IgnoreDamage, within: 7);
         var goal = Fight.Field.GetSceneLocation(4)!.Value;
 
-        // The distance that the rushing leader covers in one second. The rush ends as soon as the leader is closer to the goal than this distance.
+        // The distance that the leader covers in one second of the rush. The rush ends when the leader has less than this distance left, so the
+        // legion stops a little before the goal.
         var longestLeaderDistance = Speedup * Own[0].OriginMoveSpeed;
         var isLegionThere = Own[0].Soldiers.TrueForAll(man => Vector3.Distance(man.Position, goal) < longestLeaderDistance + Own[0].Width);
         Assert.Equal(exists, isLegionThere);

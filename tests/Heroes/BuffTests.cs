@@ -8,8 +8,8 @@ using static Hufu.Game.State.FourPropertiesType;
 namespace Hufu.Heroes.Tests;
 
 /// <summary>
-/// Tests bonuses that the player's heroes get from cities, offices, technologies and so on. Without bonuses, hero 2 has attack 244, tactics attack
-/// 188 and strength 97.
+/// Tests the bonuses that the player's heroes get from cities, titles, technologies and so on. Several tests check the attack or the strength of hero
+/// 2. Without bonuses, this hero has attack 244 and strength 97.
 /// </summary>
 public sealed class BuffTests : HeroTest
 {

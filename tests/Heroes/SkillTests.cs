@@ -27,12 +27,13 @@ public sealed class SkillTests : HeroTest
     }
 
     /// <summary>
-    /// Checks which skill the hero gets next. The hero gets skill 1009 at level 10, skill 1010 at level 20, and skill 1054 at promotion 3. After an
-    /// awakening, more promotions improve skill 1054.
+    /// Checks which skills the hero gets next. The hero gets skill 1009 at level 10, skill 1010 at level 20, and skill 1054 with the third promotion.
+    /// After an awakening, promotions are counted from 0 again, and the third one improves skill 1054.
     /// </summary>
     /// <param name="atNextLevel">Id of the skill that the hero gets at the next level; -1 if there is none.</param>
     /// <param name="atNextPromotion">Id of the skill that the hero gets with the next promotion; -1 if there is none.</param>
-    /// <param name="locked">Id of the first skill that the hero can still get or improve through promotions or an awakening.</param>
+    /// <param name="locked">Id of the next skill that promotions unlock or improve, including promotions after an awakening. Always 1054 here,
+    /// because promotions first unlock this skill and later improve it.</param>
     [Theory]
     [InlineData(9, 2, 1009, 1054, 1054)]
     [InlineData(19, 3, 1010, -1, 1054)]

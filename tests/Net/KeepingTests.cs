@@ -80,8 +80,9 @@ public sealed class KeepingTests : NetTest, IWayBack
         NetHelper.send(NetRpc.Create(MessageId.CSHeartbeatReq, null, (NetMessage _) => isAnswered = true));
         next.Receive();
 
-        // Send two answers, because the client may have sent a heartbeat of its own before the test's request. In this case, the first answer belongs
-        // to that heartbeat.
+        // Send two replies. A reply has the same message type as its request, and answers the oldest request of this type that is still waiting. This
+        // may be a heartbeat that the client sent by itself before the test's request. In this case, only the second reply answers the test's
+        // request.
         next.Send(MessageId.CSHeartbeatReq);
         next.Send(MessageId.CSHeartbeatReq);
         Until(() => isAnswered);

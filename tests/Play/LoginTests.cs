@@ -127,8 +127,8 @@ public sealed class LoginTests : IDisposable
         game.Start();
         Assert.Equal(guest, Entering());
 
-        // On the servers of another machine, the guest's name is already taken. So the player gets a second guest account there. The client remembers
-        // both accounts.
+        // Play on the servers of another machine. Another player there already has the guest's name, so the client creates a second guest account
+        // with a new name. The client remembers both accounts: one for its own servers, and one for all other servers.
         StartWithOtherServers();
         game.Tap("GuestButton");
         var otherGuest = Entering();

@@ -81,7 +81,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
             game.Settle();
             if (!ShownButtons().Except(resting).Any())
             {
-                // If the tap has only hidden some buttons, tap again to show them.
+                // If the tap has hidden buttons instead of opening something, tap the same button again to bring them back.
                 if (resting.Except(ShownButtons()).Any())
                     PlayedGame.Tap(button.Node);
                 continue;

@@ -3,7 +3,10 @@ using Hufu.Tables;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Reads awards and prices from the design tables. So most tests still pass after somebody changes a number in these tables.</summary>
+/// <summary>
+/// Reads from the design tables what an award contains. Tests expect these amounts instead of fixed numbers. So the tests still pass after somebody
+/// changes an award in the tables.
+/// </summary>
 internal static class Promised
 {
     /// <summary>Returns the guaranteed amount of one kind of item in an award.</summary>

@@ -41,8 +41,9 @@ public sealed class HostileClientTests : FileTest
             File.Delete(RealmPath);
             using (var test = Start())
                 new Round(test, seed).Play();
-            // The round has moved the servers' clock ahead of the machine's clock, by less than a week. After a restart, the servers would therefore
-            // report that the machine's clock was set back. To prevent this, move the machine's clock forward by a week.
+            // Move the simulated clock of the computer forward by a week before the servers start again. While the requests were sent, the test moved
+            // only the game's time forward, by less than a week. Without this line, the computer's clock would be behind the time in the saved game.
+            // The servers would then report that the computer's clock was set back.
             time.Pass(TimeSpan.FromDays(7));
             using var again = Start();
             again.Enter(SampleNames.Ruler).Game.Dispose();

@@ -185,8 +185,8 @@ public sealed partial class LastingTests : FileTest
         byte[] later;
         using (var test = Start())
         {
-            // The test needs a journal that doesn't fit the older copy of the realm's file. So save a lot of data. SQLite then moves the changes from
-            // the journal into the realm's file, and begins a new journal. The older copy lacks the moved changes, so the new journal doesn't fit it.
+            // First save a lot of data, so that SQLite moves all changes from the journal into the realm's file. The next change then begins a new
+            // journal. The older copy of the file doesn't contain the moved changes, so the new journal could damage the copy.
             test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
             test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
             later = File.ReadAllBytes(journal);

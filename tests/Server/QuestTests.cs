@@ -184,7 +184,8 @@ public sealed class QuestTests : RulerTest
             var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
             Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
 
-            // Offer a third quest, so that the next pass of the loop begins with the other text. Quests of this type use two texts in turn.
+            // Offer a third quest of this type, so that the two passes of the loop begin with different texts. Quests of this type use two texts in
+            // turn. After only two quests, the second pass would begin with the same text as the first pass.
             CityHall.Offer(ruler, QuestType.ConstructAgriculture);
         }
     });

@@ -138,7 +138,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         test.World.Interference.TakesDeveloperCommands = true;
         game.Send(MessageId.ReqAddCityResource, wish);
 
-        // The server handles requests in order. After this reply, the stores are filled.
+        // Send another request and wait for the reply. The server handles requests in order, so it has filled the stores before it replies.
         game.Ask(MessageId.ReqWorldWar);
         Assert.Equal((before.Provisions + 700, before.Soldiers + 30), Stores());
 

@@ -11,8 +11,8 @@ internal static class WayIn
     public const uint Server = 7;
 
     /// <summary>
-    /// Id of the login platform that the client reports. Any number except 0 works. With 0, a server that accepts developer commands would reject the
-    /// login ticket.
+    /// Id of the login platform that the tests send when they sign in. The id must not be 0. With 0, a server that accepts developer commands expects
+    /// the account's name instead of a login ticket, and would reject the ticket.
     /// </summary>
     public const uint Platform = 1;
 

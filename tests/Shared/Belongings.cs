@@ -6,8 +6,8 @@ namespace Hufu.Tests.Shared;
 internal sealed class Belongings
 {
     /// <summary>
-    /// The largest amount that a player can really own. A larger amount is an error: the server has taken more than the player had. The amount then
-    /// becomes a huge number, because unsigned numbers can't be negative.
+    /// The largest amount that a player can plausibly own. A larger amount shows that the server has taken more than the player had. Amounts are
+    /// unsigned, so the result is a huge number instead of a negative one.
     /// </summary>
     private const long Fortune = int.MaxValue;
 

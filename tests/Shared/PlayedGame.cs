@@ -226,7 +226,10 @@ public class PlayedGame : IDisposable
         return folder;
     }
 
-    /// <summary>Starts or restarts the program on the same machine.</summary>
+    /// <summary>
+    /// Starts the client, or restarts it if it is already running. A restarted client uses the same data folder as before. Does nothing if <see
+    /// cref="Host"/> is set, because the test then runs inside a program whose client is already running.
+    /// </summary>
     /// <param name="account">The account to sign in with, or empty to show the login page.</param>
     public void Start(string account = "")
     {

@@ -138,8 +138,8 @@ public sealed class PlayTests : HeroTest
     }
 
     /// <summary>
-    /// The client must skip an activity that it can't read, and use the rest of the list. The player can't enter the game before the client has
-    /// processed this list.
+    /// Checks that the client skips an activity that it can't read, and uses the rest of the list. If one broken activity made the whole list fail,
+    /// the player would have to wait on the loading screen until a timeout.
     /// </summary>
     [Fact]
     public void An_activity_that_cannot_be_read_is_left_out()

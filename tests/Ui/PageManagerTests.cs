@@ -279,7 +279,8 @@ public sealed class PageManagerTests : IDisposable
         StepUntil(() => results.Count == 8);
         Assert.Equal(SUCCESS, results[7]);
 
-        // This page fails because no player has entered the game yet. The manager must not wait for it.
+        // The main page can't open, because no player has entered the game yet. The manager must report this failure instead of waiting for the page
+        // forever.
         Manager.showPage(PAGE_MAIN, results.Add);
         StepUntil(() => results.Count == 9);
         Assert.Equal((FAIL, MenuPanel.Status.NONE), (results[8], Manager.getPageState(PAGE_MAIN)));

@@ -16,8 +16,9 @@ public sealed class DebugWindowTests : Screenplay
         window.Size = new Vector2(312, 400);
         Run();
 
-        // Upper edge of the two buttons. Above them are the window's title, which is 36 high, a line of text, and a gap of 6. The clicks hit the two
-        // buttons, the toggle, the slider and the input field, in this order.
+        // The y coordinate of the upper edge of the buttons "One" and "Two". The window's upper edge is at 0, and positions below it are negative.
+        // Above the buttons are the window's title, which is 36 high, a line of text, and a gap of 6. The clicks hit the two buttons, the toggle, the
+        // slider and the input field, in this order.
         var top = -36 - tools.Node.GetInChildren<ScrollView>()!.Node.GetInChildren<Label>()!.PrintedHeight - 6;
         Click(80, top - 20);
         Click(230, top - 20);

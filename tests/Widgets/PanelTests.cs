@@ -105,8 +105,8 @@ public sealed class PanelTests : Screenplay
     }
 
     /// <summary>
-    /// Checks that <see cref="Panels.Rest"/> frees the triangles of a closed page. When a page is closed, its content becomes inactive, but the
-    /// page's own node stays active.
+    /// Checks that <see cref="Panels.Rest"/> frees the triangles of a closed page. Closing a page deactivates only its content, not the page's own
+    /// node. So the method must also find inactive widgets below an active node.
     /// </summary>
     [Fact]
     public void What_has_closed_keeps_no_triangles()

@@ -12,7 +12,9 @@ public static partial class Notice
 {
     public const string FileName = "NOTICE.txt";
 
-    /// <summary>The npm package with the icons. It doesn't name the artists, so <c>content/notice.txt</c> contains their copyright.</summary>
+    /// <summary>
+    /// The npm package with the icons. The package doesn't name the artists, so their names are written in <c>content/notice.txt</c>.
+    /// </summary>
     private const string Icons = "@iconify-json/game-icons";
 
     /// <summary>

@@ -70,8 +70,8 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
         if (place is not IFieldSymbol { IsConst: true } constant)
             return false;
 
-        // Constants for these names must be declared in the class Const. There is one exception: if Const has no constant for an event, any class may
-        // declare this constant.
+        // The class Const may declare a constant for any of these names. Other classes may only declare constants for events that have no constant in
+        // Const.
         return isNewEvent || constant.ContainingType.ContainingType?.Name == "Const";
     }
 

@@ -14,8 +14,8 @@ internal sealed record FighterTuning(float AttackInterval, float AttackPoint, fl
     public SoldierHeroData Hero { get; private init; } = new() { CriticalDamage = 1, TacticsCriticalDamage = 1 };
 
     /// <summary>
-    /// Returns the attack values of a legion's hero or of its soldiers. If the hero or the soldiers shoot or throw, the hero has the same range as
-    /// the soldiers. Otherwise, the hero has a range of their own.
+    /// Returns the attack values of a legion's hero or of its soldiers. The hero has a range of their own only if both the hero and the soldiers
+    /// fight at close range. Otherwise, the hero has the same range as the soldiers.
     /// </summary>
     public static FighterTuning Of(LegionControllerBase legion, bool isHero)
     {

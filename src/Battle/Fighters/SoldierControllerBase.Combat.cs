@@ -181,8 +181,8 @@ public partial class SoldierControllerBase
     }
 
     /// <summary>
-    /// Returns whether the soldier is near enough to attack. Usually, the soldier attacks the given enemy. If this enemy is too far away, the soldier
-    /// may choose a new target within reach: the enemy who last attacked the soldier.
+    /// Returns whether the soldier has a target within reach. If the given enemy is too far away, the enemy who last attacked the soldier can become
+    /// the new target. This only happens if the attacker is within reach.
     /// </summary>
     private bool IsInReachOrTurnsOnAttacker(SoldierControllerBase enemy)
     {

@@ -3,7 +3,8 @@ using static Hufu.Battle.GameBattleConfig;
 
 namespace Hufu.Battle;
 
-/// <content>How a timid fighter backs away from enemies for a while and attacks in between.</content>
+/// <content>How a timid fighter, such as an archer, reacts to a nearby enemy. Between attacks, the fighter backs away from the enemy. After some
+/// seconds, the fighter stops backing away but still attacks.</content>
 public partial class SoldierControllerBase
 {
     private const float SecondsBetweenLooks = 1;

@@ -10,9 +10,9 @@ public partial class SoldierControllerBase : ISkillTarget
     private const float LongestStartDelay = 0.5f;
     private const int CrookedDegrees = 10;
 
-    // These factors keep a marching legion together. A fighter is too slow if their remaining distance is longer than the legion's remaining distance
-    // times Lagging. The fighter then speeds up, but not above the legion's speed times Hurry. A fighter is too fast if their remaining distance is
-    // shorter than the legion's remaining distance times Leading. The fighter then slows down, but not below the legion's speed times Dawdle.
+    // These factors keep a marching legion together. Lagging and Leading are limits for a fighter's remaining distance, as multiples of the legion's
+    // remaining distance. Above Lagging, the fighter has fallen behind and speeds up. Below Leading, the fighter is ahead and slows down. Hurry and
+    // Dawdle are the highest and the lowest speed that the fighter can reach in this way, as multiples of the legion's speed.
     private const float Lagging = 1.1f;
     private const float Leading = 0.9f;
     private const float Hurry = 1.3f;

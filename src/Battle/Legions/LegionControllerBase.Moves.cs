@@ -116,8 +116,9 @@ public abstract partial class LegionControllerBase
     }
 
     /// <summary>
-    /// Gives the legion a new target. If the target is near, the legion attacks it. If the target is far away or null, the legion searches for an
-    /// enemy. A legion that is in chaos or fleeing doesn't search.
+    /// Gives the legion a new target, or none if <paramref name="target"/> is null. If the target is near, the legion attacks it. If the target is
+    /// far away, the legion looks for the nearest enemy, which can be a different legion. A legion without a target also looks for the nearest enemy,
+    /// unless the legion is in chaos or fleeing.
     /// </summary>
     internal void Enter(LegionControllerBase? target)
     {
@@ -219,8 +220,8 @@ public abstract partial class LegionControllerBase
     {
         if (wayPoints.Count == 0)
         {
-            // The legion has no route, so it can't march. While routes are still being calculated, wait, because it may still get one. If it has none
-            // after that, let it search for an enemy.
+            // Without a route, the legion can't march. While routes are still being calculated, the legion waits, because it may receive one. After
+            // that, a legion without a route searches for an enemy.
             if (!Fight.IsSeeking && !PathSeeker.IsBusy)
                 Rest();
             return;
@@ -273,9 +274,11 @@ public abstract partial class LegionControllerBase
     }
 
     /// <summary>
-    /// Finds the nearest enemy legion, or the one that a buff forces this legion to attack. Attacks the enemy legion if it is close enough.
+    /// Searches for an enemy legion and attacks it if it is close enough. Chooses the nearest enemy, unless a buff forces this legion to attack a
+    /// certain one.
     /// </summary>
-    /// <returns>The enemy legion if it is too far away to attack. Otherwise null.</returns>
+    /// <returns>The enemy legion if it is too far away to attack, so that the caller can send this legion towards it. Null if the attack has begun or
+    /// no enemy was found.</returns>
     private LegionControllerBase? SearchAndEngage(bool isPatrol)
     {
         var enemy = FindNearestEnemy(isPatrol);

@@ -60,7 +60,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
     /// <summary>The legion's own copy of the hero's data.</summary>
     public LocalHeroData HeroData { get; }
 
-    /// <summary>One of the six soldier types in the tables.</summary>
+    /// <summary>Type of the legion's soldiers. Archers who shoot a rain of arrows count as ordinary archers.</summary>
     public SoldierType SoldiersOfLegion => Kind.Type;
 
     /// <summary>The hero, even if dead or too badly wounded to take part in the fight.</summary>
@@ -185,8 +185,8 @@ public abstract partial class LegionControllerBase : ISkillTarget
             UpdateBuff();
         }
 
-        // Don't use foreach, because fighters can be removed from the list during the loop. The loop may then skip another fighter. This fighter is
-        // updated in the next step.
+        // Don't use foreach, because fighters can be removed from the list during the loop. When a fighter is removed, the last fighter in the list
+        // moves to the free place. If the loop has already reached this place, the moved fighter isn't updated until the next step.
         for (var i = 0; i < Soldiers.Count; i++)
             Soldiers[i].OnUpdate();
         Sounds.Update();

@@ -1,6 +1,9 @@
 namespace Hufu.Battle;
 
-/// <summary>Projectiles of soldiers. Those of heroes and skills are named in the tables.</summary>
+/// <summary>
+/// Names of the projectiles that ordinary soldiers shoot. The projectiles of heroes and skills aren't listed here, because their names are in the
+/// game's tables.
+/// </summary>
 public static class ProjectileType
 {
     public const string PROJECTILE_ARROW_ARCHER = "ShootArrow";

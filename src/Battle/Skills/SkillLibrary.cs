@@ -2,7 +2,10 @@ using Hufu.Engine;
 
 namespace Hufu.Battle;
 
-/// <summary>Filters, actions and triggers that all skills of a fight share. Each filter and action is created only once from its table row.</summary>
+/// <summary>
+/// Creates the filters and actions of all skills in a fight. Skills that use the same filter or action share one object. The library also keeps the
+/// triggers of the skills.
+/// </summary>
 internal sealed class SkillLibrary
 {
     private readonly Fight fight;
@@ -24,7 +27,7 @@ internal sealed class SkillLibrary
     /// <summary>The buff that a legion gets for defeating another one.</summary>
     public HeroSkillBuff? KillReward { get; }
 
-    /// <summary>Returns null for id 0 and for ids without a row.</summary>
+    /// <summary>Returns the skill action with this id from the action table. Returns null if the id is 0 or isn't in the table.</summary>
     public HeroSkillAction? CreateAction(int id)
     {
         if (id == 0)

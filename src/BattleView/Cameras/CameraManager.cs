@@ -56,7 +56,7 @@ public sealed class CameraManager : GoSingleton<CameraManager>
     public Vector3 TopPositionForWorldCamera { get; set; } = new(0, 742, 0);
 
     /// <summary>
-    /// Direction and height of the camera when a fight begins. The camera starts higher up if some heroes aren't visible from this height.
+    /// Direction and minimum height of the camera when a fight begins. If some heroes aren't visible from this height, the camera starts higher up.
     /// </summary>
     internal Pose NearestView => CameraClip.PoseOf(BattleBeginSequence[BattleBeginSequence.Count - 1].To);
 

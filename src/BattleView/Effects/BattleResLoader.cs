@@ -5,8 +5,8 @@ using Hufu.Game.Settings;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Provides the effects of a battle in the variants for the current quality setting. Creates effects before the fight, so that no memory is allocated
-/// during it.
+/// Provides the effects of a battle, such as sparks and dust. If an effect has a variant for the current quality setting, that variant is used.
+/// Effects are also created before the fight, because creating them during the fight would allocate memory.
 /// </summary>
 internal sealed class BattleResLoader
 {

@@ -19,8 +19,8 @@ public sealed class LegacyAnimation : AnimationControllerBase
     {
         set
         {
-            // Remove the dark outlines before the model fades out. A fading model has many small gaps, and each gap would get an outline. To remove
-            // the outlines, set the alpha of all vertex colors to 255. This doesn't change the model's opacity.
+            // Remove the dark outlines before the model fades out. A fading model is drawn with many small gaps, and each gap would get an outline.
+            // The alpha of the vertex colors controls the outlines, not the model's opacity. The value 255 means that there are no outlines.
             if (value < 1 && base.Alpha == 1)
             {
                 body.OwnMesh.Colors = Array.ConvertAll(body.OwnMesh.Colors, static color => color | 0xFF000000);

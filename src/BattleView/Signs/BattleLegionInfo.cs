@@ -21,8 +21,8 @@ public sealed class BattleLegionInfo : Component
     private const float Glide = 0.1f;
 
     /// <summary>
-    /// The more of a sign is covered by the name of a skill, the more the sign fades. If this fraction of the sign is covered, the sign has faded to
-    /// <see cref="LeastAlpha"/> and doesn't fade any further.
+    /// If at least this fraction of the sign is covered by the name of a skill, the sign fades to <see cref="LeastAlpha"/>. If less is covered, the
+    /// sign fades less.
     /// </summary>
     private const float MostHidden = 0.3f;
 

@@ -17,7 +17,10 @@ public sealed class LegionBars : Component
     /// </summary>
     private const int SpreadRounds = 12;
 
-    /// <summary>Drawing depth of the sign that is farthest from the camera. All signs are drawn below the pages.</summary>
+    /// <summary>
+    /// Drawing depth of the sign that is farthest from the camera. Nearer signs get higher depths, so they are drawn above farther ones. The number
+    /// is so low that all signs are drawn below the pages of the interface.
+    /// </summary>
     private const int FirstDepth = -200;
 
     private const float LegionInfoNormalHeight = 27;

@@ -50,8 +50,9 @@ public sealed class Bundle : IDisposable
     public bool Has(string name) => Find(name) != null;
 
     /// <summary>
-    /// Loads an asset as bytes, as text, or as the type that belongs to its file extension. Returns null if there is no asset with this name, and
-    /// throws if it has another type.
+    /// Loads an asset as <typeparamref name="T"/>. Returns null if there is no asset with this name. Every asset can be loaded as a byte array or a
+    /// string. Any other type must match the asset's file extension, for example <see cref="Texture"/> for ".png". If the type doesn't match, an
+    /// exception is thrown.
     /// </summary>
     public T? Load<T>(string name)
         where T : class

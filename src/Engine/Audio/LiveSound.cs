@@ -27,8 +27,9 @@ public sealed class LiveSound : IDisposable
 
     public void Add(ReadOnlySpan<short> samples)
     {
-        // New samples must be written ahead of playback. If the distance to the writing position is more than half the ring buffer, playback has
-        // overtaken the writing position. Then continue writing a little ahead of playback.
+        // The writing position is normally a short distance ahead of playback. If new samples arrive too late, playback overtakes the writing
+        // position. The distance from playback forward to the writing position then leads around most of the ring buffer. In this case, continue
+        // writing a little ahead of playback.
         if (Distance(Heard, end) > ring.Length / 2)
             end = (Heard + Reserve) % ring.Length;
         foreach (var sample in samples)

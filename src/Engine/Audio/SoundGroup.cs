@@ -6,7 +6,10 @@ namespace Hufu.Engine;
 /// </summary>
 public sealed class SoundGroup : Component
 {
-    /// <summary>Names of the clips. Each time the sound is played, one of them or of their variants is picked at random.</summary>
+    /// <summary>
+    /// Names of the clips. Each time the sound is played, one clip is picked at random. Variants of the clips can also be picked, although they
+    /// aren't listed here. The variants of "Hit" are named "Hit~2", "Hit~3" and so on.
+    /// </summary>
     public List<string> Clips = [];
 
     public float Volume = 1;

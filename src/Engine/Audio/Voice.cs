@@ -100,8 +100,8 @@ public sealed class Voice
     }
 
     /// <summary>
-    /// Makes this voice a little louder, instead of playing the same sound twice. Called when the sound is started again in the same frame. The
-    /// second sound may have another position and volume. The voice takes them over if the listener would hear the second sound louder.
+    /// Makes this voice a little louder, because the same sound was started again in the same frame. The sound isn't played a second time. The
+    /// parameters are the position and volume of the second start. The voice takes them over if they make the sound louder for the listener.
     /// </summary>
     internal void Join(Node? carrier, Vector3? at, float volume)
     {

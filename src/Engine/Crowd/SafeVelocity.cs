@@ -63,8 +63,8 @@ internal sealed class SafeVelocity
         var back = Vector2.Dot(deviation, way);
         Vector2 direction;
 
-        // The smallest change to the relative velocity ("closing") that prevents a collision. If no collision is ahead, this is the smallest change
-        // that would cause a collision.
+        // The smallest change to the relative velocity ("closing") after which the two agents would just touch while they pass each other. If they
+        // would collide, this change prevents the collision. Otherwise, any smaller change is safe.
         Vector2 change;
         if (distance <= reach * reach || (back < 0 && back * back > reach * reach * length))
         {

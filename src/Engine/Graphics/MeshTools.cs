@@ -79,8 +79,9 @@ public static class MeshTools
             return positions.Count - 1;
         }
 
-        // Adds a triangle to the new mesh. The vertex that stores the triangle's color becomes its last vertex. The parameter owned is the number of
-        // this vertex in the old triangle: 0, 1 or 2. The parameter corner is the index of this vertex in the new mesh.
+        // Copies a triangle to the new mesh. The caller chooses which of the three vertices will store the triangle's color. The chosen vertex must
+        // be the last one of the new triangle, so this function rotates the order of the vertices. The parameter owned is the number of the chosen
+        // vertex in the old triangle: 0, 1 or 2. The parameter corner is the index of the chosen vertex in the new mesh.
         int Fill(int facet, int owned, int corner)
         {
             for (var k = 1; k < 3; k++)

@@ -9,8 +9,9 @@ public class Texture(int width, int height, byte[]? pixels = null)
     private Texture? half;
 
     /// <summary>The texture from which this half-size copy was made. Null if this texture isn't a copy.</summary>
-    /// <remarks>Nothing reads this field, but don't remove it. It keeps the original texture in memory as long as the copy. The copy is unpacked from
-    /// the original's file. When a bundle is closed, it only keeps the files of textures that are still in memory.</remarks>
+    /// <remarks>Nothing reads this field, but don't remove it. It prevents the garbage collector from freeing the original while the copy is in use.
+    /// The copy's pixels are unpacked from the original's file. When the bundle with this file is closed, the file only stays available if the
+    /// original still exists. Without the file, the copy couldn't be drawn.</remarks>
     private Texture? original;
 
     private bool isComing;

@@ -77,8 +77,8 @@ public static class LayoutBuilder
     {
         var scope = new LayoutScope(around);
 
-        // Add one extra scope for each '^' before the node's name, because each '^' moves the name one scope outwards. Without the extra scopes, the
-        // copy's name would get into the scope of the original node.
+        // The copy's name must not get into the existing scopes. But each '^' before a node's name moves the name one scope outwards. So put one more
+        // scope inside the new scope for each '^'. The name then moves out to the new scope, but no further.
         for (var i = 0; i < line.OuterScopes; i++)
             scope = new LayoutScope(scope);
         return scope;
@@ -144,8 +144,8 @@ public static class LayoutBuilder
 
     /// <summary>Where a new node is created: its parent, its scene and the space around it.</summary>
     /// <param name="Room">Width and height of the area that the node can use.</param>
-    /// <param name="Guests">Creates the child nodes for the slot of a reusable part. The slot is a node inside the part to which layouts can add
-    /// their own child nodes. Null if the new node isn't inside a reusable part.</param>
+    /// <param name="Guests">Creates the child nodes that a layout adds to a reusable part, such as a window. One of the part's own inner nodes, the
+    /// slot, becomes their parent. Null if the new node isn't one of the part's own inner nodes.</param>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>

@@ -6,7 +6,10 @@ namespace Hufu.Engine;
 /// <summary>Parses the text of a layout file into lines. It only knows the syntax, not the meaning of the words.</summary>
 public static class LayoutParser
 {
-    /// <summary>Parses a layout file and returns its first line. The other lines are the children of that line, or their children.</summary>
+    /// <summary>
+    /// Parses a layout file into a tree of lines. Returns the first line, which is the root of the tree. The parent of any other line is the nearest
+    /// line above it that is indented less.
+    /// </summary>
     public static LayoutLine Parse(string file, string text)
     {
         LayoutLine? top = null;

@@ -56,7 +56,11 @@ public class ClipPlayer : Component
         return true;
     }
 
-    /// <summary>Plays a clip. Models blend into it from their current pose.</summary>
+    /// <summary>
+    /// Plays a clip. If the node shows an animated 3D model, the model changes smoothly from its current pose to the clip. Returns false if the clip
+    /// doesn't exist.
+    /// </summary>
+    /// <param name="seconds">Duration of the smooth change.</param>
     public bool CrossFade(string name, float seconds, float speed = 1)
     {
         if (!Has(name))

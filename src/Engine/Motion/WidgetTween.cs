@@ -52,8 +52,8 @@ public abstract class WidgetTween : Component
         Finished.Raise(Node);
     }
 
-    /// <summary>Changes the node to how it must look at a moment of the motion.</summary>
-    /// <param name="share">The moment: 0 is the start of the motion, 1 is its end.</param>
+    /// <summary>Updates the value that this motion changes, such as the node's position.</summary>
+    /// <param name="share">Progress from the start value (0) to the end value (1).</param>
     protected abstract void Apply(float share);
 
     /// <summary>Starts the node's tween of this type with default settings. The caller then sets the start and end values.</summary>

@@ -21,7 +21,8 @@ public sealed class Scene(string name)
 
     internal void Clear()
     {
-        // Change this first. While a node is being destroyed, its components may create new nodes. These new nodes must stay inactive.
+        // Set this to false before destroying the nodes. While a node is being destroyed, its components may create new nodes at the top of the
+        // scene. These new nodes would become active if the scene were still live.
         IsLive = false;
         while (RootList.Count > 0)
             RootList[^1].DestroyNow();

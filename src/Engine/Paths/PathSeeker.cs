@@ -10,7 +10,10 @@ public sealed class PathSeeker(WalkMap map)
 
     public bool IsBusy => question != null;
 
-    /// <summary>The last path that was found, or empty if there is none yet. It is overwritten by the next one.</summary>
+    /// <summary>
+    /// The last path that was found. Empty if no path has been found yet. The next search writes its path into the same list, so copy the points if
+    /// you need them for longer.
+    /// </summary>
     public IReadOnlyList<Vector3> Path => path;
 
     /// <summary>Requests a path. Replaces an earlier request that hasn't been answered yet.</summary>

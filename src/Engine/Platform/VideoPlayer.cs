@@ -1,8 +1,9 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// Provides a still picture instead of playing a video. Other code must show this <see cref="Picture"/>. Playback takes five seconds, and starts
-/// again if <see cref="Loops"/> is true. The picture must be in the same folder as the video file and have the same name, but with the extension .png
+/// Loads a still picture that replaces a video. This component doesn't draw the picture; other code must show <see cref="Picture"/>. Playback
+/// simulates a video of five seconds: <see cref="Frame"/> increases, but the picture stays the same. If <see cref="Loops"/> is true, playback repeats
+/// until <see cref="Stop"/> is called. The picture must be in the same folder as the video file and have the same name, but with the extension .png
 /// or .jpg. If there is no such file, <see cref="Picture"/> is null.
 /// </summary>
 public sealed class VideoPlayer : Component

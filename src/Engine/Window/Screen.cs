@@ -14,7 +14,10 @@ public static class Screen
     /// <summary>Size of the whole window in pixels.</summary>
     public static Vector2 WindowSize { get; private set; } = new(Width, Height);
 
-    /// <summary>Position and size of the picture in the window, in pixels from its lower left corner.</summary>
+    /// <summary>
+    /// Position and size of the picture in the window, in pixels. The position is the distance from the window's lower left corner to the picture's
+    /// lower left corner.
+    /// </summary>
     public static Rect Picture { get; private set; } = new(0, 0, Width, Height);
 
     /// <summary>Number of pixels per interface unit.</summary>

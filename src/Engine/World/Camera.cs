@@ -11,8 +11,8 @@ public sealed class Camera : Component
     private const int FirstClearQueue = 2500;
 
     /// <summary>
-    /// Distant objects are drawn with simplified shapes. An object counts as distant if something of this height, in world units, would fit into the
-    /// picture at the same distance.
+    /// Limit for drawing an object with a simplified shape, in world units. The limit applies to the height of the area that the camera sees at the
+    /// object's distance. If this area is taller than the limit, the object looks so small that a simplified shape is enough.
     /// </summary>
     private const float ManyUnits = 600;
 

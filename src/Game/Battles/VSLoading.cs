@@ -34,7 +34,9 @@ public sealed class VSLoading : Component
 
     private static VSLoading? sInstance;
 
-    /// <summary>When the duel ends, this undoes the changes that were made for it. For example, the level's cameras are turned on again.</summary>
+    /// <summary>
+    /// Undoes the preparations for the duel when the duel ends. For example, the cameras that were turned off for the duel are turned on again.
+    /// </summary>
     private readonly Following borrowed = new();
     private IDuelLevel? duel;
     private bool mIsLoading;

@@ -80,9 +80,10 @@ public sealed class LearnHeroForSelect : HeroCard
         SkillRoot.Reposition();
     }
 
-    /// <summary>Shows on the card how much the hero would learn from the teacher.</summary>
-    /// <param name="sub">Strength of the lesson's effect: above 0 strong, 0 normal, below 0 weak.</param>
-    /// <param name="isSameName">Whether the teacher is the same hero. The card then also says that this makes the lesson better.</param>
+    /// <summary>Shows on the card how well the hero would learn from the teacher.</summary>
+    /// <param name="sub">How well the hero would learn. Below 0: fair. 0: good. Above 0: excellent.</param>
+    /// <param name="isSameName">Whether the hero and the teacher are the same person. This is possible, because players can own cards of heroes who
+    /// are also teachers. Such a hero learns better, and the card says so.</param>
     public void SetLearnEffect(int sub, bool isSameName)
     {
         EffectPlate.Active = true;

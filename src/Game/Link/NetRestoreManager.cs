@@ -128,7 +128,8 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
         MenuHelper.HideWaiting();
         NetNotifyUI.Show(LocalizationManager.text("LOC_NET_CONNECTION_BREAK"), Restore);
 
-        // If a level starts to load, the message closes before the player can confirm it. In this case, return to the login screen.
+        // Return to the login screen if a level starts to load before the player has confirmed the message. Loading closes all pages, so the player
+        // can't confirm the message anymore.
         StartTask(RestoreWhenLevelLoads());
     }
 

@@ -31,7 +31,8 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     public static void Initialize() => _ = Instance;
 
     /// <summary>
-    /// Runs an action after a short delay, so that the pages of a new place can be used. Call this when the player arrives at the place.
+    /// Runs an action shortly after the player has arrived at a place. Call this method at the moment of the arrival. The short delay gives the pages
+    /// of the place time to get ready, so that the action can use them.
     /// </summary>
     internal void Follow(Action arrived)
     {
@@ -121,8 +122,8 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     }
 
     /// <summary>
-    /// Enters the city if the player's figure is still there. The figure may have left the city while the game was finishing an earlier change of
-    /// view. In this case, only sends the figure back to the city.
+    /// Switches to the view of the city where the player's figure is. Before this method runs, the game finishes earlier changes of view. If the
+    /// figure has left the city during that time, the method doesn't change the view. Instead, it sends the figure back to the city.
     /// </summary>
     private static IEnumerator<Wait> EnterCity(int city)
     {

@@ -25,8 +25,9 @@ public sealed class CityConstructHero : Component
 
     public LocalHeroData? HeroData { get; private set; }
 
-    /// <param name="isAdv">True if the hero is chosen for an adventure, false for a quest. If the hero is still resting after an earlier task of the
-    /// same kind, the slot shows the remaining time.</param>
+    /// <summary>Shows a hero in the slot. If the hero is null, the slot is shown as empty.</summary>
+    /// <param name="isAdv">True if the hero is chosen for an adventure, false for a quest. Heroes rest after each task, and the rest times for
+    /// adventures and quests are separate. The slot shows the remaining rest time for the chosen kind of task.</param>
     public void InitHeroData(LocalHeroData? hero, bool isAdv)
     {
         HeroData = hero;

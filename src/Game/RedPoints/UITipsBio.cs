@@ -37,8 +37,8 @@ public sealed class UITipsBio
     public void SetCountryRedPointState(int id, int state) => Note($"Country{id}", state);
 
     /// <summary>
-    /// Returns whether the hero's biography has a new chapter that the player hasn't looked at yet. Also saves which chapters are new. So if you
-    /// check several heroes, don't stop at the first hero with a new chapter.
+    /// Returns whether the hero's biography has a new chapter that the player hasn't looked at yet. Also saves which chapters of this hero are new.
+    /// To save the new chapters of several heroes, call this for every hero, even if an earlier call has already returned true.
     /// </summary>
     public bool GetHeroRedPointByClass(int heroClass)
     {

@@ -29,8 +29,8 @@ public sealed class UITipsExchangeAct
     public void SetExcActRedPointState(int activityId, int poolId, int state) => Preferences.Set(KeyOf(activityId, poolId), state);
 
     /// <summary>
-    /// Returns whether to show a red dot for an exchange activity. The dot appears if the player can make at least one of the marked exchanges. The
-    /// ids of the marked exchanges are saved in the preferences.
+    /// Returns whether to show a red dot for an exchange activity. Only exchanges whose ids are saved in the preferences count. The dot appears if
+    /// the player can make at least one of them.
     /// </summary>
     public bool NewActivityRedPoint(int activityId, NewActivityCfgData configData, NewActivityUserDetail userDetail)
     {

@@ -26,7 +26,7 @@ public sealed class UITipsFeast
     /// </summary>
     public int mWorldPoolId => 1;
 
-    /// <summary>Id of the hero pool that is only open to players of the player's country.</summary>
+    /// <summary>Id of the hero pool for the player's country. Players from other countries can't use this pool.</summary>
     public int mPowerPoolId { get; private set; }
 
     /// <summary>Ids of the temporary hero pools. Some of them may be closed at the moment.</summary>

@@ -19,7 +19,8 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
     private readonly List<TLine> spare = [];
 
     /// <summary>
-    /// The scroll position that <see cref="ScrollToNewest"/> has last set. If the lines move within the list later, this position moves with them.
+    /// The scroll position that <see cref="ScrollToNewest"/> has last set. It shows the line that was the newest at that time. If this line moves
+    /// within the list later, the position is adjusted, so that it still shows the same line.
     /// </summary>
     private float positionOfNewest;
 

@@ -24,8 +24,8 @@ public static class TeamJobs
         });
 
         /// <summary>
-        /// Calls <paramref name="callBack"/> if the team has no job. If the team has a job, only asks the player whether to end the job. Then
-        /// <paramref name="callBack"/> isn't called, whatever the player answers.
+        /// Calls <paramref name="callBack"/> only if the team has no job. If the team has a job, asks the player whether to end the job. A yes ends
+        /// the job, but doesn't call <paramref name="callBack"/>. The player must then repeat the original command.
         /// </summary>
         public static void CheckTeamIsAgent(int teamIndex, Action callBack) => AskForJobs(jobs =>
         {

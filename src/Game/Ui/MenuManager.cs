@@ -23,8 +23,9 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     private readonly Dictionary<string, MenuPanel> registry = [];
 
     /// <summary>
-    /// The busy pages, by name. If <c>showPage</c> is called for a busy page, the page is shown later, when it is no longer busy. A page is busy
-    /// while it is loading. A page is also busy if <c>hidePage</c> was called while it was still appearing. It then stays busy until it is hidden.
+    /// The busy pages, by name. A page is busy while it is loading. If <c>hidePage</c> is called for a page that is still appearing, the page is also
+    /// busy from this call until it is hidden. For a busy page, <c>showPage</c> only stores a request here. The page is shown when it is no longer
+    /// busy.
     /// </summary>
     private readonly Dictionary<string, Prospect> coming = [];
     private readonly HashSet<string> loadedFromBundles = [];
@@ -136,7 +137,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     /// <summary>
     /// Hides a page. If the page is still appearing, it is hidden as soon as it has appeared. If the page is still loading, it won't be shown.
     /// </summary>
-    /// <param name="ended">Called when the page has been hidden. Called immediately if the page is closed, loading or still appearing.</param>
+    /// <param name="ended">Called when the page has been hidden. If the page is closed or still loading, there is nothing to hide, so the callback is
+    /// called immediately. If the page is still appearing, the callback is also called immediately, before the page is hidden.</param>
     public void hidePage(string name, ActionResult? ended = null, bool isTransition = true)
     {
         if (coming.TryGetValue(name, out var prospect))
@@ -419,8 +421,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         showingWithCurtain.Count > 0 || shown.Exists(page => page.ShowCurtain && !leaving.ContainsKey(page));
 
     /// <summary>
-    /// Passes the back key to the open pages, from top to bottom, until one of them handles the key. A page that is just opening or closing doesn't
-    /// react to the key. The pages below it don't receive the key then.
+    /// Passes the back key to the open pages, from top to bottom, until one of them handles the key. A page that is still opening or closing stops
+    /// the key: neither that page nor the pages below it react.
     /// </summary>
     private void PassBackKey()
     {
@@ -482,7 +484,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     private sealed record Opening(object? Data, ActionResult? Ended, bool IsTransition);
 
-    /// <summary>Keeps a request to show a page until the page has finished loading or closing.</summary>
+    /// <summary>
+    /// Stores a request to show a page that can't be shown yet, because the page is still loading or closing. The page is shown as soon as it is
+    /// ready.
+    /// </summary>
     private sealed class Prospect
     {
         public bool IsLoading { get; init; }
@@ -497,8 +502,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         public ActionResult? Refused { get; private set; }
 
         /// <summary>
-        /// Stores a request to show the page after it has finished loading or closing. Only one request can be stored. If there already is one, the
-        /// new request fails: its callback is called at once with the result FAIL.
+        /// Stores a request to show the page. The page is shown when it has finished loading or closing. Only one request can be stored. If there
+        /// already is one, the new request fails: its callback is called at once with the result FAIL.
         /// </summary>
         public void Ask(Opening opening)
         {

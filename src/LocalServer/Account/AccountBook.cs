@@ -27,9 +27,9 @@ internal sealed class AccountBook(Realm realm)
     /// account's key.
     /// </summary>
     /// <returns>A ticket with which the client can sign in to this account on the same connection.</returns>
-    /// <remarks>The rules are less strict for a client that runs in the same program as the servers. If the account has no password, the client can
-    /// send any key, which becomes the account's new key. If the account has a password, the player doesn't need to type it. But if the player types
-    /// a password, it must be right.</remarks>
+    /// <remarks>A client that runs in the same program as the servers needs the right key in only one case: the account has a password, and the
+    /// player has typed a password. In all other cases, such a client can send any key. If the account has no password, the sent key replaces the
+    /// account's key.</remarks>
     public LoginTicket Admit(LoginClaim claim)
     {
         Refusal.Unless(claim.Account.Length is > 0 and <= MaxNameLength, ErrorCode.SourceAccountIllegal);

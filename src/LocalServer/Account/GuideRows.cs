@@ -27,7 +27,8 @@ internal static class GuideRows
         if (IsNext(player, page))
             return true;
 
-        // The last finished page counts too. The client may report a page as finished and then send one more request from this page.
+        // The player also counts as being at the page that they finished last. The reason is that the client may report a page as finished and then
+        // send one more request from this page.
         return Track(player).Any(row => row.ID == player.Record.NewGuide && row.TutorialPage == page);
     }
 

@@ -41,7 +41,8 @@ internal static class Naming
     }
 
     /// <summary>
-    /// Returns a random name that no player has yet. If none is found after many tries, returns a title with a number. That name isn't checked.
+    /// Returns a random name that no player has yet. If no such name is found after many tries, returns a name like "Ruler1234". Another player may
+    /// already have that name.
     /// </summary>
     public static string Invent(Realm realm)
     {

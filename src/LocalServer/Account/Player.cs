@@ -91,8 +91,9 @@ internal sealed class Player(Realm realm, uint id)
     }
 
     /// <summary>
-    /// If a new day has begun, resets the player's daily counters and does everything else that is due each day. While a player is offline, this
-    /// doesn't happen by itself.
+    /// If a new day has begun, resets the player's daily counters and does everything else that is due each day. Call this method before you change a
+    /// counter. Otherwise, the counter could still have its value from an earlier day, because the server doesn't reset the counters of offline
+    /// players when a day begins.
     /// </summary>
     /// <returns>This player.</returns>
     private Player Today()

@@ -78,7 +78,8 @@ internal static class Settling
     }
 
     /// <summary>
-    /// Moves a player to their home city if they aren't in any city yet. Only done if the player may have skipped the ride home in the tutorial.
+    /// If the player isn't in any city yet, moves them to their home city. Normally, players ride there during the tutorial. Players who skip lessons
+    /// or restart the game may have missed this ride.
     /// </summary>
     [Hears]
     private static void BringHome(Player player, GuideRowAhead ahead)

@@ -53,8 +53,8 @@ internal static class BorderErrands
     [Hears(Order = 1)]
     private static void Return(Realm realm, CityFell news)
     {
-        // The city has been captured, so the teams of the winning country are now its garrison. Send home the teams that advisers sent to attack the
-        // city, because their task is done.
+        // Send home the winner's teams that advisers sent to attack the city, because their task is done. The city already belongs to the winner, so
+        // these teams now count as its garrison.
         foreach (var troop in Border.GarrisonOf(realm, news.City).Where(troop => troop.Ruler.Get<Council>().Running(WorkAgentType.AgBorder, troop.Team) != null).ToList())
             troop.SendHome();
     }

@@ -4,6 +4,7 @@ using Shareproto;
 namespace Hufu.LocalServer.Advisers;
 
 /// <summary>
-/// Event reported when an adviser starts an errand. Each kind of errand has its own handler, which begins the work or refuses the errand.
+/// Event reported when a player wants to send an adviser on an errand. Each kind of errand has its own handler for this event. The handler starts the
+/// errand, or refuses the player's request if the errand isn't possible.
 /// </summary>
 internal readonly record struct ErrandBegun(WorkAgentEvent Errand, WorkAgentHeroData Adviser);

@@ -15,7 +15,7 @@ namespace Hufu.LocalServer.Advisers;
 /// </summary>
 internal static class QuestErrands
 {
-    /// <summary>Returns when the adviser completes the next quest, in Unix seconds. Returns 0 if there is no next quest.</summary>
+    /// <summary>Returns the time at which the adviser completes the next quest, in Unix seconds. Returns 0 if there is no next quest.</summary>
     public static uint NextDone(Council council, WorkAgentEvent errand) => errand is { Quest: { } plan, Status: WorkAgentStatus.Doing }
         ? errand.Starttime + (plan.Finishgovnum + plan.Finishmilnum + 1) * (uint)council.AdviserOf(errand).QuestSec
         : 0;

@@ -114,8 +114,8 @@ internal sealed class Border : RealmPart
     [Hears]
     private static void SendLosersHome(Realm realm, CityFell news)
     {
-        // Send home all troops except those of the winner. The city already belongs to the winner, so the former defenders now count as attackers
-        // too.
+        // Send home all troops except those of the winner. The list of attackers contains all troops whose country doesn't own the city. The winner
+        // already owns the city, so the list also contains the former defenders.
         foreach (var troop in Of(realm, news.City).Attackers)
             troop.SendHome();
     }

@@ -10,7 +10,10 @@ namespace Hufu.LocalServer.Borders;
 /// </summary>
 internal sealed record Scouts(Player Ruler, List<HeroInfo> Heroes)
 {
-    /// <summary>Creates an enemy for a patrol. Null if no other country has computer players with heroes.</summary>
+    /// <summary>
+    /// Creates the enemy that a patrol meets. The enemy consists of heroes of a computer player from another country. Null if no such computer player
+    /// has heroes.
+    /// </summary>
     public static Scouts? Against(Troop patrol)
     {
         var realm = patrol.Ruler.Realm;

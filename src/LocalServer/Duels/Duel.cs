@@ -119,8 +119,8 @@ internal sealed class Duel : RulerPart
         var victory = course.Result.Player1Victory;
         Player.Push(MessageId.VSBattleEnd, course.Result.Clone());
 
-        // If the player is offline at the end of the tutorial's duel, don't give the award yet. The player gets this award only once. They may repeat
-        // the duel when they are back, and the repeated duel would otherwise end without an award.
+        // The tutorial's duel gives its award only once. Don't give the award while the player is offline, because the player may repeat the duel
+        // after coming back. The repeated duel should then show the award.
         if (!IsLesson || Player.IsPresent)
             Pay();
         if (kind == VSType.PRACTICE)

@@ -16,8 +16,9 @@ internal sealed class RealmDays : RealmPart
     {
         var isClockSetBack = turned > moment;
 
-        // The servers last ran at an unknown time between "turned" and "Due". Usually, return the earlier time, because the later time may be in the
-        // future. But if the machine's clock was set back, return the later time, so that the time in the game doesn't go back.
+        // It isn't known exactly when the servers last ran. The earliest possible time is "turned", the latest is "Due". Usually, return "turned",
+        // because "Due" may be in the future. But if the machine's clock was set back, return "Due". With "turned", the time in the game could go
+        // back.
         return isClockSetBack ? Due : turned;
     }
 

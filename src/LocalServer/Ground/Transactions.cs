@@ -11,8 +11,9 @@ namespace Hufu.LocalServer.Ground;
 internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTrouble>? complain) : IDisposable
 {
     /// <summary>
-    /// Maximum number of times that the same data can be updated for the same due time. Normally, the data soon gets a later due time. If it doesn't,
-    /// there must be an error. The next update is then postponed, because the servers would otherwise update the data forever.
+    /// Maximum number of times in a row that a piece of data can be updated for the same due time. The due time says when the data must be updated
+    /// next. Normally, it changes after one or a few updates. If it never changes, there is an error in the program, and the servers would update the
+    /// data forever. To prevent this, the next update is postponed when the maximum is reached.
     /// </summary>
     private const int MostUpdatesInARow = 1_000;
 

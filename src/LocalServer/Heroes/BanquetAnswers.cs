@@ -67,8 +67,8 @@ internal static class BanquetAnswers
             reply.LeftHeroId = feast.Heros[last];
         }
 
-        // Call Show here, not Feasts. Feasts removes all feasts without guests, but the client still needs such a feast to tell the player that it is
-        // over.
+        // Call Show here, because Feasts would remove a feast without guests. If the last guest has just joined the player, the client still needs
+        // the feast to tell the player that the feast is over.
         player.Push(MessageId.ReqBanquetInfo, Show(player));
         player.Did(GoalType.BANQUET);
         return reply;

@@ -14,7 +14,10 @@ internal static class BreakDownAnswers
 {
     private const uint SoulStones = 100024;
 
-    /// <summary>Number of promotions that one awakening counts as. When a hero is converted into soul stones, each promotion adds stones.</summary>
+    /// <summary>
+    /// When a hero is converted into soul stones, each awakening adds as many stones as this number of promotions. An awakening gives a hero one more
+    /// star, see <see cref="StarStep"/>.
+    /// </summary>
     private const int AwakeningWorth = 10;
 
     [Answers(MessageId.CSHeroBreakDownReq)]

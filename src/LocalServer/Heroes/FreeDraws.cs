@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// Remembers for each hero pool when the player can next recruit a random hero for free, and how many heroes they have won since their last one of
-/// the highest rarity.
+/// Remembers a player's draws of random heroes. For each hero pool, stores when the next draw is free. Also counts the draws since the player last
+/// won a hero of the highest rarity from this pool.
 /// </summary>
 internal sealed class FreeDraws : RulerPart
 {

@@ -44,7 +44,11 @@ internal static class HeroAnswers
         return reply;
     }
 
-    /// <summary>Uses experience books. Refuses the request if the hero had already reached the highest level before this request.</summary>
+    /// <summary>
+    /// Uses experience books of one type on a hero. Refuses the request if the hero has already reached the highest level. A request can contain
+    /// several types of books, which are used one after the other. If one type raises the hero to the highest level, the remaining types are still
+    /// accepted.
+    /// </summary>
     [Uses(ItemType.ITEM_BOOK_EXP)]
     public static void ReadBooks(Player player, HeroItemUse books)
     {

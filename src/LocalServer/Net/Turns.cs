@@ -1,7 +1,8 @@
 namespace Hufu.LocalServer.Net;
 
 /// <summary>
-/// Lets the clients take turns: the servers handle one request of each client at a time. So a client that sends many requests only delays itself.
+/// Lets the clients take turns, because the servers handle only one request at a time. A connection must wait for a new turn before each request. A
+/// client that sends many requests therefore can't block the other clients.
 /// </summary>
 internal sealed class Turns
 {

@@ -70,8 +70,8 @@ internal static class Calls
     private static uint? HostOf(QuestInfoAck quest) => quest.Data.Visit?.HeroClass ?? quest.Data.Befriend?.HeroClass ?? quest.Data.Induce?.HeroClass;
 
     /// <summary>
-    /// Whether a hero is suitable for a new quest. A hero isn't suitable if the hero is already on the player's side, will join the player in the
-    /// tutorial, or can't receive visitors because of a war. If no hero is suitable, <see cref="Draw"/> chooses one anyway.
+    /// Whether a new quest should send the player to this hero. False if the hero is already on the player's side, will join the player in the
+    /// tutorial, or can't receive visitors because of a war. If there are no other heroes, <see cref="Draw"/> chooses one of these heroes anyway.
     /// </summary>
     private static bool IsAtHome(Player player, HeroHeroClassData host) =>
         !Recruiting.StandsBy(player, (uint)host.ID)

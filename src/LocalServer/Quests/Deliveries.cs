@@ -68,8 +68,9 @@ internal static class Deliveries
     }
 
     /// <summary>
-    /// Adjusts the target of a quest that the player has just accepted. If the player must buy items, the target is increased by the number of these
-    /// items that the player already has. The client counts all of these items in the player's bag as progress, not only the newly bought ones.
+    /// Adjusts the target of a quest that the player has just accepted. If the player must buy items, the number of these items that the player
+    /// already has is added to the target. This is necessary because the client counts all of these items in the player's bag as progress. Without
+    /// the addition, the older items would count as bought.
     /// </summary>
     public static void Begin(Player player, QuestInfoAck quest)
     {
@@ -108,9 +109,10 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Corrects the progress of quests to buy items at the market, when the player gets or loses such items. The client counts all of these items in
-    /// the player's bag as progress, even those from elsewhere. So each new item raises the number that the quest requires, and each lost item lowers
-    /// it. If the new items were bought at the market, <see cref="Count"/> then lowers the number again.
+    /// Adjusts the target of quests to buy an item at the market, when the player gets or loses this item. The target is the number of items that the
+    /// player's bag must contain. The client counts all of these items in the bag, even those that aren't from the market. So the target rises with
+    /// each new item and falls with each lost item, and the number of missing items stays the same. After a purchase at the market, <see
+    /// cref="Count"/> lowers the target again, because the bought items count as progress.
     /// </summary>
     [Hears]
     private static void AdjustTargets(Player player, StackChanged news)
@@ -126,7 +128,8 @@ internal static class Deliveries
             return;
         foreach (var quest in Orders(player, news.Offer.ItemId).ToArray())
         {
-            // AdjustTargets has just raised the target by the number of bought items. Undo this, because bought items count as progress.
+            // AdjustTargets has just raised the target by the number of new items, so that these items don't count as progress. But items that were
+            // bought at the market must count. So lower the target again.
             quest.Data.Purchase.Target -= news.Number;
             if (Bag.Stack(player, news.Offer.ItemId)?.Num >= quest.Data.Purchase.Target)
                 player.Get<QuestLog>().Finish(quest);

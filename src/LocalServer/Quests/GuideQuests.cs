@@ -107,8 +107,8 @@ internal static class GuideQuests
     }
 
     /// <summary>
-    /// If the player skips the tutorial's last lesson about quests, ends all completed quests, as if the player had collected their awards. The city
-    /// hall then replaces these quests with new ones.
+    /// Marks all completed quests of the city hall as handed in when the player skips the tutorial's last lesson about quests. The player doesn't get
+    /// the awards. The city hall later replaces these quests with new ones.
     /// </summary>
     [Hears]
     private static void Clear(Player player, GuideRowDone done)

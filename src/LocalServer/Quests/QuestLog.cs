@@ -94,8 +94,8 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     }
 
     /// <summary>
-    /// Sends the client all quests that are new or have changed. The list of quest ids is only sent if a quest was removed or the city hall offers a
-    /// new one. After each list, the client requests every quest again. That is why the list isn't sent for other changes.
+    /// Sends the client all quests that are new or have changed. Also sends the list of quest ids if a quest was removed or the city hall offers a
+    /// new one. The list isn't sent for other changes, because the client requests every quest again when it receives the list.
     /// </summary>
     public void Push(QuestLog before)
     {

@@ -29,8 +29,9 @@ internal sealed class Counter
     private bool IsFixed => Rules.GoodsNumber == 0;
 
     /// <summary>
-    /// Returns the shop's offers for a purchase. Throws a <see cref="Refusal"/> if it is time for new offers. The player has then chosen from the old
-    /// list, and the new list can have a different item at the same position.
+    /// Returns the shop's offers when the player buys something. Throws a <see cref="Refusal"/> if these offers have expired. A purchase request
+    /// contains only the position of the chosen item, and the new offers can have a different item there. Shops that always offer all their goods
+    /// don't refuse, because their items keep their positions.
     /// </summary>
     public static Counter AsSeen(Player player, uint shop)
     {

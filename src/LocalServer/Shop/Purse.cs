@@ -4,7 +4,10 @@ using Hufu.Tables;
 
 namespace Hufu.LocalServer.Shop;
 
-/// <summary>A player's play money. The player gets some for each day on which they play, and keeps what they don't spend.</summary>
+/// <summary>
+/// The play money with which a player pays in the shop, instead of real money. The player gets some for each day on which they play. Money that the
+/// player doesn't spend is kept for later days.
+/// </summary>
 internal sealed class Purse : RulerPart
 {
     /// <summary>Play money that a player gets for each day on which they play. It is enough for the smallest pack of gold.</summary>

@@ -76,8 +76,8 @@ internal static class Treasury
     }
 
     /// <summary>Calculates the contents of an award for a player, including random items.</summary>
-    /// <param name="marksLuck">Some awards only contain a random item if the player is lucky. True to let the client show this item in a special
-    /// frame.</param>
+    /// <param name="marksLuck">Whether the client should show the random item in a special frame. The frame means that the player was lucky, so it
+    /// isn't used for awards that always contain a random item.</param>
     public static Award Reckon(Player player, int awardId, int round = 1, bool marksLuck = false)
     {
         var award = new Award { AwardId = (uint)awardId };

@@ -141,8 +141,8 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Copies the current numbers of soldiers from the siege to the player's teams, so that the client's world map shows them. Not needed while the
-    /// player watches the siege.
+    /// Copies the current numbers of soldiers from the siege to the player's teams, so that the client's world map shows them. While the player
+    /// watches the siege, the numbers needn't be copied, because the world map isn't visible.
     /// </summary>
     public void CountTeams(Player ruler)
     {
@@ -176,9 +176,9 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Returns how many soldiers the player's team has now, but never more than the player has provided. The team can get extra soldiers during the
-    /// siege, for example from barracks, but the player can't keep them. After a defeat, the soldiers return gradually, so the result starts at 0 and
-    /// rises.
+    /// Returns how many soldiers the player's team has now. Extra soldiers that the team got during the siege, for example from barracks, don't
+    /// belong to the player. The result is therefore never higher than the number of soldiers that the player has provided. A beaten team has 0
+    /// soldiers at first, and regains them gradually.
     /// </summary>
     private int SoldiersOf(Agent agent) => Math.Min(agent.Brought, (int)(agent.Soldiers * Field!.Gathered(agent)));
 

@@ -65,8 +65,8 @@ internal sealed class SiegeDuels : RealmPart
     private bool IsPlanned => plan[Course.Turns.Count] != VSInputType.NONE;
 
     /// <summary>
-    /// Whether at least one player is watching the current duel. If a player's own hero fights in the duel, the player must order the hero to charge.
-    /// Until then, this player counts as absent.
+    /// Whether at least one player is watching the current duel. A player whose own hero fights in the duel only counts as watching after ordering
+    /// the hero to charge.
     /// </summary>
     private bool IsWatched => Siege.Watchers.Any(viewer => audience.Contains(viewer) && (viewer != Rider || hasCharged));
 
@@ -75,8 +75,11 @@ internal sealed class SiegeDuels : RealmPart
 
     private int RidersSide => Course.Players[0].UserId == Rider?.Id ? 0 : 1;
 
-    /// <summary>Returns all duels of the siege in which the player is fighting the given duel now. Returns null if there is no such siege.</summary>
-    /// <param name="id">Id of the duel.</param>
+    /// <summary>
+    /// Returns the duels of the siege that the player has entered. Returns null if the player isn't fighting in the siege's current duel, or if the
+    /// current duel has another id.
+    /// </summary>
+    /// <param name="id">Id of the duel that the player should be fighting in.</param>
     public static SiegeDuels? FoughtBy(Player player, ulong id) =>
         player.BattleLink is { War: not 0 } link && player.Realm.Get<SiegeDuels>(link.War) is { IsOver: false } duels
             && duels.Rider == player && duels.Course.BattleId == id ? duels : null;
@@ -185,9 +188,9 @@ internal sealed class SiegeDuels : RealmPart
     ];
 
     /// <summary>
-    /// Lets a player's hero fight in the next duel of the siege. Players can't fight in the first duel. Before the first duel, the hero is therefore
-    /// put into the second one. Chooses the strongest hero from all teams that players lead in the siege. Does nothing if there is no such team, or
-    /// if a player's hero has already been chosen.
+    /// Puts a player's hero into the next duel of the siege. If the next duel is the first one, the hero is put into the second duel instead, because
+    /// players may still be entering the siege during the first duel. Chooses the strongest hero from all teams that players lead in the siege. Does
+    /// nothing if there is no such team, or if a player's hero has already been chosen.
     /// </summary>
     private void CallChampion()
     {
@@ -208,8 +211,8 @@ internal sealed class SiegeDuels : RealmPart
             var replacedHero = duels[place].Players[seat];
             var duelOfSameCharacter = duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero));
 
-            // The player's hero takes the place of another hero. If the computer uses the same hero as the player in a different duel, put the
-            // replaced hero into that duel. Otherwise, the same hero would fight twice.
+            // The player's hero takes the place of another hero in this duel. A different duel may already contain a copy of the player's hero, led
+            // by the computer. Put the replaced hero there instead of the copy, so that the same hero doesn't fight in two duels.
             if (duelOfSameCharacter != null)
                 duelOfSameCharacter.Players[seat] = replacedHero;
             duels[place].Players[seat] = hero;
@@ -267,8 +270,9 @@ internal sealed class SiegeDuels : RealmPart
     {
         var bout = Bout;
 
-        // Whether the client shows this clash late. This happens if the player hasn't chosen an action, because the server then waits for the action
-        // until the last moment. The next clash must be delayed too.
+        // Whether the player controls a hero in this duel, but hasn't chosen an action for this clash. The server waits for a missing action until
+        // the client should already show the clash. The result can then reach the client too late. In this case, the client shows the clash late, and
+        // the next clash must be delayed too.
         var isLate = hasCharged && !IsPlanned;
         var turn = bout.Clash(Action(side: 0), Action(side: 1));
         foreach (var viewer in audience)

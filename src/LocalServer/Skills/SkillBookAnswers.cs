@@ -18,8 +18,8 @@ internal static class SkillBookAnswers
     private const int TopGrade = 8;
 
     /// <summary>
-    /// Number of blank books that a retiring hero needs for each skill, so that no skill is lost. With fewer blank books, the hero may fail to write
-    /// down a skill. If a blank book has a higher grade than the skill, one book is enough.
+    /// Number of blank books that a retiring hero needs to write down one skill for certain. If the hero gets only one book of the skill's grade, the
+    /// skill may be lost. One book of a higher grade is enough.
     /// </summary>
     private const int BlanksToBeSure = 2;
 
@@ -107,8 +107,8 @@ internal static class SkillBookAnswers
             var given = blanks.GetValueOrDefault(grade);
             var skills = skillsByGrade[grade].Count();
 
-            // With this many blank books of this grade, the hero loses no skill of this grade. Each skill needs two blank books. But a blank book
-            // that is left over from a higher grade is enough for one skill, so it replaces two books.
+            // Number of blank books of this grade that the hero needs to write down all skills of this grade without fail. A skill needs two of these
+            // books, or one book that is left over from a higher grade. So each leftover book lowers the number by two.
             var need = BlanksToBeSure * (skills - spareIfSure);
             foreach (var skill in skillsByGrade[grade])
             {

@@ -13,7 +13,8 @@ internal sealed class Correspondence : RulerPart
     private const int LongestThought = 25;
 
     /// <summary>
-    /// Replaces the time of an answer if the computer player is offline at that time. The computer player then answers after coming online again.
+    /// Marks a postponed answer: the computer player was offline when the answer was due. This value is stored instead of the answer's time. When the
+    /// computer player is online again, the answer gets a new time.
     /// </summary>
     private const uint WhenHeIsBack = uint.MaxValue;
 

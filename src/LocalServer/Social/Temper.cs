@@ -7,8 +7,8 @@ namespace Hufu.LocalServer.Social;
 internal enum Temper
 {
     /// <summary>
-    /// The neutral temper. Its texts suit every computer player. The keys of these texts don't contain the name of a temper, for example
-    /// LOC_CHATTER_WORLD_1.
+    /// A neutral way of talking. Computer players with another temper also use the neutral texts if there are no texts for their own temper. The keys
+    /// of the neutral texts don't contain the name of a temper, for example LOC_CHATTER_WORLD_1.
     /// </summary>
     Dry,
     Eager,

@@ -70,12 +70,12 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
                     changes.Add(change);
             }
 
-            // Send the changes to the clients. This can add new parts to the list "fetched". The outer loop then runs again, to check these parts for
-            // changes too.
+            // Send the changes to the clients. The messages can contain data from parts that aren't in the list "fetched" yet. Reading such a part
+            // can add it to the list. The outer loop then runs again and checks the added parts for changes.
             Push(changes.Skip(first));
         }
 
-        // Only write to the file now. If the code above throws an exception, the file must stay unchanged.
+        // Write the changes to the file last, so that the file stays unchanged if the code above throws an exception.
         foreach (var change in changes)
             Write(change);
         foreach (var slot in fetched)

@@ -21,9 +21,10 @@ internal sealed class RealmFile : IDisposable
     private const string InMemory = ":memory:";
 
     /// <summary>
-    /// SQL statement that every transaction must contain, so that the game can later recognize the file's journal. The journal is a second file with
-    /// the latest changes. The statement writes the version to the file's first page, so SQLite copies this page into the journal. The page also
-    /// contains a random number that identifies the file (see <see cref="Mark"/>).
+    /// SQL statement that every transaction must contain. The statement writes the version number to the first page of the database file. SQLite
+    /// therefore copies this page into the journal, a second file with the latest changes. The page also contains a random number that identifies the
+    /// database file (see <see cref="Mark"/>). With the copy of this number, the game can later check whether the journal belongs to the database
+    /// file.
     /// </summary>
     private static readonly string writeHead = $"PRAGMA user_version = {Version}";
 

@@ -53,8 +53,9 @@ internal static class RealmJournal
         if (hasMark)
             return true;
 
-        // Files from older versions of the game have no mark, so compare the change counters instead. The counter in the journal may be higher by 1,
-        // because SQLite writes a change to the journal before it writes the change to the database file.
+        // Database files from older versions of the game contain no random number that identifies them. For such a file, compare the numbers of
+        // changes that are stored in the file and in the journal. The number in the journal may be higher by 1, because SQLite writes a change to the
+        // journal first and copies it into the database file later.
         var difference = ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter);
         return difference is 0 or 1;
     }

@@ -72,8 +72,8 @@ internal static class Ranks
             {
                 var health = remainder + (hero == null ? 0 : worths[worthIndex++].SoldierHealth);
 
-                // Convert the health to a number of soldiers. Health that is left over counts for the next hero's soldiers. Otherwise, the team could
-                // have fewer soldiers than the client shows.
+                // Calculate how many soldiers the hero can lead. Health that isn't enough for another soldier is added to the health of the next
+                // hero's soldiers. So only the team's total is rounded down. The client rounds in the same way, and therefore shows the same total.
                 (var most, remainder) = Math.DivRem(health, HeroWorth.HealthPerSoldier);
                 var kept = Math.Min(info.CurrentSoldiers[place], (uint)most);
                 player.Record.Soldiers[0] += info.CurrentSoldiers[place] - kept;

@@ -11,7 +11,10 @@ internal static class SampleTeams
     /// <summary>Ids of the cities from which the first four teams are on their way home. The fifth team is already at home.</summary>
     private static readonly uint[] visited = [25, 6, 21, 7];
 
-    /// <summary>Runs after the heroes have been given their weapons, because weapons can increase the number of soldiers that a hero leads.</summary>
+    /// <summary>
+    /// Fills the teams with heroes and soldiers, and lets four of the teams march home. Each hero gets as many soldiers as the hero can lead. Weapons
+    /// can increase this number, so this method runs after the heroes have been given their weapons.
+    /// </summary>
     [Hears(Order = 10)]
     private static void SendTeams(Player player, SampleRuler sample)
     {

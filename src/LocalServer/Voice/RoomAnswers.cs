@@ -26,7 +26,10 @@ internal static class RoomAnswers
         };
     }
 
-    /// <summary>Leaves a room. Isn't an error if the player isn't in the room, because clients always send this when they enter a siege.</summary>
+    /// <summary>
+    /// Lets the player leave a voice room. Also succeeds if the player isn't in the room, because clients don't check this before they send the
+    /// request.
+    /// </summary>
     [Answers(MessageId.CSQuitChatRoomReq)]
     public static SCQuitChatRoomAck Leave(Player player, CSQuitChatRoomReq request)
     {

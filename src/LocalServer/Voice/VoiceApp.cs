@@ -5,7 +5,8 @@ namespace Hufu.LocalServer.Voice;
 
 /// <summary>Credentials of an application that uses the voice service.</summary>
 /// <param name="Id">A decimal number.</param>
-/// <param name="Key">32 hexadecimal digits, used to sign the ids of its users.</param>
+/// <param name="Key">A secret key of 32 hexadecimal digits. Clients sign their user ids with this key. The signature proves to the voice service that
+/// a client belongs to the application.</param>
 public sealed record VoiceApp(string Id = "", string Key = "")
 {
     internal static bool IsKnown(LocalWorldOptions options, string user, string proof) =>

@@ -42,8 +42,8 @@ internal readonly record struct Bonuses(float Percent, float Addition)
     }
 
     /// <summary>
-    /// Returns the ids of the buffs that a player gets from cities. If other cities have the same buffs as the first city, these cities are left out.
-    /// The game client uses the same rule.
+    /// Returns the ids of the buffs that a player gets from cities. The first city that has buffs always counts. Any later city is skipped if it has
+    /// the same buffs as that first city. The game client uses the same rule.
     /// </summary>
     /// <param name="cities">For each city, the ids of its buffs.</param>
     private static IEnumerable<int> Counting(IEnumerable<int[]> cities)

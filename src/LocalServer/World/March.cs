@@ -19,7 +19,7 @@ internal sealed class March
         Report = report.Clone();
         Report.Path ??= new PathInfo();
         Tidy(Route);
-        // Don't use the speed that the client has reported, because a manipulated client could report any speed.
+        // The report doesn't contain a speed yet, so set it here.
         Report.Mvspeed = speed;
         stretches = FindStretches(Route);
         covered = Covered();

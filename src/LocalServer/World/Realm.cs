@@ -113,12 +113,11 @@ internal sealed class Realm
             player.Push(type, body);
     }
 
-    /// <summary>
-    /// Returns the time of the next event, for events that repeat at regular intervals. This is one interval after the realm's current time.
-    /// </summary>
+    /// <summary>Returns when a repeating event happens next. Usually, this is one interval from now.</summary>
     /// <param name="seconds">Length of the interval.</param>
-    /// <remarks>If the program was closed for a while, the returned time can be in the past. The missed events then happen one after the other. The
-    /// returned time is never more than 12 intervals ago, so older events are skipped.</remarks>
+    /// <remarks>If the program was closed for a while, the missed events are handled one after the other. While a missed event is handled, <see
+    /// cref="Now"/> is the time at which the event was due. The returned time can therefore be in the past, but by 12 intervals at most. Older events
+    /// are skipped.</remarks>
     public uint Again(uint seconds)
     {
         const int IntervalsToCatchUp = 12;

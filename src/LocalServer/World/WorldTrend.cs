@@ -111,8 +111,8 @@ internal sealed class WorldTrend : RealmPart
         const int Finished = 2;
         var trend = Of(player);
 
-        // Complete the country's first stages. Each of them raises the maximum level of heroes, and the sample player's heroes already have high
-        // levels.
+        // Complete the first stages of the country's development. They raise the highest level that heroes may have. Without these stages, some of
+        // the sample player's heroes would be above that level.
         for (var stage = trend.Reached; stage < Finished; stage++)
             trend.Advance();
     }

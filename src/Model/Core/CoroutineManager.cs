@@ -1,8 +1,9 @@
 namespace Hufu.Game.Core;
 
 /// <summary>
-/// Runs long tasks that belong to no page and continue when the scene changes. They stop when the player returns to the login screen. Tasks that must
-/// continue even then run on <see cref="GameApp"/>.
+/// Runs long tasks that belong to no page and continue when the scene changes. If the player has to return to the login screen while a scene is
+/// loading, for example after a lost connection, these tasks are stopped. For a task that must not be stopped, use <see
+/// cref="GameApp.StartCoroutine"/> instead.
 /// </summary>
 public sealed class CoroutineManager : GoSingleton2<CoroutineManager>
 {

@@ -14,7 +14,8 @@ public static class MemoryStrategy
     /// </summary>
     private static readonly TimeSpan timeBetweenReturns = TimeSpan.FromSeconds(5);
 
-    // Timestamps from Stopwatch. The game's clock isn't suitable here, because tests make it run faster than real time.
+    // Times of the last release of memory and of the last run of ReturnSoon, as timestamps from Stopwatch. The game's clock isn't used, because tests
+    // make that clock run faster than real time.
     private static long? lastRelease;
     private static long? lastReturn;
 

@@ -265,7 +265,7 @@ public static partial class Const
     }
 
     /// <summary>
-    /// Asks the open pages for a hero's painting or for the button of a city building, to show an effect there. The page with this painting or button
+    /// Asks where to show a visual effect: on the button of a city building or on a hero's painting. The page that contains this button or painting
     /// answers by setting <see cref="trans"/>.
     /// </summary>
     /// <param name="index">Index of the building in the city's list of buildings, or -1 for the painting.</param>

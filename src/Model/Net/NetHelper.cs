@@ -69,8 +69,8 @@ public static partial class NetHelper
     }
 
     /// <summary>
-    /// Sends a request and passes the reply to the callback. The server's next message of the same type counts as the reply. Other handlers of this
-    /// message type don't receive the reply. If the callback is null, the reply is ignored.
+    /// Sends a request and passes the reply to the callback. The server's next message with the same type as the request counts as the reply.
+    /// Handlers that are registered for this message type don't receive the reply. If the callback is null, the reply is ignored.
     /// </summary>
     private static void Call(int slot, MessageId type, IMessage? body, Action<NetRpc>? callback) =>
         NetManager.Instance.send(slot, NetRpc.Create(type, body, callback));

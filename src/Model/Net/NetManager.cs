@@ -263,8 +263,8 @@ public sealed class NetManager : Singleton<NetManager>
             restoring = participant;
             participant.RequestRestore();
 
-            // Only wait if the handler hasn't finished yet, because Wait.Until takes at least one frame. The restore should be as short as possible:
-            // if a battle ends during the restore, its result might never be sent.
+            // Don't wait if the handler has already finished, because Wait.Until takes at least one frame. If a battle ended during this frame, its
+            // result might be lost, because it isn't sent right away while restore handlers are running.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))

@@ -87,9 +87,9 @@ public sealed partial class WorldData
     });
 
     /// <summary>
-    /// Handles a message about changes in the siege. Before the client has received the complete status of the siege, only the heroes, dialogs and
-    /// effects in the message are used. The complete status may not contain these. All other changes are ignored, because the complete status will
-    /// contain them.
+    /// Handles a message about changes in the siege. Until the client has received the complete status of the siege, most changes are ignored,
+    /// because the complete status will include their results. Only dialogs, effects and the arrival of heroes are handled at once, because the
+    /// complete status might lack them.
     /// </summary>
     public void onWorldWarSceneAck(NetMessage message)
     {

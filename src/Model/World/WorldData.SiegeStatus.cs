@@ -116,8 +116,8 @@ public sealed partial class WorldData
     }
 
     /// <summary>
-    /// Raises <see cref="OnWorldWarSceneMoveForcesChanged"/> for one side. The server's message doesn't say to which side a moving troop belongs. So
-    /// the troop is counted for the side that holds the block to which the troop has moved.
+    /// Raises <see cref="OnWorldWarSceneMoveForcesChanged"/> with the movements of one side's troops. The server's message doesn't say to which side
+    /// a moving troop belongs. This method assumes that the troop belongs to the side that holds the troop's new block.
     /// </summary>
     /// <param name="isPlayer">True for the player's side, false for the other side.</param>
     private void DealWorldWarMoveForce(WorldWarStatusAck status, bool isPlayer)

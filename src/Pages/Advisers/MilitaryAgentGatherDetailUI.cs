@@ -31,8 +31,8 @@ public sealed class MilitaryAgentGatherDetailUI : ErrandPage
     private ResourceType Kind => wanted > 0 ? wanted : KindAt(Point);
 
     /// <summary>
-    /// Id of the resource point that the player has selected. Only use this id if <c>wanted</c> is 0. Otherwise, the player has selected a type of
-    /// resource instead of a resource point.
+    /// Id of the resource point that the player has chosen for the teams. The player can also choose a type of resource instead of a point. In that
+    /// case, <c>wanted</c> contains the type, and this id must not be used.
     /// </summary>
     private ulong Point => Errand?.Gather.Resuid ?? Order.ResourceId;
 

@@ -7,8 +7,8 @@ namespace Hufu.Pages.City;
 internal static class EntryClaim
 {
     /// <summary>
-    /// Returns whether the tutorial or the goal guide opens a page in a building. If so, the building must not open its usual first page. Call this
-    /// after the building's greeting.
+    /// Returns true if the tutorial or the goal guide chooses which page opens in a building. The building must not open its usual first page in this
+    /// case. Call this only when the building is ready to open a page, because the goal guide opens its page during the call.
     /// </summary>
     /// <param name="page">Name of the building's own page.</param>
     /// <param name="question">Name of the event that asks the tutorial and the goal guide.</param>

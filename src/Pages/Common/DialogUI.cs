@@ -202,8 +202,8 @@ public sealed class DialogUI : MenuPanel
 
         switch (talk!.ButtonNames)
         {
-            // A single null instead of button texts means that the caller wants to give the player an award after the conversation. Tell the caller
-            // that the conversation is over.
+            // A single null instead of button texts means that there are no buttons, but possibly an award after the last sentence. The caller gives
+            // this award, so tell the caller that the last sentence is over.
             case [null]:
                 stage = Stage.Rewarding;
                 talk.ButtonClickCallBack?.Invoke(AwardResult);
@@ -247,7 +247,10 @@ public sealed class DialogUI : MenuPanel
         End();
     }
 
-    /// <summary>Skips the conversation. If it is about an adventure, also tells the tutorial, which may be waiting for the player's answer.</summary>
+    /// <summary>
+    /// Skips the conversation. If the conversation is about an adventure, the tutorial may be waiting for the player's answer. The skip is reported
+    /// to the tutorial as an answer, so that the tutorial continues.
+    /// </summary>
     private void Skip()
     {
         var isQuestion = HasBackground;

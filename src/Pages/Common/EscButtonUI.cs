@@ -2,7 +2,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Asks whether the player wants to quit the game if nothing else reacts to the back key.</summary>
+/// <summary>An invisible page that handles the back key if no other page or screen does. Asks whether the player wants to quit the game.</summary>
 public sealed class EscButtonUI : MenuPanel
 {
     public override bool tryBack()

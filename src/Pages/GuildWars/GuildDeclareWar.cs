@@ -10,11 +10,11 @@ using Worldproto;
 namespace Hufu.Pages.GuildWars;
 
 /// <summary>
-/// The map on which the leaders of a guild plan a war. They choose the city to attack, then the city of their own country from which the army
-/// marches.
+/// The map on which the leaders of a guild plan a war. They first choose the city to attack. Then they choose the city of their own country from
+/// which the army marches.
 /// </summary>
-/// <remarks>The page's argument is the list of the guild's war tokens. Declaring a war costs one token of the city from which the army
-/// marches.</remarks>
+/// <remarks>The page's argument is a list of cities, with the number of war tokens that the guild has in each city. Declaring a war costs one token
+/// from the city where the army starts.</remarks>
 public sealed class GuildDeclareWar : PopupPage
 {
     private const float MarkerAbove = 20;

@@ -10,7 +10,10 @@ public sealed class WayItemUI : Component
 {
     public Button GoOnButton;
 
-    /// <summary>Text like "Opens at level 8", shown instead of the button.</summary>
+    /// <summary>
+    /// Says how the player can unlock this way to get the item, for example "Opens at level 8". Shown instead of <see cref="GoOnButton"/> while the
+    /// way is locked.
+    /// </summary>
     public Label Closed;
 
     public Sprite WayItemIcon;

@@ -38,7 +38,8 @@ public sealed class RankPanelUI : PopupPage
     }
 
     /// <summary>
-    /// Also called after a reconnect. In that case, requests the current list again, because the server's reply may have been lost.
+    /// Subscribes to the event that closes the page. This method is called when the page opens and after a reconnect. After a reconnect, it also
+    /// requests the current ranking again, because the server's reply may have been lost.
     /// </summary>
     protected override void Follow(Following on)
     {

@@ -11,9 +11,9 @@ internal static class BuildingFacts
         public bool IsPrize => building.IsStore || building.BuildingType == WorldWarSceneBuildingType.STRONGHOLD;
 
         /// <summary>
-        /// Shows the building's health, or the stock of a barn or barracks. If the stock belongs to the enemy, shows question marks, because the
-        /// player can't know the stock. Also shows question marks if the building can't be destroyed, because it has no health. The bar has the color
-        /// of the building's side.
+        /// Shows the building's health. For a barn or barracks, shows the stock instead. The enemy's stock is secret, so question marks appear
+        /// instead. Question marks also appear for a building that can't be destroyed, because such a building has no health. The bar has the color
+        /// of the side that owns the building.
         /// </summary>
         public void Show(ProgressBar bar, Label text)
         {

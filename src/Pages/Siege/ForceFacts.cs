@@ -29,8 +29,9 @@ internal static class ForceFacts
         public string TeamName => force.IsLegion ? "" : Util._T($"LOC_UI_FONT_SERIF_TEAM_NAME_STRING_{force.LegionIdOrTeamPos + 1}");
 
         /// <summary>
-        /// How much of the waiting time after a defeat has passed, from 0 to 1. At 1, the force returns to the field. In the first two seconds, the
-        /// value stays 0, so that pages can show the icon for a defeated force. Then they show the icon for a recovering force.
+        /// How much of the waiting time after a defeat has passed, from 0 to 1. At 1, the force returns to the field. While the value is 0, pages
+        /// show the icon for a defeated force. Afterwards, they show the icon for a recovering force. The value stays 0 for the first two seconds, so
+        /// that the player has time to see the first icon.
         /// </summary>
         public float Regrouped
         {

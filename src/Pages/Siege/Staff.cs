@@ -13,7 +13,9 @@ internal static class Staff
 
     public static WorldWarSceneMyForce? SelectedForce => WorldWarSceneController.Instance?.MySelectedForce?.Record;
 
-    /// <summary>The player's forces, ordered by the number of their team. A legion, which consists of several teams, comes first.</summary>
+    /// <summary>
+    /// The player's forces, sorted for display. Legions (several teams that march together) come first. Single teams follow, sorted by team number.
+    /// </summary>
     public static IOrderedEnumerable<WorldWarSceneMyForce> OwnTroops =>
         War.MyForces.Values.OrderByDescending(static force => force.IsLegion).ThenBy(static force => force.LegionIdOrTeamPos);
 
@@ -91,8 +93,9 @@ internal static class Staff
     }
 
     /// <summary>
-    /// Shows the number of soldiers, for example "300/500". The first number is calculated from the bar beside it, which moves slowly toward its new
-    /// value and never quite reaches it. So if only one or two soldiers are missing, the label shows the full number.
+    /// Shows the number of soldiers, for example "300/500". The first number is calculated from the value of the bar that belongs to the label. If at
+    /// most two soldiers are missing, the label shows the full number, for example "500/500". Without this rule, the label would show "499/500" for a
+    /// while after a force has been refilled, because the bar becomes slower and slower as it approaches its new value.
     /// </summary>
     /// <param name="share">The bar's current value, from 0 to 1.</param>
     /// <param name="most">The full number of soldiers.</param>

@@ -59,8 +59,8 @@ public sealed class WarSidePanel : Component
     }
 
     /// <summary>
-    /// Shows the leader of the side's country. If the side has no country, shows a substitute, so that the portrait isn't empty. The substitute is
-    /// the leader of a country to which no player belongs.
+    /// Shows the portrait and the name of the leader of the side's country. If the side has no country, shows the leader of a country that players
+    /// can't join. Otherwise, the portrait would be empty.
     /// </summary>
     private void ShowLeader(WarSide side)
     {

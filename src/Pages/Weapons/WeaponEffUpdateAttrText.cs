@@ -5,7 +5,9 @@ using Hufu.Game.State;
 namespace Hufu.Pages.Weapons;
 
 /// <summary>
-/// A random property of a weapon, and the new property that can replace it. A tap locks the property, so that recasting doesn't change it.
+/// Shows one of a weapon's random properties. The player can recast the weapon, which means drawing new random properties for it. The new property is
+/// shown beside the old one until the player accepts or refuses it. A tap locks or unlocks the old property. Recasting doesn't change locked
+/// properties.
 /// </summary>
 public sealed class WeaponEffUpdateAttrText : Component
 {

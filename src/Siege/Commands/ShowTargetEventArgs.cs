@@ -4,7 +4,8 @@ namespace Hufu.SiegeField;
 public sealed class ShowTargetEventArgs : EventArgs
 {
     /// <summary>
-    /// Id of the force for which the player has just chosen a route. 0 if the player hasn't chosen a route yet, or if the force is already marching.
+    /// Id of the force for which the player has just chosen a route. 0 if there is no new route: either the player still has to choose one, or the
+    /// target belongs to a march that has already begun.
     /// </summary>
     public int AgentId { get; init; }
 

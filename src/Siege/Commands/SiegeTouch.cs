@@ -124,8 +124,9 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         }
         else if (gesture.BeganOnWidget)
         {
-            // Ignore touches that began on a page, because they aren't meant for the map. There is one exception: the tutorial's page covers the
-            // whole screen, even when the player should tap a block of the map. The tutorial then writes the id of this block into "allowed".
+            // The touch began on a page, not on the map. Such a touch only counts while the tutorial asks the player to tap a certain block of the
+            // map, because the tutorial's page covers the whole screen. The next call asks the tutorial for the id of this block. If the tutorial
+            // doesn't set an id, the touch is ignored.
             var allowed = new Const.WorldWarSelectBlockArgs { BlockId = AnyBlock };
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_GET_WORLD_WAR_CURRENT_SELECT_BLOCK, allowed);
             if (allowed.BlockId >= 0)

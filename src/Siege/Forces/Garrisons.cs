@@ -40,8 +40,8 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
     }
 
     /// <summary>
-    /// Updates the garrison of a block after its teams have changed. If a group is still marching to the block, the garrison only appears when the
-    /// group arrives.
+    /// Updates the garrison of a block after the teams on this block have changed. A block is a hexagon of the map, and its garrison consists of the
+    /// figures that stand there. If figures are still marching to an empty block, the garrison appears when they arrive.
     /// </summary>
     public void UpdateBlockForce(int id)
     {
@@ -89,8 +89,8 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
                 if (Map.GetBlockById(origin) is not { } from || Map.GetBlockById(to) is not { } end)
                     continue;
 
-                // If all teams have already left the origin block, remove the figures that are still marching to it. Figures march more slowly than
-                // the real teams.
+                // Figures march more slowly than the teams that they represent. Some figures may therefore still be marching to the origin block when
+                // all teams have already left this block. Remove these figures.
                 if (War.GetBlockState(origin) is { TeamNumber: 0 } && MarchTo(from, moving) is { } late)
                     Disband(late, moving);
                 var state = War.BlockStates[to];

@@ -142,10 +142,10 @@ public sealed class WorldWarSceneForce : Component
     }
 
     /// <summary>
-    /// Takes over the position and the march of the same force from the other view. Each force of the player has two objects of this class: one for
-    /// the close-up view and one for the view from above. Call this when the view changes.
+    /// Copies the position and the march from the object that showed this force before the view changed. Each force of the player has two objects of
+    /// this class: one for the close-up view and one for the view from above. Only one of them is visible at a time.
     /// </summary>
-    /// <param name="other">The object that was visible before.</param>
+    /// <param name="other">The object for the previous view.</param>
     internal void Relieve(WorldWarSceneForce other)
     {
         Init(other.CurrentBlock);

@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>Determines how many figures a force has. Forces with more teams have more figures.</summary>
+/// <summary>Sizes of the group of figures that represents a force on the siege map. MODEL_1 has the fewest figures, MODEL_5 the most.</summary>
 public enum WorldWarSceneForceModel
 {
     MODEL_1,

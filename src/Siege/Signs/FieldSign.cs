@@ -253,7 +253,8 @@ public abstract class FieldSign : Component
         if (!isReadable || rank == Rank.BesideOwn)
             return isReadable;
 
-        // Don't let a sign move above another sign that always stays visible. Players would think that both signs belong to the same block.
+        // A sign may move up to find free space, but not past a sign that always stays visible. Otherwise, one sign would be above the other, and
+        // players would think that both belong to the same block.
         var best = AreaAt(0);
         return area.Y <= best.Y || room.IsFree(area.Union(best), place, lasting);
     }

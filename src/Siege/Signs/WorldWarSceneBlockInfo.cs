@@ -69,8 +69,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     {
         get
         {
-            // A marker with only one or two of the player's own teams is small. It always stays open. All other markers shrink if there is little
-            // free space.
+            // Most markers shrink if there is little free space. A marker that shows at most two of the player's own teams is already small, so it
+            // never shrinks.
             var lastForm = hasOwnForce && faces <= 2 ? Open : Folded;
             return lastForm + 1;
         }
@@ -218,8 +218,9 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     }
 
     /// <summary>
-    /// Returns the height of the marker's extra strength bars, or 0 if there are none. Only a folded (small) marker without the player's own teams
-    /// has extra bars. It shows a single portrait, but one strength bar for each team.
+    /// Returns how much taller the marker is because of additional strength bars. If a marker is folded (small) and doesn't show the player's own
+    /// teams, all its teams share one portrait. This portrait has one strength bar for each team, and each bar after the first makes the marker
+    /// taller. All other markers need no additional height.
     /// </summary>
     /// <param name="seat">The form of the marker, for example <see cref="Folded"/>.</param>
     private float HeightOfBars(int seat) => seat == Folded && !hasOwnForce ? Math.Max(0, faces - 1) * BlockHeroInfo.BarStep : 0;

@@ -3,9 +3,9 @@ namespace Hufu.Tables;
 public static partial class EnemyTeamTableCustom
 {
     /// <summary>
-    /// Returns the heroes of an enemy team, at most five. The team's table row contains a condition for each hero. The first hero in <paramref
-    /// name="enemies"/> who meets the condition joins the team. The row also contains the heroes' star ratings. Heroes without a star rating are left
-    /// out.
+    /// Returns the heroes of an enemy team, at most five. The team's table row contains up to five conditions. For each condition, the first hero in
+    /// <paramref name="enemies"/> who meets the condition joins the team. The row also contains a list of star ratings, which are given to the heroes
+    /// in order. If there are fewer star ratings than heroes, the last heroes are left out.
     /// </summary>
     public static List<EnemyTeamMember> FindMembers(this EnemyTeamData team, EnemyEnemyTable enemies)
     {

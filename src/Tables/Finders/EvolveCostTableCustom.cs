@@ -23,11 +23,12 @@ public static class EvolveCostTableCustom
     }
 
     /// <summary>
-    /// Returns the cost of raising a hero to the given star rating and promotion level. If the promotion level is above the maximum for this star
-    /// rating, returns the cost of the next star instead. Returns null if the table has no such cost.
+    /// Returns the cost of the upgrade to a certain star rating and promotion level. Each star rating has a highest promotion level. After this
+    /// level, the next upgrade adds a star. So if <paramref name="starLevel"/> is above the highest level, returns the cost of the next star. Returns
+    /// null if the table has no such cost.
     /// </summary>
-    /// <param name="star">The hero's star rating after the upgrade.</param>
-    /// <param name="starLevel">The hero's promotion level after the upgrade. 0 if the upgrade adds a star.</param>
+    /// <param name="star">The star rating to reach.</param>
+    /// <param name="starLevel">The promotion level to reach. 0 for the upgrade that adds the star.</param>
     public static EvolveCostData? findByStarAndStarLevel(this EvolveCostTable table, int star, int starLevel, int awakenLevel)
     {
         var max = table.getHeroMaxStarLevel(star, awakenLevel);

@@ -22,7 +22,10 @@ namespace Hufu.Play.Tests.Career;
 /// </summary>
 internal sealed partial class Career
 {
-    /// <summary>A real player needs this many times as long for the tutorial as the test, because a real player also reads the texts.</summary>
+    /// <summary>
+    /// Factor for estimating how long a real player needs for the tutorial. The time that the test needs is multiplied by this factor. Real players
+    /// are slower than the test, because they read the texts.
+    /// </summary>
     private const int SlownessOfReaders = 3;
 
     private const int SecondsOfWaiting = 20;

@@ -3,11 +3,12 @@ using System.Globalization;
 namespace Hufu.Play.Tests.Career;
 
 /// <summary>
-/// Tests that a new player never has to wait longer than three minutes in the first hour, and reaches a certain level. The player follows the
-/// tutorial and the goals.
+/// Simulates a new player who follows the tutorial and the goals, and checks the player's progress. In the first hour, the player must never wait
+/// longer than three minutes for something to do. After this hour and at the end of the test, the player's level must be in the expected range.
 /// </summary>
-/// <remarks>Normally, the test plays one day. To play more days, set the environment variable HUFU_CAREER to the number of days. The test then also
-/// writes every action to a file. After three weeks, the player must have reached level 30 and won a siege.</remarks>
+/// <remarks>The test simulates one day. To simulate more days, set the environment variable HUFU_CAREER to the number of days. If the variable is
+/// set, the test also writes every action to a file. If the test simulates three weeks or more, the player must have reached level 30 and won a siege
+/// by the end.</remarks>
 public sealed class CareerTests(ITestOutputHelper output) : IDisposable
 {
     private const string Account = "careerist";

@@ -117,7 +117,7 @@ public sealed class PlayerPopupTests : ChatJourney
         ChatManager.Instance.JoinNationRoom(ChatType.ForceChat);
         game.Settle();
 
-        // Appoint a speaker. The card shows no button for this.
+        // Appoint the guest as a speaker. The card always hides the button for this, so call the button's method directly.
         Card.OnClickBtn(BtnType.AddAnchor);
         game.AwaitGone(Popup);
         game.Until(() => Player.IsAnchor(guest));

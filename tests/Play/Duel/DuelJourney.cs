@@ -9,7 +9,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Duel;
 
-/// <summary>Base of tests in which the sample ruler fights duels.</summary>
+/// <summary>Base class of the tests about duels. The tests play as the sample ruler, an advanced player with prepared data.</summary>
 public abstract class DuelJourney : WorldJourney
 {
     /// <summary>Makes the player's first hero so strong that they can't lose.</summary>

@@ -56,7 +56,7 @@ public sealed class FirstChapterTests : IDisposable
         game.Await(PAGE_CYCLE_BATTLE_ROUND);
         Claim(GoalType.CYCLE_BATTLE);
 
-        // Other tests cover quests, adventures and raising a hero's level. So these goals are simply marked as reached here.
+        // Reach the goals for adventures, quests and the hero's level without playing. Other tests cover how to play these parts of the game.
         game.World.Arrange(SampleNames.Guided, static ruler =>
         {
             ruler.Heroes.First().Level = 5;

@@ -12,8 +12,9 @@ public sealed class BackKeyTests : IDisposable
     public void Dispose() => game.Dispose();
 
     /// <summary>
-    /// Plays the tutorial from lesson <paramref name="first"/> to lesson <paramref name="last"/>, and presses the back key each time before the
-    /// player does something. Lesson 8 includes a battle.
+    /// Plays the tutorial from lesson <paramref name="first"/> to lesson <paramref name="last"/>. Presses the back key before each action of the
+    /// player, if the tutorial is in front of the other pages. The key must not close any page, and must not open the page that asks whether to quit
+    /// the game.
     /// </summary>
     [Theory]
     [InlineData(2, 3)]

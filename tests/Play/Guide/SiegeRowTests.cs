@@ -66,8 +66,8 @@ public sealed class SiegeRowTests : IDisposable
         Assert.Equal(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_1", 1), Chooser.ChooseNum.Text);
         player.Until(static () => Scenes.FindComponent<WorldWarActionEnterScene>() is { Choice.Node.ActiveInTree: true });
 
-        // The player has chosen the first troop for the tutorial's war. This war is only an exercise, so the player must still be able to send the
-        // troop out.
+        // The player has just chosen the first troop for the tutorial's war. In a real war, the chosen troop would leave its city now. The tutorial's
+        // war is only an exercise, so the troop must still be in the city.
         Assert.True(Util.CanTeamMove(0));
         PlayedGame.Keep("drill-question");
         game.Tap("NoButton");

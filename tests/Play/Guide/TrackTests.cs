@@ -22,9 +22,11 @@ public sealed class TrackTests : IDisposable
     }
 
     /// <summary>
-    /// The runs to test. To test other runs, list them in the environment variable HUFU_TRACKS, separated by commas. Each run consists of the track,
-    /// the id of the player's country and the kind of interruption (see <see cref="Trouble"/>), for example "2:5:Restart". To begin at a later
-    /// lesson, add its number, for example "2:5:Restart:12". The country is then ignored.
+    /// The runs to test. To test other runs, list them in the environment variable HUFU_TRACKS, separated by commas. Each run has the form
+    /// <c>track:country:interruption</c>, for example "2:5:Restart". The track is the number of the tutorial's variant. The country is the id of the
+    /// country that the player chooses. The interruption is a value of <see cref="Trouble"/>. A run begins at the first lesson of the tutorial. To
+    /// begin at a later lesson, add the lesson's number at the end, for example "2:5:Restart:12". Such a run must still name a country, but the
+    /// country has no effect.
     /// </summary>
     public static TheoryData<int, int, Trouble, int> Careers
     {

@@ -41,7 +41,10 @@ public sealed class WeaponGuideTests : IDisposable
         Assert.False(UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.WEAPON));
     }
 
-    /// <summary>The player has no weapons yet and gets just enough materials to forge one.</summary>
+    /// <summary>
+    /// Checks that the tutorial also works for a player who has no weapons yet. The player gets the materials for one weapon. At the end of the
+    /// tutorial, a hero must have this weapon.
+    /// </summary>
     [Fact]
     public void A_ruler_who_has_just_reached_the_level_is_led_as_well()
     {

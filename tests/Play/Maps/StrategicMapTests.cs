@@ -100,7 +100,8 @@ public sealed class StrategicMapTests : WorldJourney
         game.AwaitGone(Map);
         Assert.Equal(CameraMode.FOLLOW_PLAYER, WorldCamera.WorldCameraMode);
 
-        // While the player's figure travels, the small map shows the name of the nearest city. The figure must not cover the name of any city.
+        // A label on the small map names the city that is nearest to the player. While the player travels, the label must change and must never be
+        // empty. The icon that marks the player's position must not cover the names of the cities on the map.
         var small = PlayedGame.Find<MiniMapUIMap>(PAGE_MINI_MAP);
         var figure = Rect.Around(small.MapTexture.Node.Parent!.Position.AsVector2() + new Vector2(0, 13), new Vector2(26));
         var places = new HashSet<string>();

@@ -63,7 +63,8 @@ public abstract class QuestJourney : CourtJourney
     protected CityCityHallQuestUI AwaitQuests() => game.Await<CityCityHallQuestUI>(HallQuests);
 
     /// <summary>
-    /// Opens the quest panel. Before that, waits until the player's figure has stopped, and closes the city's card if it has opened.
+    /// Opens the quest panel and returns its list. First waits until the player's figure on the map has stopped. If the figure has arrived in a city,
+    /// the city's page may have opened. This page would block taps on the quest panel, so it is closed.
     /// </summary>
     protected QuestShortcutList OpenDrawer()
     {

@@ -190,7 +190,7 @@ public sealed class FieldTests : FieldJourney
         Assert.NotEqual(777, War.MyKill);
         game.Until(() => War.MyKill == 777);
 
-        // The player can drag the map, but not past its edge.
+        // Close the page with the commands. Then check that the player can drag the map, and that the camera stops before the map's edge.
         Back(PAGE_WORLD_WAR_BLOCK_OPERATION);
         var seen = PlaceOf(next);
         PlayedGame.Drag(new Vector2(-300, 100), new Vector2(-100, 100), frames: 12);

@@ -51,8 +51,8 @@ public abstract class SkillJourney(PlayedRuler game) : RosterTest(game)
     protected void Confirm() => Tap(Game.Await<Hufu.Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
 
     /// <summary>
-    /// Taps a button that uses skill books, and waits until the skill's progress changes. Doesn't wait any longer, because a message about a lucky
-    /// result soon disappears.
+    /// Taps a button that uses skill books, and returns as soon as the skill's progress changes. If the result is a lucky one, the game shows a
+    /// message for a short time. The test can check for this message because the method returns so early.
     /// </summary>
     protected void Feed(HeroSkillUp panel, Component button)
     {

@@ -173,7 +173,10 @@ public sealed class BorderTests : WorldJourney
         return game.Await<ResourceMonsterInfo>(PAGE_RESOURCE_MONSTERINFO);
     }
 
-    /// <summary>Returns the city's card. Taps the city to open the card, unless it is already open: then a tap on the map would close it.</summary>
+    /// <summary>
+    /// Returns the city's card. If the card isn't open yet, taps the city to open it. If the card is already open, doesn't tap, because a tap on the
+    /// map would close the card.
+    /// </summary>
     private CityOperationUI OpenCity() => IsUp(Popup) ? game.Await<CityOperationUI>(Popup) : TapCity(City);
 
     private BorderXunchaUI OpenPatrol()

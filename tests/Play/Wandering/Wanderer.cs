@@ -30,7 +30,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private const double Whim = 1.5;
 
     /// <summary>
-    /// Number of taps that are counted when a tap closes a page. The wanderer prefers widgets with few counted taps, so pages are closed less often.
+    /// A tap that closes a page is counted as this many taps. The simulated player prefers widgets with few counted taps, so pages are closed less
+    /// often.
     /// </summary>
     private const int ClosingTapWeight = 4;
 

@@ -115,7 +115,7 @@ internal static class FixedRowCheck
     /// <param name="Type">The value that these rows must have in the column "Type". Null if any value is allowed.</param>
     private sealed record FixedRows(string Table, int First, int Last, string What, int? Type)
     {
-        /// <summary>If these rows describe boxes: what each box must contain, for example wood. Otherwise empty.</summary>
+        /// <summary>The kinds of goods that every box in these rows must contain, for example wood. Empty if the rows don't describe boxes.</summary>
         public AwardItemType[] Gives { get; init; } = [];
     }
 }

@@ -5,8 +5,8 @@ namespace Hufu.ContentBuilder.Checks;
 /// <summary>Checks references between tables: every id that a cell refers to must exist in the other table. The ids 0 and -1 mean "none".</summary>
 internal static class ReferenceCheck
 {
-    // Columns with ids of different kinds of things, such as heroes and items. Each entry names the table, the column with the kind, and the column
-    // with the id.
+    // Columns whose ids can belong to different kinds of things, such as heroes or items. A second column says which kind of thing each id belongs
+    // to. Each entry names the table, the column with the kind, and the column with the id.
     private static readonly (string Table, string Kind, string Id)[] things =
     [
         ("award_award_table", "Item1Type", "Item1Id"), ("award_award_table", "Item2Type", "Item2Id"),

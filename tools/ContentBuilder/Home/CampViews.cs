@@ -46,7 +46,8 @@ public static class CampViews
             package.Add($"CampView/{Headquarters}{look.Level}{ending}.webp", near.Paint());
         });
 
-        // Recruits are painted only in this close-up of the drill ground. In the yard, the page shows animated recruits.
+        // Add recruits to the drill ground for its close-up. The painting of the whole yard is already finished and contains no recruits, because the
+        // camp page shows animated ones there.
         yard.Put(DrillX, DrillY, 0, 1, solid => Recruits(solid, own));
         package.Add($"CampView/Drill{ending}.webp", new Portrait(yard, "Drill", DrillX, DrillY, 1.3f).Paint());
     }

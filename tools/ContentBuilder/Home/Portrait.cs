@@ -13,8 +13,9 @@ public sealed record Portrait(Stage Stage, string Name, float X, float Y, float 
     private const int Height = 808;
 
     /// <summary>
-    /// How far in front of the building's center objects are still drawn. Objects further in front would hide the building, so they are only drawn if
-    /// they are lower than <see cref="Low"/>. This distance is for a building of size 1.
+    /// Maximum distance between the building's center and the objects in front of it. Objects further in front would hide the building, so they are
+    /// left out of the picture. Only those lower than <see cref="Low"/> are still drawn. The distance is for a building of size 1, and grows with the
+    /// building's size.
     /// </summary>
     private const float Front = 9.5f;
     private const float Low = 0.6f;

@@ -71,8 +71,8 @@ public static class Phrasing
 
     /// <summary>
     /// Adds a grace note (a very short extra note) before the highest note of a phrase. Only changes phrases that are longer than a bar and contain a
-    /// note shorter than a beat. Other phrases may be bass lines or rows of chords, which should stay plain. The highest note must last at least one
-    /// beat. It must not be the first note, a chord or already decorated.
+    /// note shorter than a beat. Other phrases may be bass lines or rows of chords, which should stay plain. Also changes nothing if the highest note
+    /// is shorter than a beat, is a chord, is already decorated, or is the first note of the phrase.
     /// </summary>
     private static void Adorn(Span<Note> phrase, int beats)
     {

@@ -30,8 +30,8 @@ public sealed class Player
     public float Ring { get; private init; }
 
     /// <summary>
-    /// Factor by which notes ring longer than in the recording, for example 2 for twice as long. 0 if the notes should sound as in the recording.
-    /// Used for plucked and struck instruments.
+    /// Factor that lengthens the fading of notes. With 2, for example, a note takes twice as long to fade. Notes also get duller while they sound. 0
+    /// switches off both effects. Used for plucked and struck instruments.
     /// </summary>
     public float Ringing { get; private init; }
 

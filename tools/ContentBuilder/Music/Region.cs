@@ -48,8 +48,8 @@ public sealed class Region(Recording recording, Settings settings)
     public float Hold(float key) => Seconds(Setting.Hold, (60 - key) * settings[Setting.KeyToHold]);
 
     /// <summary>
-    /// Returns the number of seconds that a held note would need to fade to silence. However, the note only fades until it reaches the volume <see
-    /// cref="Sustain"/>.
+    /// Returns how quickly a held note fades, as the number of seconds from full volume to silence. The note stops fading when it reaches the volume
+    /// <see cref="Sustain"/>, so it may never become silent.
     /// </summary>
     public float Decay(float key) => Seconds(Setting.Decay, (60 - key) * settings[Setting.KeyToDecay]);
 

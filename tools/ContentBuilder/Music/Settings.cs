@@ -91,9 +91,11 @@ public sealed class Settings
     }
 
     /// <summary>
-    /// Returns the sum of these settings of an instrument and the settings of a preset. A preset is a group of instruments. The ranges <see
-    /// cref="Setting.Keys"/> and <see cref="Setting.Strengths"/> aren't added. For them, the result is the part that both ranges share.
+    /// Returns the settings of an instrument combined with those of a preset. A preset is a group of instruments. This object contains the
+    /// instrument's settings. Most values of the instrument and the preset are added. For the ranges <see cref="Setting.Keys"/> and <see
+    /// cref="Setting.Strengths"/>, the result is the overlap of the instrument's range and the preset's range.
     /// </summary>
+    /// <param name="preset">Settings of the preset that contains the instrument.</param>
     public Settings Under(Settings preset)
     {
         var sum = Copy();

@@ -21,8 +21,8 @@ public readonly record struct Tone(float Key, float Length, float Strength)
     public float SlideTime { get; init; }
 
     /// <summary>
-    /// Makes the note fade more slowly, and get duller while it sounds. For example, with 2, the note takes twice as long to fade. 0 for a normal
-    /// note.
+    /// Factor for the time that the note takes to fade, for example 2 for twice as long. The note also gets duller while it sounds. 0 turns both
+    /// effects off.
     /// </summary>
     public float Ringing { get; init; }
 

@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Places;
 
 /// <summary>
-/// The smithy where weapons are made, and the armoury where they are stored. Some buttons only show the middle half of these pictures, so everything
-/// important is there.
+/// 3D models of two rooms: the smithy, where weapons are made, and the armoury, where weapons are stored. The models are rendered as background
+/// pictures. Some buttons only show the middle half of a picture, so everything important is in the middle.
 /// </summary>
 public static class Workshops
 {

@@ -234,7 +234,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
             }
         }
 
-        // This house or tent is only scenery, so it gets no dark outlines. The game draws outlines around all parts except part 0.
+        // Move the house or tent to part 0 of the model. The game draws no dark outlines around part 0, and this scenery needs none.
         for (var i = first; i < s.Facets.Count; i++)
             s.Facets[i] = s.Facets[i] with { Part = 0 };
     }

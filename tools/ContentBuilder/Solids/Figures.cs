@@ -131,8 +131,8 @@ public static class Figures
     /// <summary>Returns the position of each picture in the sprite sheet as JSON.</summary>
     private static string Frames(Shot[] shots)
     {
-        // The height that the file gives for each picture. This isn't the real height: the game expects the soldier's feet at half the height, so it
-        // is twice the distance from the upper edge to the feet.
+        // Twice the distance from the upper edge of an untrimmed picture to the soldier's feet. The JSON text gives this number as the picture's
+        // height, because the game places the feet at half the height.
         const int heightAroundFeet = (int)(Size * Foot * 2);
         var known = shots.ToDictionary(shot => (shot.Move, shot.Phase, shot.Side));
         var text = new StringBuilder("{\"frames\":{");

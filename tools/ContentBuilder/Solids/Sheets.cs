@@ -9,8 +9,8 @@ namespace Hufu.ContentBuilder.Solids;
 internal static class Sheets
 {
     /// <summary>
-    /// Limit between thin sheets, such as flags, and thicker objects. It is compared with volume / area^1.5. This value is about 0 for a flag and
-    /// 0.07 for a cube, no matter how large they are.
+    /// Thin sheets, such as flags, have a ratio of volume / area^1.5 below this limit. The ratio is about 0 for a flag and 0.07 for a cube. It
+    /// doesn't depend on the size of the object.
     /// </summary>
     private const float LeastRoom = 0.02f;
 

@@ -69,7 +69,8 @@ public sealed class Solid
         var first = parts;
         Mark(near, OnlyNear);
 
-        // Build the distant version with the same part numbers as the close version. The game then draws the same dark outlines on both.
+        // Use the same part numbers for the distant version as for the close version. These numbers decide where the game draws dark outlines, so
+        // both versions get the same outlines.
         parts = first;
         Mark(far, OnlyFar);
     }

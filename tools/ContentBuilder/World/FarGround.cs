@@ -11,8 +11,8 @@ namespace Hufu.ContentBuilder.World;
 public sealed class FarGround
 {
     /// <summary>
-    /// Maximum change of the ground's colors when a corner is removed. A higher value removes more corners, but the ground then looks less like the
-    /// original.
+    /// Limit for removing corners of the ground's triangles. A corner is only removed if this changes the ground's colors by less than the limit.
+    /// With a higher limit, the distant ground consists of fewer triangles, but looks less like the original.
     /// </summary>
     private const float MostChange = 3;
 
@@ -80,8 +80,9 @@ public sealed class FarGround
             foreach (var corner in touched) Weigh(corner);
         }
 
-        // Adds a corner to the queue of corners to remove. Does nothing if the ground's colors would change too much without this corner. To remove a
-        // corner, it is merged with a neighbour. The queue also stores the best neighbour for this: the one for which the colors change least.
+        // Adds a corner to the queue of corners to remove. A corner is removed by merging it with a neighbour. The queue therefore also stores the
+        // best neighbour for this: the one with which the ground's colors change least. If the colors would change too much with every neighbour, the
+        // corner isn't added.
         void Weigh(int corner)
         {
             if (isFixed[corner] || around[corner].Count == 0) return;

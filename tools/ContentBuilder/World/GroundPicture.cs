@@ -135,7 +135,8 @@ public sealed class GroundPicture
     /// <summary>Color and height of the original ground at one point.</summary>
     /// <param name="Color">The color without light.</param>
     /// <param name="Shade">The color that the player sees, in the game's light.</param>
-    /// <param name="Room">Maximum height of the simplified ground above this point.</param>
+    /// <param name="Room">How much higher than the original ground the simplified ground may be at this point. The simplified ground is drawn in the
+    /// distant view.</param>
     private record struct Look(Vector3 Color, Vector3 Shade, float Height, float Room);
 
     /// <summary>The part of a row of points that lies inside a facet (a triangle of the ground).</summary>

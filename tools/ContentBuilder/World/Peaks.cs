@@ -22,7 +22,7 @@ public sealed class Peaks
     private const float Misty = 62;
 
     /// <summary>
-    /// The mountains outside the world get larger with their distance from its border. From this distance on, they have their full size.
+    /// Distance from the world's border at which the mountains outside the world reach their full size. Nearer to the border, they are smaller.
     /// </summary>
     private const float Rim = 420;
     private const float RimHeight = 240;

@@ -62,8 +62,9 @@ public sealed class River
     }
 
     /// <summary>
-    /// Makes the river bend around cities. The river's stored line ignores them, so a point near a city in the river's way is shifted before its
-    /// distance to the line is measured. Returns the shifted point, or the same point if no such city is near.
+    /// Returns the position from which a point's distance to the river's line is measured. The line ignores cities. If the line comes too close to a
+    /// city, the points around the city are shifted, so that the city is far enough from the line. This makes the river bend around the city. All
+    /// other points keep their position.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {

@@ -37,7 +37,8 @@ public static class SeenBlocks
                 var seen = new List<int>();
                 for (var row = Row(south + from); row <= Row(south + Cell + to); row++)
                 {
-                    // Distance from the camera to the far edge of this row of blocks. The camera's view is wider there than at the near edge.
+                    // Distance from the camera to the far edge of this row of blocks. The width of the camera's view is calculated at this edge,
+                    // because the view is widest there.
                     var ahead = Math.Clamp((row - ground.Margin + 1) * ground.BlockSize - south, 0, to);
                     var wide = MathF.Sqrt(ahead * ahead + camera.Y * camera.Y) * MathF.Tan(half) * 16 / 9 + Spare;
                     var middle = (row - ground.Margin + 0.5f) * ground.BlockSize;

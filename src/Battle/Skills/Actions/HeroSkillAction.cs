@@ -34,8 +34,8 @@ internal abstract class HeroSkillAction
     protected virtual int TargetCount => Targets.Count;
 
     /// <summary>
-    /// Selects a second group of fighters or legions, in addition to the targets. For example, when fighters shoot, this filter selects the shooters.
-    /// Null if the action only needs targets.
+    /// Selects the fighters or legions that the action needs in addition to its targets. For example, an action that shoots at its targets also needs
+    /// shooters, and this filter selects them. Null if the action only needs targets.
     /// </summary>
     protected FilterBase? SecondFilter { get; init; }
 

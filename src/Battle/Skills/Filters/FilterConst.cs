@@ -1,8 +1,8 @@
 namespace Hufu.Battle;
 
 /// <summary>
-/// Returns the targets that were passed to <c>Set</c>, for example the legion that uses a skill. Leaves out defeated legions. Other filters can
-/// select some of these targets.
+/// A filter whose targets are set by calling <c>Set</c>. For example, one such filter contains only the legion that uses a skill. Other filters can
+/// choose from these targets. Defeated legions are removed.
 /// </summary>
 internal sealed class FilterConst(Fight fight, bool isLegionType) : FilterBase(fight, isLegionType)
 {

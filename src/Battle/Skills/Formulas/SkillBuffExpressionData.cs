@@ -49,7 +49,8 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
     private protected override Fight? Fight => fight;
 
     /// <summary>
-    /// Makes the game calculate the buff's formula again whenever a health value in the formula changes. Returns the given value unchanged.
+    /// Returns the given value unchanged. Normally, the formula of a buff is calculated only once. If the formula calls this method, the game
+    /// calculates the formula again whenever one of the health values in the formula changes.
     /// </summary>
     public float Dynamic(float value)
     {

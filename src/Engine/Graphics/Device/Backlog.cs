@@ -25,7 +25,8 @@ internal sealed class Backlog(GL gl)
         gl.DeleteSync(last);
         last = ended;
 
-        // Delete the guard that was created two calls ago. Keep the guard from the last call, because the driver may still use the data of its batch.
+        // Delete the guard that was created two calls ago, because the driver has finished its batch. Keep the guard from the previous call until the
+        // next call, because the driver may still use the data of that guard's batch.
         gl.DeleteSync(olderGuard);
         olderGuard = lastGuard;
         lastGuard = guard;

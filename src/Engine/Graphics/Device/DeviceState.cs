@@ -82,10 +82,11 @@ internal sealed class DeviceState(GL gl)
     }
 
     /// <summary>
-    /// Saves memory on computers without a graphics card. There, the driver stores all drawing commands that are still waiting. This method ends the
-    /// current batch of commands, and waits until the previous batch has been drawn. On other computers, the method does nothing.
+    /// Ends the current batch of drawing commands, and waits until the previous batch has been drawn. This saves memory on computers without a
+    /// graphics card, because fewer commands wait in memory. On other computers, the method does nothing.
     /// </summary>
-    /// <remarks>Call this method before any command that makes the driver start drawing, such as binding another framebuffer.</remarks>
+    /// <remarks>Call this method before any command that makes the driver start drawing, such as binding another framebuffer. Otherwise, the driver
+    /// could free the data of the batch too early and crash.</remarks>
     public void EndPiece()
     {
         if (Quality.HasNoCard)

@@ -56,9 +56,10 @@ internal sealed class InkPatches
     }
 
     /// <summary>
-    /// Marks the whole picture if most of it is already marked. The dark outlines are then drawn in one large area, which is faster than in many
-    /// small ones. Returns whether the whole picture is marked now.
+    /// Marks the whole picture for dark outlines if most of it is already marked. Drawing the outlines in one large area is faster than in many small
+    /// areas.
     /// </summary>
+    /// <returns>Whether the whole picture is marked now.</returns>
     public bool TakeAll()
     {
         if (marked.AsSpan().Count(true) < marked.Length * MostMarked)
@@ -82,8 +83,8 @@ internal sealed class InkPatches
                 var start = end + gap;
                 end = tiles[start..].IndexOf(false) is >= 0 and var length ? start + length : columns;
 
-                // Skip these tiles if the previous row has marked tiles in exactly the same columns. The rectangle for the previous row then already
-                // covers this row too.
+                // Skip these tiles if a rectangle already covers them. One rectangle covers all consecutive rows that have marked tiles in exactly
+                // the same columns. So it is enough to compare these tiles with the previous row.
                 if (HasExactRun(row - 1, start, end))
                     continue;
                 var below = row + 1;

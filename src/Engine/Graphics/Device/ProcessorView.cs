@@ -51,8 +51,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private GpuTarget solid = null!;
 
     /// <summary>
-    /// A picture of the world at a smaller size. It is drawn while the camera moves, and then scaled up. This overwrites <see cref="kept"/>, because
-    /// both use the same texture.
+    /// A smaller picture of the world. While the camera moves, this picture is drawn and scaled up to full size. It uses the same texture as <see
+    /// cref="kept"/>, so drawing it destroys the picture in <see cref="kept"/>.
     /// </summary>
     private GpuTarget small = null!;
 
@@ -63,8 +63,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private GpuTarget? shown;
 
     /// <summary>
-    /// A second framebuffer of the final picture, used while the camera moves. It has no depth buffer, so drawing is faster than with <see
-    /// cref="shown"/>.
+    /// The framebuffer of the final picture that is used while the camera moves. The world is first drawn into <see cref="small"/>. The result is
+    /// scaled up into this framebuffer, and labels and bars are drawn on top. These steps need no depth buffer. This framebuffer has none, which
+    /// makes drawing faster than with <see cref="shown"/>.
     /// </summary>
     private GpuTarget flat = null!;
 
@@ -99,7 +100,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             var figures = Solids(camera.List);
             patches.Clear(solid.Width, solid.Height);
 
-            // DrawInk only copies marked areas to the final picture. So mark all opaque moving objects, even those without dark outlines.
+            // Mark all opaque moving objects, even those without dark outlines. DrawInk copies these objects to the final picture, but only in marked
+            // areas. Without a mark, an object would be missing.
             Mark(camera.List, figures, scene, onlyOutlined: false);
             DrawInk(ink, shown, size: 1);
             painter.Draw(camera.List, figures, camera.List.Count);

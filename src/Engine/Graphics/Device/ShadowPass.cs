@@ -13,8 +13,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     private const float Headroom = 60;
 
     /// <summary>
-    /// The shadow map follows the camera in large steps, so that it isn't drawn again in every frame. This is the number of steps across the width of
-    /// the map.
+    /// Number of steps into which the width of the shadow map is divided. When the camera moves, the shadow map follows only in whole steps. So the
+    /// shadow map doesn't have to be drawn again in every frame.
     /// </summary>
     private const int Steps = 9;
 

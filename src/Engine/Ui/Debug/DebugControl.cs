@@ -82,8 +82,8 @@ internal sealed class DebugControl
     }
 
     /// <summary>
-    /// Returns the text of the input field. If the player hasn't changed the text since the last frame, it is first replaced by <paramref
-    /// name="text"/>.
+    /// Returns the text of the input field if the player has changed it since the last frame. Otherwise, writes the given text into the field and
+    /// returns the given text.
     /// </summary>
     public string Follow(string text)
     {

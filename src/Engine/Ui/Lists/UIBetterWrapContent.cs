@@ -241,7 +241,10 @@ public class UIBetterWrapContent : Component
         }
     }
 
-    /// <summary>Returns the first line that needs widgets. Some lines before and after the visible ones have widgets too.</summary>
+    /// <summary>
+    /// Returns the index of the first line that gets widgets. This line is usually before the visible ones, because a few lines outside the view get
+    /// widgets too.
+    /// </summary>
     private int FirstLine()
     {
         var view = Bounds.Of(scroll!.Panel.FinalClip, scroll.Node, Node);

@@ -9,8 +9,8 @@ namespace Hufu.Engine;
 public sealed class CardGround : Component
 {
     /// <summary>
-    /// Returns the topmost node at the position where a touch ends. The background of a pop-up card is ignored if the touch began on the node
-    /// directly behind it.
+    /// Returns the topmost node at the position where a touch ends. If the background of a pop-up card covers the node on which the touch began,
+    /// returns that node instead of the background.
     /// </summary>
     /// <param name="touched">The node on which the touch began.</param>
     internal static Node? Seen(Vector2 position, Node touched)

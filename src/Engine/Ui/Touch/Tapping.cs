@@ -26,8 +26,8 @@ internal sealed class Tapping
     private double deafAt = double.MinValue;
 
     /// <summary>
-    /// How many times in a row the player has quickly tapped the same spot of a full-screen node, for example to read on in a story. After two such
-    /// taps, the player is in a hurry. A new button at this spot then ignores taps for a longer time. See <see cref="HurryFactor"/>.
+    /// Number of quick taps in a row at the same spot, all on nodes that cover the whole screen. Players tap like this to read on in a story, for
+    /// example. After two such taps, a new button at this spot ignores taps for a longer time. See <see cref="HurryFactor"/>.
     /// </summary>
     private int tapsAnywhere;
 

@@ -19,8 +19,8 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
             throw line.Fault($"An effect has no value '{unknown}'.");
         var color = line.Value("color") is { } text ? (Color?)LayoutValues.Read(typeof(Color), text, line) : null;
 
-        // The color in an effect's definition is only a default. If the effect is part of a larger effect that has a color, the larger effect's color
-        // is used instead. The line that adds the effect to the larger effect can also set a color. That color is used before all others.
+        // An effect's color can be set in three places. If several of them set a color, the first one in this order is used: the line that adds the
+        // effect to a larger effect, the larger effect, the effect's own definition.
         var shownColor = isDefinition ? Color ?? color : color ?? Color;
         return new EffectManner(
             Size * (Number("size") ?? 1),

@@ -43,8 +43,9 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     public float Pace { get; set; } = 1;
 
     /// <summary>
-    /// Whether particles stay until the system stops, for example for a steady glow. Each particle stops aging at <see cref="Hold"/>. Set <see
-    /// cref="Hold"/> to at least <see cref="FadeIn"/>. Otherwise, the particles stop aging before they are fully visible.
+    /// Whether particles stay visible until the system stops, for example for a steady glow. Until then, no particle gets older than the fraction
+    /// <see cref="Hold"/> of its lifetime. <see cref="Hold"/> must not be less than <see cref="FadeIn"/>, because the particles would otherwise stop
+    /// aging before they have faded in.
     /// </summary>
     public bool Lasts { get; set; }
 

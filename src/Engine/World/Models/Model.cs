@@ -7,17 +7,18 @@ namespace Hufu.Engine;
 public sealed class Model
 {
     /// <summary>
-    /// Lowest alpha value that marks a part of a model. These values have nothing to do with transparency. The shader draws a dark outline between
-    /// two parts with different values. There are <see cref="PartNumbers"/> such values. Each is higher by <see cref="PartStep"/> than the one
-    /// before.
+    /// Lowest alpha value that stands for a part of a model. The alpha of a vertex doesn't mean transparency here, but tells the shader which part
+    /// the vertex belongs to. The shader draws a dark outline between two parts with different values. There are <see cref="PartNumbers"/> such
+    /// values. Each is higher by <see cref="PartStep"/> than the one before.
     /// </summary>
     private const int FirstPart = 40;
     private const int PartStep = 24;
     private const int PartNumbers = 8;
 
     /// <summary>
-    /// Alpha value of triangles that are only drawn when the model is far from the camera. Triangles with the value <see cref="OnlyNear"/> are only
-    /// drawn when the model is near the camera. Both values are only used in the files of models. In animated models, they have no effect.
+    /// Marks a triangle that is only drawn when the model is far from the camera. The mark is the alpha value of the triangle's color in the model's
+    /// file. <see cref="OnlyNear"/> marks triangles that are only drawn when the model is near the camera. Animated models ignore both marks: all
+    /// their triangles are always drawn.
     /// </summary>
     private const uint OnlyFar = 253;
     private const uint OnlyNear = 254;
@@ -34,10 +35,10 @@ public sealed class Model
     internal PackedFile? File { get; private set; }
 
     /// <summary>Reads a .model file.</summary>
-    /// <remarks>Each triangle in the file has a color and a part number. The alpha of the color says when the triangle is drawn: 253 means only far
-    /// from the camera, 254 means only near the camera, and any other value means always. The file must start with the triangles that have alpha 253,
-    /// and end with those that have alpha 254. In an animated model, all triangles are always drawn. Triangles with part number 0 get no dark
-    /// outline.</remarks>
+    /// <remarks>Each triangle in the file has a color and a part number. Triangles with part number 0 get no dark outline. If the model isn't
+    /// animated, the alpha of the color says when the triangle is drawn: 253 means only far from the camera, 254 means only near the camera, and any
+    /// other value means always. In this case, the file must start with the triangles that have alpha 253, and end with those that have alpha 254. If
+    /// the model is animated, the alpha is ignored, and all triangles are always drawn.</remarks>
     public static Model Read(byte[] file, string name = "")
     {
         using var reader = new BinaryReader(new MemoryStream(file), Encoding.UTF8);
@@ -96,8 +97,8 @@ public sealed class Model
             return;
         File = file;
 
-        // Use the property File here, not the parameter. The lambda then refers to this model, so the model stays in memory as long as its mesh. This
-        // is necessary because a closing bundle keeps the file's data only for models that are still in memory. The mesh may need this data later.
+        // The lambda must use members of this model, such as File, so that the model stays in memory as long as its mesh. When a bundle is closed, it
+        // keeps the file's data only for models that are still in memory. Without this data, the mesh couldn't be read again.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

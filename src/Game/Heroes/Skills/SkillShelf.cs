@@ -45,9 +45,9 @@ public static class SkillShelf
     ];
 
     /// <summary>
-    /// Returns the player's skill books that are listed when a hero learns a new skill. Skills that the hero has or will get are left out. If one of
-    /// these skills is unique, all unique skills are left out, because a hero can have only one. Books for certain heroes are at the end of the list.
-    /// They are listed even if this hero can't use them.
+    /// Returns the skill books that the player can choose from when a hero learns a new skill. Books are left out if the hero already has their skill
+    /// or will unlock it later. A hero can have only one unique skill. If the hero has one or will unlock one, the books of all unique skills are
+    /// left out. Books that only certain heroes can use come last. They are listed even if this hero can't use them.
     /// </summary>
     public static List<LocalPropData> ToLearn(LocalHeroData hero)
     {
@@ -64,9 +64,9 @@ public static class SkillShelf
     }
 
     /// <summary>
-    /// Returns the kinds of skills of which the hero can't learn another skill. A hero can have several active and passive skills, but only one skill
-    /// of each other kind. Skills that the hero will unlock later count too. The number of active skills is also limited, see <see
-    /// cref="IsFullOfActiveSkills"/>.
+    /// Returns the kinds of skills that the hero can't learn, because the hero already has a skill of the same kind or will unlock one later. Active
+    /// and passive skills are never in the result, because a hero can have several of them. <see cref="IsFullOfActiveSkills"/> checks the limit for
+    /// active skills.
     /// </summary>
     public static HashSet<SkillSlotType> KindsTaken(LocalHeroData hero) =>
         [.. SkillsOf(hero).Select(static skill => skill.SlotType).Where(static kind => kind is not (SkillSlotType.ACT or SkillSlotType.PAS))];

@@ -33,7 +33,9 @@ public sealed class GuideMoment : IWaitable
         FollowWorld();
     }
 
-    /// <summary>Raised when the awaited event has arrived. The constructor's <c>react</c> is called first.</summary>
+    /// <summary>
+    /// Raised when the event that the tutorial step waits for has arrived. If a callback was passed to the constructor, the callback runs first.
+    /// </summary>
     internal event Action? Reacted;
 
     public bool IsPast { get; private set; }
@@ -42,8 +44,8 @@ public sealed class GuideMoment : IWaitable
     public EventArgs Args { get; private set; } = EventArgs.Empty;
 
     /// <summary>
-    /// Whether the event has arrived. Also subscribes to the event again if the subscription was lost. This happens when the world's scene is loaded
-    /// again.
+    /// Whether the event has arrived. If the world's scene is loaded again, the subscription to a world event is lost. Reading this property
+    /// therefore renews a lost subscription.
     /// </summary>
     bool IWaitable.IsDone
     {

@@ -64,7 +64,10 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Whether the server refused the last progress report instead of recording it.</summary>
     protected bool IsReportRefused { get; private set; }
 
-    /// <summary>Whether the dialog box opens when the step begins. Otherwise the step calls <see cref="Speak"/> when it needs the lines.</summary>
+    /// <summary>
+    /// Whether the step's dialog opens as soon as the step begins. If false, the step can open the dialog later by calling <see cref="Say"/> or <see
+    /// cref="Speak"/>.
+    /// </summary>
     protected virtual bool SpeaksAtOnce => true;
 
     public override void Show()

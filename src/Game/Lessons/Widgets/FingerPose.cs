@@ -10,8 +10,8 @@ namespace Hufu.Game.Tutorial;
 internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
 {
     /// <summary>
-    /// Distance from the center of a button to the fingertip, as a fraction of the button's width or height. 0.5 is the button's edge. With this
-    /// value, the fingertip is clearly on the button, but most of the hand is beside the button.
+    /// Distance from the center of a button to the fingertip, as a fraction of the button's width or height. The button's edge is at 0.5, so the
+    /// fingertip is clearly on the button. The rest of the hand is farther from the center, so the center stays visible.
     /// </summary>
     private const float OffMiddle = 0.3f;
 

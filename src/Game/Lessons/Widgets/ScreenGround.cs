@@ -47,8 +47,9 @@ internal sealed class ScreenGround
     private const float LargestSign = 64;
 
     /// <summary>
-    /// How strongly <see cref="FreeHeight"/> prefers the first positions in its list. Each position gets this many penalty points for every position
-    /// before it. It also gets points for the content that the widget would cover there. The position with the fewest points is chosen.
+    /// Penalty points that make <see cref="FreeHeight"/> prefer the first positions in its list. The first position gets none, the second gets this
+    /// number, the third gets twice this number, and so on. Each position also gets points for the content that the widget would cover there. The
+    /// position with the fewest points is chosen.
     /// </summary>
     private const float HeightPenalty = 20;
 

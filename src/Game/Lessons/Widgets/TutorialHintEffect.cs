@@ -52,8 +52,9 @@ public sealed class TutorialHintEffect : Component
     }
 
     /// <summary>
-    /// Returns the widget to highlight for a node. This is the node's own widget, or otherwise the first widget inside the node. Some tap areas
-    /// contain no widget of their size, for example a house in a painting. For such an area, creates an invisible widget in the middle.
+    /// Returns the widget to highlight for a node. This is the node's own widget, or otherwise the first widget inside the node. If the node has a
+    /// tap area, the first widget inside the node only counts if it is as large as the tap area. If it isn't, returns an invisible widget in the
+    /// middle of the tap area instead.
     /// </summary>
     public static Widget? WidgetOf(Node node)
     {

@@ -14,7 +14,10 @@ public sealed partial class UITipsActive
     /// <summary>To open the weekly box, the player must have bought something on this many days.</summary>
     private const int MAX_RECHARGE_NUM = 4;
 
-    /// <summary>A single integer stores which rebate awards the player has claimed. Each award takes up this many bits.</summary>
+    /// <summary>
+    /// Number of bits that store whether the player has claimed one rebate award. The bits of all awards are stored in a single integer. An award is
+    /// claimed if any of its bits is set.
+    /// </summary>
     private const int ActivityRebateLength = 8;
 
     private const int RebateFields = 5;

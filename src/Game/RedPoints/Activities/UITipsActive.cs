@@ -97,8 +97,9 @@ public sealed partial class UITipsActive
     }
 
     /// <summary>
-    /// Tells the main screen that red dots have changed. While the red dots of all activities are being updated, the main screen isn't told, because
-    /// it is told once at the end. The page with the activities is only told if <see cref="IsSendEventToActivityPanel"/> is true.
+    /// Notifies the main screen that red dots have changed, except while the red dots of all activities are being updated. At the end of such an
+    /// update, the main screen is notified once for all changes. The page with the activities is only notified if <see
+    /// cref="IsSendEventToActivityPanel"/> is true.
     /// </summary>
     public void SendEvent()
     {

@@ -68,7 +68,10 @@ public interface IVoiceEngine : IDisposable
 
     int QuitRoom(string roomName, int timeout);
 
-    /// <summary>Turns the microphone on. The room only hears the player in <see cref="VoiceMode.RealTime"/>.</summary>
+    /// <summary>
+    /// Turns on the microphone for the voice room. The player's voice is only sent to the room while the mode is <see cref="VoiceMode.RealTime"/>.
+    /// The other modes are for voice messages, which the room must not hear.
+    /// </summary>
     void OpenMic();
 
     void CloseMic();

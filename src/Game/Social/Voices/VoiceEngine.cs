@@ -239,8 +239,8 @@ public sealed class VoiceEngine : IVoiceEngine
         if (keyRequest is not { IsDone: true } request)
             return;
 
-        // If the request has failed, don't report this before the timeout. Callers repeat a failed request at once, so they would send too many
-        // requests.
+        // Report a failed request only after its timeout. Callers send a new request as soon as they hear of a failure. Without the delay, they would
+        // send too many requests.
         if (!request.Succeeded && Time.RealNow < keyRequestEnds)
             return;
         keyRequest = null;

@@ -103,7 +103,10 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
         };
     }
 
-    /// <summary>Signs in as the guest of this device, even if other accounts were used since.</summary>
+    /// <summary>
+    /// Signs in with this device's guest account. The device remembers this account while the player uses other accounts. If there is no guest
+    /// account, signs in with a new random name.
+    /// </summary>
     public void Guest() =>
         Enter(Guest(FindGuest() ?? string.Create(CultureInfo.InvariantCulture, $"{GuestPrefix}{Chance.Any.Next(100000, 200000)}"))!);
 

@@ -372,7 +372,8 @@ public sealed partial class GameInitializer : Component
     }
 
     /// <summary>Hides the button for transferring a character from an old server if the player has already transferred one.</summary>
-    /// <param name="isJustTransferred">True if the player has transferred the character just now. The old server is then selected too.</param>
+    /// <param name="isJustTransferred">Whether the player has transferred the character just now. If true, this method also selects the old server,
+    /// because the server list still shows the character there. The game connects to the new server automatically.</param>
     private static void AfterInheritSerCurrentServer(bool isJustTransferred)
     {
         Screen.SetInheritCheck(false);
@@ -381,8 +382,8 @@ public sealed partial class GameInitializer : Component
         if (oldServer == null)
             return;
 
-        // Select the old server, because the server list still shows the transferred character there. The game then connects to the new server
-        // automatically.
+        // Select the old server, because the server list still shows the transferred character there. The old server's entry also contains the id of
+        // the new server. When the player enters the game, the client uses this id to connect to the new server.
         if (isJustTransferred)
             Login.CurrentServer = oldServer;
         Screen.SetInheritIsUsed(true);

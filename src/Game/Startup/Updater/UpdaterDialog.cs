@@ -3,7 +3,9 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>The updater's own dialog for questions and text input. The page manager with its dialogs isn't loaded yet.</summary>
+/// <summary>
+/// The updater's dialog for questions and text input. The updater can't use the game's other dialogs, because they are only loaded after the update.
+/// </summary>
 public sealed class UpdaterDialog : Component
 {
     public Label Content;

@@ -25,9 +25,9 @@ public sealed class SfxAboveUI : Component
     }
 
     /// <summary>
-    /// Number of the panel's draw calls that the effect covers. The panel draws its widgets from back to front, so the effect is behind the widgets
-    /// of all later draw calls. With 0, the effect covers the whole panel. Ignored if the node has an <see cref="Effect"/>, which always covers the
-    /// whole panel.
+    /// Number of the panel's draw calls that are behind the effect. All later draw calls are in front of the effect. The default value 0 has a
+    /// special meaning: the effect is in front of the whole panel. If the node has an <see cref="Effect"/>, this property is ignored, and the effect
+    /// is always in front of the whole panel.
     /// </summary>
     public int DeltaRenderQueue
     {

@@ -28,10 +28,10 @@ public static class Asking
             where TReply : class, IMessage, new() =>
             Send(asker, (type, request), done => NetHelper.send(NetRpc.Create(type, request, done)), Body(use), refused, showsError: false);
 
-        /// <summary>
-        /// Sends a request with a method of <see cref="NetHelper"/>: <c>this.Ask(done => NetHelper.reqUseItem(uid, 1, done), (UseItemAck reply) =>
-        /// ...)</c>.
-        /// </summary>
+        /// <summary>Sends a request with a method of <see cref="NetHelper"/>.</summary>
+        /// <param name="request">Calls the method. Receives a callback, and must pass this callback to the method, for example <c>done =>
+        /// NetHelper.reqUseItem(uid, 1, done)</c>.</param>
+        /// <param name="use">Called with the data of a successful reply, if the page is still open.</param>
         public void Ask<TReply>(Action<Action<NetRpc>> request, Action<TReply> use, Action<ErrorCode>? refused = null)
             where TReply : class, IMessage, new() =>
             Send(asker, request.Method, done => request(call => done(call.Response!)), Body(use), refused);

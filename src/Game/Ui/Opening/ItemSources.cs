@@ -13,12 +13,13 @@ public static class ItemSources
     private const int DefaultRowId = 0;
 
     /// <summary>
-    /// Returns the table row with the description of an award and the ways to get it. Only works for awards such as coins, wood or experience.
-    /// Returns null for all other awards, such as items, heroes and guild money.
+    /// Returns the table row with the description of an award and the ways to get the award. Supports coins, experience, resources such as wood, and
+    /// some other types of awards. Returns null for types that aren't supported, such as items and heroes.
     /// </summary>
-    /// <param name="id">Id of the table row. Only used if <paramref name="type"/> is USER_ATTR. This type stands for many different awards, and each
-    /// of them has its own row.</param>
-    /// <param name="kindOfCounter">Type of the table row. Only used if <paramref name="type"/> is USER_ATTR.</param>
+    /// <param name="type">Type of the award. The type USER_ATTR stands for many different awards, and each of them has its own table row. The other
+    /// two parameters select one of these rows. For all other types, they are ignored.</param>
+    /// <param name="id">Id of the table row.</param>
+    /// <param name="kindOfCounter">Type of the table row.</param>
     public static SourceSourceData? RowOf(AwardItemType type, int id, SourceItemType kindOfCounter = SourceItemType.USER_ATTR)
     {
         var (source, wanted) = type switch

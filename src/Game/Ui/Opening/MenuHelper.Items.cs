@@ -80,7 +80,7 @@ public static partial class MenuHelper
     /// <summary>Requests the goods of the city market from the server, and opens the market's shop when they have arrived.</summary>
     public static void ShowCityShop() => FetchShop(Const.Shops.SHOP_CITY, static () => ShowShopRechargePanel(ShopShowUIType.cityShop));
 
-    /// <summary>Shows an award to the player. An open page can prevent this, for example to show the award itself.</summary>
+    /// <summary>Shows an award to the player. An open page can prevent this, for example because that page shows the award later.</summary>
     /// <param name="isIgnoreEvent">True to show the award even if an open page wants to prevent this.</param>
     public static void ShowAwardPage(Award? award, Action? callback, int crit = 1, bool isIgnoreEvent = false)
     {
@@ -142,7 +142,8 @@ public static partial class MenuHelper
             if (args is not Const.CityStreetFeastResult result)
                 return;
 
-            // Every hero draw sends this event. Ignore the event if the player didn't use a ticket.
+            // The result page sends this event after every kind of hero draw. Ignore the event unless the player used a hero ticket. Only draws with
+            // a ticket have no hero pool.
             var isFromTicket = result.obj.Get<MenuPanel>()?.InitialData is DrawResult { PoolId: DrawResult.NoPool };
             if (!isFromTicket)
                 return;

@@ -5,7 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Game.Ui;
 
 /// <summary>Finds the name, description and picture of an item or another award.</summary>
-/// <param name="IsPerson">For heroes: whether <paramref name="Id"/> is the id of a person, not of a hero card.</param>
+/// <param name="IsPerson">Only used if <paramref name="Type"/> is HERO. True if <paramref name="Id"/> is the class id of a hero, which is the same
+/// for all cards of this hero. False if <paramref name="Id"/> is the id of a single hero card.</param>
 public readonly record struct ThingFacts(AwardItemType Type, int Id, bool IsPerson = false)
 {
     public ItemPropData? Item { get; } = Type switch

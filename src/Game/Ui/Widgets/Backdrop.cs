@@ -17,7 +17,7 @@ public sealed class Backdrop : Image
 
     protected override void OnEnable()
     {
-        // Take the picture of the screen now. It doesn't show the widgets of the dialog yet, because they are enabled after this one.
+        // Take the picture of the screen now. The dialog's widgets are enabled after the backdrop, so the picture doesn't show them yet.
         Texture = TakePicture();
         base.OnEnable();
         shown++;

@@ -22,7 +22,7 @@ public sealed class GiftListGift : Component
     public Sprite Frame;
     public Node Selected;
 
-    /// <summary>A dark cover for gifts that the player can't give. The page sets this.</summary>
+    /// <summary>A dark cover for gifts that the player can't give. At the moment, no page shows the cover.</summary>
     public Node Black;
 
     public LocalPropData? GiftData { get; private set; }

@@ -22,7 +22,7 @@ public partial class PropItemBox : AwardBox
     private const float HeroIcon = 0.94f;
     private const float ItemIcon = 0.71f;
 
-    /// <summary>Number of the frame around gifts. For most other items, this number is the item's number of stars.</summary>
+    /// <summary>Number that selects the frame for gifts. For most other items, the number of stars selects the frame.</summary>
     private const int GiftFrame = 10;
     private const int InvitationFrame = 15;
 
@@ -139,9 +139,11 @@ public partial class PropItemBox : AwardBox
         ExclusiveTag?.Active = isExclusive;
     }
 
-    /// <summary>Displays the number of pieces.</summary>
-    /// <param name="numCost">Number of pieces that the player needs, or -1. If set, displays "owned/needed", in red if the player doesn't have
-    /// enough.</param>
+    /// <summary>
+    /// Displays the number of pieces. If the player needs a certain number of them, displays "owned/needed", such as "5/8". The owned number is red
+    /// if the player doesn't have enough.
+    /// </summary>
+    /// <param name="numCost">Number of pieces that the player needs; -1 to display only <paramref name="Num"/>.</param>
     public void setNumber(int Num, bool isShow, int numCost)
     {
         if (Number is not { } label)

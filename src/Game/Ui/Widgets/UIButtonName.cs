@@ -8,7 +8,9 @@ public class UIButtonName : Component
     public Label? NameLabel;
     public Node? SelectedObj;
 
-    /// <summary>Whether the selection mark is a light background. The caption is then dark while the button is selected.</summary>
+    /// <summary>
+    /// Set this to true if the button has a light background while it is selected. The caption is dark during that time, so that players can read it.
+    /// </summary>
     public bool LightWhenSelected { get; set; }
 
     /// <summary>Lets the player choose one of several buttons. A tap calls <paramref name="choose"/> with the button's index.</summary>

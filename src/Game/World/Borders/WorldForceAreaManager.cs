@@ -29,8 +29,8 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
 
         /// <summary>
         /// The ribbons that mark the country's border around this city. Each section of the border has its own ribbon. The key contains the id of the
-        /// section, and the ids of the sections before and after it. The ends of a ribbon must fit these two sections. If one of them changes, a new
-        /// ribbon is created.
+        /// ribbon's section, and the ids of the previous and the next section. The shape of a ribbon's ends depends on these two neighbouring
+        /// sections. If the section gets a different neighbour, its ribbon is therefore replaced by a new one.
         /// </summary>
         public Dictionary<(int Edge, int Previous, int Next), Node> Shown { get; } = [];
     }
@@ -137,8 +137,8 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
     }
 
     /// <summary>
-    /// Returns the next section of a country's border after <paramref name="edge"/>. Null if there is none. Where the land ends, the next section may
-    /// belong to a neighbouring country.
+    /// Returns the section that continues a country's border at one end of <paramref name="edge"/>, or null if there is none. Where the land ends, a
+    /// section has a city on only one side. Such a section can be returned even if its city belongs to another country.
     /// </summary>
     /// <param name="point">Id of the point where the two sections meet. This is one of the two ends of <paramref name="edge"/>.</param>
     /// <param name="edge">A section of the country's border.</param>

@@ -7,8 +7,8 @@ namespace Hufu.Game.World;
 public sealed class DetailGenerateSettingData : Component
 {
     /// <summary>
-    /// Maximum number of plants of each kind per square unit. The actual number depends on the place, and is multiplied by <see
-    /// cref="DetailDensity"/>.
+    /// Number of plants of each kind per square unit, in places where they grow at full density. In other places, there are fewer. <see
+    /// cref="DetailDensity"/> is a factor on the number in all places.
     /// </summary>
     public int NumDetailPerUnit { get; set; } = 1;
 

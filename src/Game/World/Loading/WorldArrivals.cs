@@ -92,8 +92,8 @@ internal sealed class WorldArrivals : IWaitable
         missing.Remove(message.Type);
         if (message.Error != ErrorCode.NoError)
         {
-            // The client normally requests more details after each of these two replies. After an error, the client doesn't request the details, so
-            // don't wait for them.
+            // If one of the two requests below fails, the client doesn't send the request for details that normally follows. So don't wait for these
+            // details.
             if (message.Type == MessageId.ReqCycleBattle)
                 missing.Remove(MessageId.ReqCycleBattleInfo);
             if (message.Type == MessageId.NewActivityCfgReq)

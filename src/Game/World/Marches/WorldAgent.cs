@@ -30,8 +30,9 @@ public sealed partial class WorldAgent : Component
     private double restsUntil;
 
     /// <summary>
-    /// Number of calls of <see cref="Stop"/>. If the number changes while <see cref="March"/> runs, an event handler has stopped the march or started
-    /// a new one. <see cref="March"/> then doesn't report an arrival.
+    /// Number of times that <see cref="Stop"/> was called. Every new march also begins with a call of <see cref="Stop"/>. So if the number changes
+    /// while <see cref="March"/> runs, an event handler has stopped the march or started a new one. In this case, <see cref="March"/> doesn't report
+    /// an arrival.
     /// </summary>
     private int marches;
 

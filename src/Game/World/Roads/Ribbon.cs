@@ -14,9 +14,9 @@ internal static class Ribbon
     /// <summary>The strip counts as straight if it deviates from a straight line by at most this distance.</summary>
     private const float Slack = 0.5f;
 
-    /// <summary>Returns points along a curve, about <see cref="RowLength"/> apart.</summary>
-    /// <param name="start">Fraction of the curve at which the line begins.</param>
-    /// <param name="end">Fraction of the curve at which the line ends.</param>
+    /// <summary>Returns points along a part of a curve, about <see cref="RowLength"/> apart.</summary>
+    /// <param name="start">Position of the first point on the curve, from 0 (start of the curve) to 1 (end of the curve).</param>
+    /// <param name="end">Position of the last point on the curve, from 0 to 1.</param>
     public static List<Vector2> Follow(CRSpline curve, float start, float end)
     {
         var rows = Math.Max(1, (int)(curve.Length() * MathF.Abs(end - start) / RowLength));

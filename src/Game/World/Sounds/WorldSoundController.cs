@@ -47,8 +47,9 @@ public sealed class WorldSoundController : Component
     }
 
     /// <summary>
-    /// Plays the sound at the place that is nearest to the listener. If several places have the same sound, only the first of them does this work for
-    /// all. While the world's camera is switched off, the sound stays where it is.
+    /// Plays the sound at the place that is nearest to the listener. Several places can have the same sound. Only the first of these places searches
+    /// for the nearest one, because one search per frame is enough. While the world's camera is switched off, the sound doesn't change to another
+    /// place.
     /// </summary>
     protected override void OnUpdate()
     {

@@ -26,14 +26,14 @@ internal sealed class Adventures : RulerPart
     public const int FullScore = 100;
 
     /// <summary>
-    /// The player can ask certain people, called givers, for adventures, but only a limited number of times. Givers 1 and 2 have a common limit. It
-    /// is tracked under this id.
+    /// Common id of givers 1 and 2 for counting the player's requests. A giver is a person whom the player can ask for adventures. The number of
+    /// requests is limited, and givers 1 and 2 share one limit.
     /// </summary>
     private const int SharedKeeper = 1;
 
     /// <summary>
-    /// For each giver, the time at which all used attempts have returned. A giver is a person whom the player can ask for adventures. Each request
-    /// uses up one attempt, which returns after some time. The key is the giver's id. The givers 1 and 2 share their attempts under the key <see
+    /// For each giver of adventures, the time at which the player's attempts are fully restored. Asking a giver for an adventure uses up one attempt.
+    /// Used attempts return one by one. The key is the giver's id. Givers 1 and 2 share their attempts, so both use the key <see
     /// cref="SharedKeeper"/>.
     /// </summary>
     private readonly Dictionary<int, uint> rested = [];
@@ -65,7 +65,10 @@ internal sealed class Adventures : RulerPart
     public List<NewAdvEventRow> Untold(NewAdvWareHouseData giver) => Realm.Tables.Get<NewAdvEventTable>().filter(row =>
         giver.Groups.Contains(row.GroupID) && Suits(row, Player) && !All.Exists(adventure => adventure.Eid == row.ID));
 
-    /// <summary>Returns how many times the player can ask this giver for an adventure now, and when the wait for the next attempt began.</summary>
+    /// <summary>
+    /// Returns how many more times the player can ask this giver for an adventure now (Left). Until the maximum is reached, this number grows by 1
+    /// after each waiting period. Since is the time when the current waiting period began, or the current time if there is none.
+    /// </summary>
     public (uint Left, uint Since) Inquiries(NewAdvWareHouseData giver)
     {
         var wait = Realm.Left(rested.GetValueOrDefault(Keeper(giver)));

@@ -48,7 +48,10 @@ internal sealed class Agent
 
     public int Morale { get; set; } = FullMorale;
 
-    /// <summary>Provisions that the troop carries for other troops. A troop with such a load is a cart.</summary>
+    /// <summary>
+    /// Amount of provisions that the troop carries for other troops. The troop counts as a cart while this amount is above 0. The troop's own
+    /// provisions are in <see cref="Provisions"/>.
+    /// </summary>
     public int Load { get; set; }
 
     public int Streak { get; set; }

@@ -10,7 +10,8 @@ namespace Hufu.LocalServer.Sieges;
 internal sealed class Field
 {
     /// <summary>
-    /// Number of soldiers that the design tables assume for a typical troop. If a siege has larger troops, its buildings are stronger, too.
+    /// Number of soldiers in a typical troop. The strength of buildings in the design tables is meant for troops of this size. If the troops in a
+    /// siege are larger, the buildings there are made stronger in the same proportion.
     /// </summary>
     public const int UsualStrength = 2_000;
 

@@ -15,8 +15,8 @@ internal static class Showers
     private const int Clouds = 4;
 
     /// <summary>
-    /// Number of places between one shower and the next in the list of blocks. The number is large, so that the next shower falls in another part of
-    /// the field.
+    /// Each shower falls this many places further on in the list of blocks than the shower before. Blocks that are close together in this list are
+    /// usually also close together on the field. The number is large, so that each shower falls in another part of the field than the one before.
     /// </summary>
     private const int BlocksToNextShower = 83;
 

@@ -79,7 +79,10 @@ internal sealed class WarCouncil : RealmPart
     private bool IsPossible(ReqAddWorldWarApplication plan, uint country) =>
         Realm.Land.City(plan.City1)?.Force == country && Realm.Get<Wars>().Obstacle(plan.City1, plan.City2, plan.Type) == ErrorCode.NoError;
 
-    /// <summary>Suggests wars for the country to declare, the best first. Some of them may not be possible.</summary>
+    /// <summary>
+    /// Suggests wars for the country to declare, the best first. The suggestions aren't checked against the rules. The caller must check them with
+    /// <see cref="IsPossible"/>.
+    /// </summary>
     private IEnumerable<ReqAddWorldWarApplication?> Plans(uint country)
     {
         var land = Realm.Land;

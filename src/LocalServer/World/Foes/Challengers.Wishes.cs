@@ -16,7 +16,8 @@ internal sealed partial class Challengers
     private static void Look(Player player, ReqHeroChallenge request) => player.Get<Challengers>().Tell(Find(player, request.Challengeid));
 
     /// <summary>
-    /// Sends a challenger away without a fight. Refuses requests that report a victory, because only the servers decide who wins a fight.
+    /// Removes a challenger because the player gives up the challenge. A request can also claim that the player has won. Such a request is refused,
+    /// because only the servers decide who wins.
     /// </summary>
     [Answers(MessageId.ReqChallengeEnd)]
     private static void GiveUp(Player player, ReqChallengeEnd request)

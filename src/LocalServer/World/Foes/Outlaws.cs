@@ -46,8 +46,8 @@ internal sealed class Outlaws : RulerPart
     private readonly Dictionary<ulong, ResourcesSoldier> bands = [];
 
     /// <summary>
-    /// Time at which the servers decide the next fight against a band. The key is the band's id. If the player commands the battle, the player has
-    /// until this time to finish it. Contains only bands that a team has attacked.
+    /// Time at which the servers decide the result of the next fight against a band. The key is the band's id. Only bands that a team has attacked
+    /// have an entry. If the player commands the battle, the servers only decide the result if the player hasn't finished the battle by this time.
     /// </summary>
     private readonly Dictionary<ulong, uint> fights = [];
 

@@ -121,7 +121,7 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
             return;
         }
 
-        // The player isn't at this place now, so don't play the new music yet. The music starts when the player returns.
+        // The new music is for a place where the player isn't now. Only store the music here. It starts when the player returns to that place.
         foreach (var data in entered)
         {
             if (data.Bus == bus)

@@ -26,7 +26,9 @@ internal abstract class ServerRowKind(ConfigType type)
         }
     }
 
-    /// <summary>Collects the JSON texts that will be written to the cache file. A new text replaces the earlier one with the same key.</summary>
+    /// <summary>
+    /// Adds the item's JSON texts to the texts that will be written to the cache file. If two texts have the same key, only the newer one is kept.
+    /// </summary>
     public void Keep(ConfigConfigItem item)
     {
         foreach (var text in item.Protojson)

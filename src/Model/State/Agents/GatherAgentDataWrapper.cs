@@ -8,7 +8,7 @@ public sealed record GatherAgentDataWrapper(List<int> TeamIndexs, ulong Resource
 
     /// <summary>
     /// True if <see cref="ResourceId"/> is a type of resource, such as wood. False if <see cref="ResourceId"/> is the id of a single resource point
-    /// on the map.
+    /// on the map. Cities play no role here, despite the property's name.
     /// </summary>
     public bool isCity { get; init; }
 

@@ -32,8 +32,9 @@ public sealed class LocalBanquetData
     }
 
     /// <summary>
-    /// Returns true if the banquet has any guests, even if all of them have been recruited or have left. Despite its name, this method doesn't tell
-    /// whether the banquet has ended.
+    /// Returns whether the banquet's list of guests contains anyone. Guests stay in the list after they have been recruited or have left. So despite
+    /// its name, this method doesn't tell whether the banquet has ended. The condition is true for every guest, because no guest is recruited and
+    /// also leaves.
     /// </summary>
     public bool IsEndBanquet() => Heroes.Exists(static hero => !hero.Got || !hero.Left);
 }

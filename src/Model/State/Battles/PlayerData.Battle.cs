@@ -71,8 +71,8 @@ public sealed partial class PlayerData
     public long TargetMonsterId { get; set; }
 
     /// <summary>
-    /// Id of the city to which a quest or an adventure has sent the player; 0 for none. When the city's page opens, a circle marks this city on the
-    /// map.
+    /// Id of the city to which a quest or an adventure has sent the player; 0 for none. If the city's menu opens when the player arrives, a circle
+    /// marks the city on the map behind the menu.
     /// </summary>
     public int IsShowCitysfx { get; set; }
 

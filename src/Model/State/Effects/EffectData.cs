@@ -225,7 +225,8 @@ public sealed partial class EffectData
     }
 
     /// <summary>
-    /// Requests the cities of the player's country and the guilds that own them. The player gets more bonuses from the cities of their own guild.
+    /// Requests the current data of all cities in the player's country. The data is needed to calculate the player's bonuses: a city gives more
+    /// bonuses if the player's own guild owns it.
     /// </summary>
     private void AskForCities() => NetHelper.reqCityInfo(WorldFacts.CitiesOf(player.ForceId));
 

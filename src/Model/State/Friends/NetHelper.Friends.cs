@@ -24,8 +24,9 @@ public static partial class NetHelper
     }
 
     /// <summary>
-    /// Returns whether the first friend request to this player was sent less than ten minutes ago. If there was no request yet, returns false and
-    /// stores the current time as the time of the first request. So only call this method when you are about to send a request.
+    /// Returns whether the first friend request to a player was sent less than ten minutes ago. Only call this method directly before sending a
+    /// request, because the first call for a player stores the current time as the time of the first request. This first call returns false. Later
+    /// calls don't change the stored time.
     /// </summary>
     public static bool IsLastFriendReqInTenMinutes(uint playerId)
     {

@@ -6,9 +6,7 @@ namespace Hufu.Game.State;
 /// <content>Creates the heroes who fight against the player.</content>
 public sealed partial class LocalHeroData
 {
-    /// <summary>
-    /// Hero id of every opponent from the enemy table. These opponents aren't in the hero table, so they have no hero ids of their own.
-    /// </summary>
+    /// <summary>Placeholder for the hero id of opponents from the enemy table. Only heroes from the hero table have real hero ids.</summary>
     private const int MadeUp = -1;
 
     /// <summary>Makes this hero an opponent from the enemy table. The caller must also set the level and the promotion.</summary>

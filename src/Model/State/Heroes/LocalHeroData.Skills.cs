@@ -85,20 +85,25 @@ public sealed partial class LocalHeroData
     /// </summary>
     public SkillUnlockCondition? GetNextUnlockedSkill() => Missing.FirstOrDefault().Wanted;
 
-    /// <summary>Returns a skill that the hero unlocks or improves by reaching the given stage. Null if there is none.</summary>
-    /// <param name="star">Number of stars at this stage.</param>
-    /// <param name="starLevel">Number of promotions at this stage. Starts from 0 again after each awakening.</param>
+    /// <summary>
+    /// Returns a skill that the hero unlocks or improves by reaching the given number of stars and promotion level. Null if there is none.
+    /// </summary>
+    /// <param name="star">Number of stars to reach.</param>
+    /// <param name="starLevel">Promotion level to reach. Each promotion raises the level by 1. An awakening adds a star and resets the level to
+    /// 0.</param>
     public SkillUnlockCondition? GetSkillOfRise(int star, int starLevel) =>
         Missing.FirstOrDefault(ahead => !IsMissing(ahead, star, starLevel)).Wanted;
 
     /// <summary>
-    /// Finds a skill that the hero's latest promotion or latest star has unlocked or improved. If there is none, finds a skill that the hero can only
-    /// unlock or improve after an awakening.
+    /// Finds a skill that the hero's latest promotion or awakening has unlocked or improved. If there is none, finds a skill that the hero can only
+    /// unlock or improve after a future awakening.
     /// </summary>
     /// <param name="skillId">Id of the skill, or -1 if no skill was found.</param>
     /// <param name="level">Level of the skill, not of the hero.</param>
-    /// <param name="IsUpStar">True if the skill requires a promotion level, and the hero's promotion level is 0.</param>
-    /// <param name="IsNewSkill">True if the hero's latest promotion has unlocked or improved the skill.</param>
+    /// <param name="IsUpStar">True if the skill depends on the hero's number of promotions, and this number is 0 now. Each awakening resets the
+    /// number to 0.</param>
+    /// <param name="IsNewSkill">True if the hero's latest promotion or awakening has unlocked or improved the skill. Always false if the skill
+    /// depends on the hero's stars instead of promotions.</param>
     public void GetCurrentLockedSkill(out int skillId, out int level, out bool IsUpStar, out bool IsNewSkill)
     {
         skillId = -1;

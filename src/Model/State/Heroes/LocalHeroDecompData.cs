@@ -15,7 +15,7 @@ public sealed class LocalHeroDecompData
     public int SoulStone { get; set; }
 
     /// <summary>
-    /// Whether the hero was promoted, or the hero or one of their skills has gained experience. Before such a hero is decomposed, the game asks for
+    /// Whether the player has already improved the hero, for example by a promotion. Before such a hero is decomposed, the game asks for
     /// confirmation, unless the player has turned this question off.
     /// </summary>
     public bool IsTrain { get; set; }

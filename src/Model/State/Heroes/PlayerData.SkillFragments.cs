@@ -10,8 +10,9 @@ public sealed partial class PlayerData
 {
     /// <summary>
     /// Raised when the server has sent how many pages of skill books the player has. Handlers receive two lists with ids of skills. The first list
-    /// contains all skills whose number of pages has changed. The second list contains only the skills that are new in <see cref="SkillFragments"/>.
-    /// When the first pages arrive, the second list is empty.
+    /// contains all skills whose number of pages has changed, including new skills. The second list contains only the new skills, which were not in
+    /// <see cref="SkillFragments"/> before. There is one exception: if <see cref="SkillFragments"/> was completely empty before, the second list is
+    /// empty too, although all skills are new.
     /// </summary>
     public Notice<List<long>, List<long>> OnSkillFragmentChanged { get; } = new();
 

@@ -107,7 +107,11 @@ public static partial class Util
         return power;
     }
 
-    /// <summary>Returns the seconds until the hero can teach again.</summary>
+    /// <summary>
+    /// Returns the number of seconds until a hero can teach the player again. Returns 0 if the hero can teach now. Heroes need a rest after each
+    /// lesson.
+    /// </summary>
+    /// <param name="heroClass">Class id of the hero who teaches.</param>
     public static int GetHeroCdTime(int heroClass) => Player.GetHeroLearnCDByClass(heroClass)?.CdTime ?? 0;
 
     /// <summary>Returns whether the player can visit a hero. The player must own this hero or meet all visiting conditions.</summary>

@@ -8,7 +8,8 @@ public sealed class GetWayData
     public int ID { get; set; }
 
     /// <summary>
-    /// Id of the city where a hero lives. Only set if the page is about this hero's souls, which the player collects to recruit the hero.
+    /// Id of the city where a hero lives. Only set if the page lists the ways to get this hero's souls, which can be exchanged for the hero. One of
+    /// these ways is to visit the hero in the city.
     /// </summary>
     public int CityID { get; set; }
 

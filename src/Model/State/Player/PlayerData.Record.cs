@@ -186,7 +186,8 @@ public sealed partial class PlayerData
         AdvDataNew.CurrentEventId = before.AdvDataNew.CurrentEventId;
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
 
-        // A new level can unlock features. Copy the list of features that the game still has to announce.
+        // A new level can unlock features, which the main screen announces. Copy the announcements that were still due before the reconnect, and add
+        // those for features that have been unlocked since.
         if (PlayerLevelUped)
             FuncOpenData.GoOn(before.FuncOpenData);
     }

@@ -12,7 +12,10 @@ public sealed partial class LocalQuestData
 
     public QuestType QuestType { get; set; }
 
-    /// <summary>Details of the quest. For example, a quest to visit a hero has its details in <c>QuestData.Visit</c>.</summary>
+    /// <summary>
+    /// Details of the quest. <c>QuestData</c> has one property for each type of quest. For example, a quest to visit a hero has its details in
+    /// <c>Visit</c>.
+    /// </summary>
     public QuestData? QuestData { get; set; }
 
     public QuestState QuestState { get; set; }

@@ -36,14 +36,14 @@ public sealed class MoveData
     public RunPathAck PathData { get; set; } = new();
 
     /// <summary>
-    /// Type of the target to which the team was last sent. A march to a city, such as the way back to the camp, only changes this value when the team
-    /// arrives.
+    /// Type of the target to which the team was last sent. While the team marches back to the camp, this is still the type of the previous target.
+    /// When the team arrives at the camp, the value changes to <see cref="TargetType.TARGET_CITY"/>.
     /// </summary>
     public TargetType DispatchTarget { get; set; }
 
     public ulong DispatchTargetId { get; set; }
 
-    /// <summary>Seconds since the team got its route or entered its current road.</summary>
+    /// <summary>Seconds since the team last got a route or entered another road.</summary>
     public int MoveTime => sinceReport.Seconds;
 
     public bool IsOut => CurrentCityId < 0;

@@ -22,8 +22,8 @@ public sealed partial class PlayerData
     public Notice<int, int, LocalHeroData?> OnFormationSettingChanged { get; } = new();
 
     /// <summary>
-    /// Raised when a page has put another hero in a place of <see cref="PvpFormationSetting"/>. Handlers receive the row and the column of this place,
-    /// and its new hero.
+    /// Raised when a page puts a hero in an arena formation or removes one. Handlers receive the row and the column in <see
+    /// cref="PvpFormationSetting"/>, and the hero who is there now. The hero is null if the place is empty now.
     /// </summary>
     public Notice<int, int, LocalHeroData?> OnPvpFormationSettingChanged { get; } = new();
 

@@ -19,8 +19,8 @@ public sealed partial class PlayerData
     public Notice<int> OnTeamInfoChanged { get; } = new();
 
     /// <summary>
-    /// Raised for each team for mini wars (sieges in stories, against the computer) that the server has sent, even if the team hasn't changed.
-    /// Handlers receive the index of the team.
+    /// Raised when the server has sent a team for mini wars, even if the team hasn't changed. If the server sends several teams, raised once for each
+    /// of them. Handlers receive the index of the team. Mini wars are sieges in stories, against the computer.
     /// </summary>
     public Notice<int> OnMiniWorldWarTeamInfoChanged { get; } = new();
 

@@ -14,8 +14,9 @@ public sealed class LocalHeroChallengeData
     public Notice<List<ulong>> OnHeroChallengeDel { get; } = new();
 
     /// <summary>
-    /// Whether a dialog opens when the player next meets a hero who has a challenge. False after login and after some battles, because the player may
-    /// still be standing beside the same hero as before. If the player can collect an award from the hero, the dialog opens in any case.
+    /// Whether a dialog opens when the player's figure reaches a hero who has a challenge. After login and after some battles, the figure may still
+    /// be standing beside such a hero. The value is false at first in these cases, so that the dialog doesn't open as soon as the world appears. If
+    /// the player can collect an award from the hero, the dialog opens even if the value is false.
     /// </summary>
     public bool IsFirstReachHeroChallenge { get; set; }
 

@@ -16,8 +16,8 @@ namespace Hufu.Pages.Activities;
 public sealed class HuoYueDailyUI : MenuPanel
 {
     /// <summary>
-    /// How full the progress bar is when the player has 100 points, from 0 (empty) to 1 (full). <see cref="SECOND_GEARS"/> is the same for the number
-    /// of points that opens the last chest.
+    /// How much of the progress bar is filled when the player has 100 points. 0 is an empty bar, and 1 is a full bar. <see cref="SECOND_GEARS"/> is
+    /// how much is filled when the player has just enough points for the last chest.
     /// </summary>
     private const float FIRST_GEARS = 0.712f;
     private const float SECOND_GEARS = 0.86f;

@@ -33,8 +33,8 @@ public sealed class CycleBattleSweep : PopupPage
     }
 
     /// <summary>
-    /// Starts to win rounds of the gauntlet without battles, beginning with the player's current round. Called when the page opens, and again after a
-    /// reconnect.
+    /// Starts a series of automatic victories in the gauntlet. The series begins with the player's current round. Called when the page opens, and
+    /// again after a reconnect.
     /// </summary>
     protected override void Follow(Following on)
     {

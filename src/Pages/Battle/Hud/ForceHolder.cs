@@ -11,7 +11,10 @@ public sealed class ForceHolder : Component
 
     private const float Arrived = 0.0005f;
 
-    /// <summary>Minimum length of a bar, so that the number fits on it even for a very weak side.</summary>
+    /// <summary>
+    /// Minimum length of a side's health bar. The side's remaining health is written on the bar as a number. The number must fit even if the side is
+    /// very weak.
+    /// </summary>
     private const float ShortestBar = 104;
 
     public Label Name;

@@ -130,8 +130,8 @@ public sealed class BattleUISkillPanel2 : Component
     }
 
     /// <summary>
-    /// If a tap has opened the circle of skills but hasn't chosen a skill, keeps the circle open. The player can then choose a skill with the next
-    /// tap.
+    /// Keeps the circle of skills open after a tap that has opened the circle without choosing a skill. The player can then choose a skill with the
+    /// next tap.
     /// </summary>
     private void OnTap(Gesture touch)
     {

@@ -113,8 +113,8 @@ public sealed class CampDrill : CampPiece
         GetSoldersClickEffect.ShowAnew();
         BarrackSoliderTween.Show(called);
 
-        // After a few seconds, show the number of collected soldiers again, at the top of the screen. If the player collects more soldiers before
-        // that, cancel the earlier call, so that only the latest number is shown there.
+        // Show the number of collected soldiers again after a few seconds, at the top of the screen. If the player collected other soldiers just
+        // before, a call for them is still waiting. Cancel that call first. Otherwise, the new number would appear twice.
         CancelLater(ShowBarrackSfxUp);
         CallLater(SecondsBeforeRepeat, ShowBarrackSfxUp);
     }

@@ -37,8 +37,8 @@ public sealed class LevelUpGains : Component
     public Node ResultTwoChange;
 
     /// <summary>
-    /// The row that contains <see cref="CustomLabel1"/> and <see cref="Next"/>. Only visible if the building has reached its highest level, or if it
-    /// is a barracks.
+    /// A row that shows <see cref="CustomLabel1"/> if the building has reached its highest level. Below the highest level, the row shows <see
+    /// cref="Next"/> for barracks, and is hidden for all other buildings.
     /// </summary>
     public Node Sentences;
 

@@ -14,7 +14,9 @@ public sealed class DebugTaps : Component
 
     private int done;
 
-    /// <param name="sound">Name of the sound that the clicked figure makes. Each kind of figure has its own sound.</param>
+    /// <summary>Records that the player has clicked a figure in the camp.</summary>
+    /// <param name="sound">Name of the sound that the figure makes. Each kind of figure has its own sound, so the name tells which kind was
+    /// clicked.</param>
     public void Note(string sound)
     {
         var place = Array.IndexOf(order, sound);

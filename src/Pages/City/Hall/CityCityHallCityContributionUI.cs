@@ -7,9 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>
-/// Shows the city's data and the guilds' contributions to it. The servers send no contributions, so the page says that there are none yet.
-/// </summary>
+/// <summary>Shows the city's data. A fixed text says that no contributions by guilds are on record, because the servers don't send any.</summary>
 public sealed class CityCityHallCityContributionUI : PopupPage
 {
     public Label CityNameLabel;

@@ -13,7 +13,9 @@ public sealed class TitleRankPanelBonus : Component
     /// <summary>Value of this privilege at the next rank.</summary>
     public Label Next;
 
-    /// <summary>Shown if the player doesn't have this privilege yet. To get it, they need an office of this rank.</summary>
+    /// <summary>
+    /// Shown if the player holds no office of their current rank. Without such an office, they don't have the rank's privileges yet.
+    /// </summary>
     public Node NextMark;
 
     public void InitBonus(string icon, string name)

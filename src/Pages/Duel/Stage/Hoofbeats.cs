@@ -12,8 +12,8 @@ internal sealed class Hoofbeats
     private const float NeighPitch = 0.8f;
 
     /// <summary>
-    /// Number of the animation in which the horses slow down. Its sound is <see cref="Clatter"/> instead of <see cref="Gallop"/>. The intro has the
-    /// number 0.
+    /// Number of the animation in which the horses slow down. The animations are numbered in the order in which they are played, starting with 0 for
+    /// the intro. When the horses slow down, their hooves sound like <see cref="Clatter"/> instead of <see cref="Gallop"/>.
     /// </summary>
     private const int ClatterMove = 4;
 

@@ -1,8 +1,8 @@
 namespace Hufu.Pages.Guild;
 
 /// <summary>A condition for the next level of a technology.</summary>
-/// <param name="ConditionID">The kind of condition, for example <see cref="Coins"/>. Some kinds have a button that opens a page where the player can
-/// meet the condition. Kinds 1 to 3 have no such button.</param>
+/// <param name="ConditionID">The kind of condition: <see cref="GuildLevel"/>, <see cref="OneAtATime"/> or <see cref="Coins"/>. If the player has too
+/// few coins, a button shows where to get more. The other kinds have no such button.</param>
 public sealed record GuildTechConditionWrapper(int ConditionID, string Desc, bool Achieve)
 {
     public const int GuildLevel = 1;

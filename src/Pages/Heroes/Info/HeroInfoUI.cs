@@ -108,7 +108,8 @@ public sealed class HeroInfoUI : PopupPage
 
     protected override void FollowAlways(Following on) => on.Hear(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_CITY_UI_DATA, (Const.MainUIGoalGetCityData query) =>
     {
-        // The event asks either for the button of a city building or for the hero's painting. This page only has the painting.
+        // The sender of this event wants to show an effect, either on the hero's painting or on the button of a city building. Only answer if the
+        // painting is wanted, because the buttons are on another page.
         if (query.index == PaintingQuery)
         {
             query.trans = Portrait.HeroPaintFrame;

@@ -58,10 +58,7 @@ public sealed class StarUpSfx : Component
         Closed?.Invoke();
     }
 
-    /// <summary>
-    /// Announces the hero's awakening. The animation clips call this method, <see cref="Rise"/>, <see cref="ShowSkill"/> and <see cref="Finish"/> at
-    /// the right times.
-    /// </summary>
+    /// <summary>Announces the hero's awakening. The animation clip for an awakening calls this method at the right time.</summary>
     public void Proclaim()
     {
         if (risen.Children.Count > 2)

@@ -43,7 +43,10 @@ public sealed class StarUpUI : PopupPage
     /// </summary>
     private (LocalHeroData Hero, LocalHeroData Card)? asked;
 
-    /// <summary>Returns the table row with the costs of the hero's next star-up. Null if the hero has the highest stage.</summary>
+    /// <summary>
+    /// Returns the table row with the costs of the hero's next promotion. After the highest promotion, returns the costs of the hero's next star
+    /// instead. Returns null if the hero can't rise any further.
+    /// </summary>
     internal static EvolveCostData? NextStep(LocalHeroData hero) =>
         EvolveCostTable.Instance.findByStarAndStarLevel(hero.BaseHeroData.Star, hero.HeroStarLevel + 1, hero.Children.Count);
 

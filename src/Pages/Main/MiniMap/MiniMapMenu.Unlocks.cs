@@ -11,7 +11,7 @@ namespace Hufu.Pages.Main;
 /// unlocked, the button is marked as new.</content>
 public sealed partial class MiniMapMenu
 {
-    /// <summary>Number of the lower row of buttons. The rows are numbered from the bottom up.</summary>
+    /// <summary>Number of the row that contains the <see cref="SecondButtons"/>. This is the lower of the menu's two rows.</summary>
     private const int SecondRow = 1;
     private const int TopRow = 2;
 

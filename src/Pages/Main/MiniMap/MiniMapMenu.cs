@@ -30,8 +30,8 @@ public sealed partial class MiniMapMenu : PagePart
     public Node MenuArrow;
 
     /// <summary>
-    /// Names that two lessons of the tutorial use for <see cref="MenuButton"/>. When the menu has unfolded, events with the same names are sent to
-    /// the tutorial.
+    /// Names of <see cref="MenuButton"/> in the tutorial. Two lessons highlight this button, and each lesson has its own name for the button. The
+    /// events that tell the lessons that the menu has unfolded have the same names.
     /// </summary>
     private static readonly string[] unfolded = [Const.TutorialChapter.CHAPTER_FEAST_MAIN_UI, Const.TutorialChapter.CHAPTER_BANQUET_MAIN_UI];
 
@@ -90,8 +90,8 @@ public sealed partial class MiniMapMenu : PagePart
     }
 
     /// <summary>
-    /// Gives buttons of this menu to the tutorial, so that its lessons can point at them. Lessons look for some of the buttons on the page of the
-    /// mini map, and for the others on the main screen.
+    /// Registers buttons of this menu with the tutorial, so that its lessons can point at them. Each button is registered under the page where the
+    /// lessons look for it. For some buttons, this is the main page, although the whole menu belongs to the page of the mini map.
     /// </summary>
     internal void RegisterWithTutorial()
     {

@@ -102,8 +102,9 @@ public sealed class OnlineAwardEntry : PagePart
     }
 
     /// <summary>
-    /// Shows a red dot on the button if an award is ready. Otherwise, sets the countdown to the remaining time from the server's last data. If the
-    /// countdown already shows less time, the server's data is outdated and is ignored.
+    /// Shows a red dot on the button if an award is ready, and hides the dot otherwise. While no award is ready, also updates the countdown from the
+    /// last data that the server sent. Ignores data with more remaining time than the countdown shows. Such data is outdated, because the countdown
+    /// has continued since the server sent the data.
     /// </summary>
     private void OnRefreshOnlineAwardTip(MenuHelper.BoolArgs isReady)
     {

@@ -1,6 +1,8 @@
 namespace Hufu.Pages.Maps;
 
-/// <summary>The types of objectives, one per tab. Only <see cref="WorldObjectivesType.WorldObje_Target"/> has a page.</summary>
+/// <summary>
+/// The types of objectives. Only <see cref="WorldObjectivesType.WorldObje_Target"/> is used. The other types have neither a tab nor a page.
+/// </summary>
 public enum WorldObjectivesType
 {
     WorldObje_War,

@@ -15,7 +15,9 @@ public sealed class WorldMapUI : PopupPage
     private const string SHOW_ANIM_NAME = "world_map_in";
     private const string CloudSound = "2061";
 
-    /// <summary>The map on its dark background. It appears and disappears while clouds cover the screen.</summary>
+    /// <summary>
+    /// The map with its dark background. It is shown and hidden only while clouds cover the screen, so that the player doesn't see the sudden change.
+    /// </summary>
     public Node MaskBg;
 
     public MapView BackgroundTransform;

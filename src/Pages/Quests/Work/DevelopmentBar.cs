@@ -15,8 +15,12 @@ public sealed class DevelopmentBar : Component
     private bool isTowardsLevel;
     private int added;
 
-    /// <summary>Shows the city's value without the heroes' work. Call <see cref="Add"/> to show how much the work adds.</summary>
-    /// <param name="alreadyAdded">How much of the city's current value comes from this work. 0 if the work hasn't been done yet.</param>
+    /// <summary>
+    /// Shows the city value that heroes increase at the given workplace, such as agriculture. The gain from their current work is shown separately.
+    /// Set this gain with <see cref="Add"/>.
+    /// </summary>
+    /// <param name="alreadyAdded">The gain that the city value already includes. It is subtracted from the city value, so that it isn't counted
+    /// twice. 0 if the work hasn't been done yet.</param>
     internal void Show(Workplace place, int alreadyAdded, string levelKey)
     {
         Bar.Node.Active = false;

@@ -21,9 +21,9 @@ internal static class WorkRules
     public static string EffectText(LocalHeroData hero) => Wording.Gain(Util._T("LOC_UI_CONSTRUCT_QUEST_EFFECT"), 0, (int)EffectOf(hero));
 
     /// <summary>
-    /// Chooses up to five heroes for a quest. Goes through the list of the player's heroes until the heroes so far can finish the quest together.
-    /// Returns the best five of these heroes. Heroes later in the list are ignored, even if they are better. If the player has several cards of the
-    /// same hero, only one of them is chosen.
+    /// Chooses up to five heroes for a quest. First collects heroes in the order of the player's list, until the collected heroes can finish the
+    /// quest together. Then returns the best five of them. Heroes later in the list are ignored, even if they are better. If the player has several
+    /// cards of the same hero, at most one of these cards is chosen.
     /// </summary>
     public static List<LocalHeroData> Gather(LocalQuestData quest, bool ignoreCD)
     {

@@ -78,8 +78,8 @@ public sealed class DrawHall : Component
             Guests.SetHeroGray();
     }
 
-    /// <summary>Preloads the portrait of the hero who will be shown next.</summary>
-    /// <param name="seen">Ids of the heroes that the other pools currently show. These heroes are skipped, unless this pool has no others.</param>
+    /// <summary>Preloads the portrait of the hero who will be shown next for this pool.</summary>
+    /// <param name="seen">Ids of the heroes that are already shown for other pools. If possible, this pool shows a different hero next.</param>
     public void ExpectNextGuest(ICollection<int> seen)
     {
         Guests.PassOver(seen);

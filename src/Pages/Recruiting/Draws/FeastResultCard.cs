@@ -25,7 +25,7 @@ public sealed class FeastResultCard : Component
 
     public bool IsShown { get; private set; }
 
-    /// <param name="isTwin">Whether the player already had this hero, or an earlier card of the same hero draw shows the same hero.</param>
+    /// <param name="isTwin">True if the player had this hero before the draw, or if an earlier card of the draw shows the same hero.</param>
     public void InitHeroData(LocalHeroData heroData, bool isTwin)
     {
         Newcomers.Met(heroData);

@@ -17,7 +17,7 @@ public sealed class SoulShopRefresh : PagePart
     private const int DeliveryNote = 5002;
     private const float SecondsBetweenQuestions = 2;
 
-    /// <summary>If the player doesn't want to be asked again before a refresh, the game remembers this choice under this name.</summary>
+    /// <summary>Name under which the game remembers that the player has turned off the question before a refresh.</summary>
     private const string AskingPage = PAGE_SHOP_PROP;
 
     public Button RefreshBtn;

@@ -39,8 +39,8 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
     private WorldWarSceneForce? Figures => HasField ? Field.GetMyForceByUid(force.UID) : null;
 
     /// <summary>
-    /// Hides the bar if the player has several forces on the same block. The block's marker shows the forces' portraits instead. While the force is
-    /// loading a supply cart, the bar stays visible, but without the force's name.
+    /// Shows the bar if the force is the player's only one on its block. Otherwise hides the bar, because the block's marker shows portraits of the
+    /// player's forces instead. There is one exception: while a force is loading a supply cart, its bar stays visible, but without the force's name.
     /// </summary>
     /// <param name="isShared">Whether the player has several forces on the block.</param>
     public void Crowd(bool isShared)

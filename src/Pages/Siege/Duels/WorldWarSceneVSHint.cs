@@ -37,8 +37,8 @@ public sealed class WorldWarSceneVSHint : PopupPage
     }
 
     /// <summary>
-    /// Opens the duel that the player has asked for, as soon as the server sends it. If that duel is already over, the server sends the next duel
-    /// instead. In this case, no duel is opened.
+    /// Opens the duel that the player has asked for, as soon as the server sends it. If the requested duel has ended in the meantime, the server
+    /// sends the next duel. The page ignores that one, because the player hasn't asked for it.
     /// </summary>
     protected override void Follow(Following on) => on.Hear(Player.OnVsBattleBegin, () =>
     {

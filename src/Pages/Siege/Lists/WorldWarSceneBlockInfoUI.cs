@@ -34,8 +34,9 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
     private double opened;
 
     /// <summary>
-    /// Ids of the blocks (hexagons) that are marked on the map. While the player selects a block to attack, all blocks next to the attacking force
-    /// are marked. While the player selects the attacking force, the block to attack is marked. Otherwise, no block is marked.
+    /// Ids of the blocks (hexagons) that are marked on the map. While the player chooses a target for one of their forces, these are all blocks next
+    /// to the force. If the player has chosen the target first and now chooses a force for the attack, only the target is marked. At other times, no
+    /// block is marked.
     /// </summary>
     private List<int> Marked => BlockSelectNode.Active ? NeighboursOf(War.GetMyForceByUid(mBlockData.AgentId)?.CurrentBlock ?? 0) : marked;
 

@@ -6,8 +6,9 @@ namespace Hufu.Pages.Siege;
 public sealed class WorldWarSceneCountDownUI : PopupPage
 {
     /// <summary>
-    /// Limits how far the buttons can move from the center of the screen, horizontally and vertically. Without this limit, the buttons would follow
-    /// the march's destination off the screen.
+    /// Half the width and half the height of an area around the center of the screen. The buttons appear next to the march's destination if the
+    /// destination is inside this area. Otherwise, the buttons appear next to the nearest point of the area, so that they don't follow the
+    /// destination off the screen.
     /// </summary>
     private static readonly Vector3 room = new(700, 280, 0);
 

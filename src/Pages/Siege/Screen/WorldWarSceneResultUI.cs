@@ -50,7 +50,10 @@ public sealed class WorldWarSceneResultUI : PopupPage
         CallLater(SecondsToLook, () => HintNode.Active = true);
     }
 
-    /// <summary>Shows the player's results and the award. The final results and the award may arrive when the page is already open.</summary>
+    /// <summary>
+    /// Shows the player's results and keeps them up to date, because the final results may arrive after the page has opened. Shows the award when the
+    /// server sends it.
+    /// </summary>
     protected override void Follow(Following on)
     {
         ShowDeeds();

@@ -79,8 +79,8 @@ public sealed class WorldWarSceneUIAgent : PagePart
         && Rect.Around(Node.ToWorld(detailPos).AsVector2(), DetailInfo.Size + pinSize).Contains(TargetSymbol.World.Translation.AsVector2());
 
     /// <summary>
-    /// Whether the panel shows a fight, but not its result yet. The result appears a few seconds later. If the force has been destroyed, the panel
-    /// shows this at once.
+    /// Whether the panel must still hide the result of a fight. This is the case during the first seconds of the fight's animation. Always false if
+    /// the force has been destroyed, because the panel shows a destroyed force at once.
     /// </summary>
     private bool IsResultHidden => mIsInBattle && !WinSfx.Active && !DefeatSfx.Active && force is { IsBeaten: false };
 

@@ -40,8 +40,9 @@ public static class WritingOdds
     }
 
     /// <summary>
-    /// Returns the skill books that the hero can write with the selected blank books. <c>IsCertain</c> is true if writing the book can't fail. The
-    /// list begins with these books. The books that may fail follow. In both parts of the list, books with more stars come first.
+    /// Returns the skill books that the hero can write with the selected blank books. <c>IsCertain</c> is true if writing the book always succeeds,
+    /// and false if it may fail. The list is sorted: first all certain books, then all uncertain ones. Within each of these two groups, books with
+    /// more stars come first.
     /// </summary>
     public static List<(ItemPropData Book, bool IsCertain)> Of(List<LocalHeroSkillData> skills, IReadOnlyCollection<int> blankGrades)
     {

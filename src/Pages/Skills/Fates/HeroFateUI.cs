@@ -72,7 +72,8 @@ public sealed class HeroFateUI : PopupPage
         Team = FateTeam.None;
         Introduce(data.heroData, data.isSpecially);
 
-        // This page was opened from the page of a hero that the player can get. Show this page in front of that page.
+        // Move this page in front of FeastHeroUI, the page from which it was opened. FeastHeroUI is on a higher layer and would otherwise cover this
+        // page.
         if (data.isSpecially)
             Depth = MenuManager.Instance.ShowPanels.Where(page => page != this && page.Layer < NoticeLayer).Select(static page => page.MaxDepth + 1).Append(Depth).Max();
     }

@@ -183,7 +183,10 @@ public sealed class PlayerResourceChooseUI : PopupPage
             Toggle(team);
     }
 
-    /// <summary>Shows the page of advisers. If the player came from there, closing the current page is enough.</summary>
+    /// <summary>
+    /// Shows the page of advisers. If the player came from that page, it is still open behind the current page. In this case, only the current page
+    /// is closed.
+    /// </summary>
     private void ShowAdvisers(WorkAgentType work)
     {
         if (data.PageName == PAGE_MILITARYGUIDE)

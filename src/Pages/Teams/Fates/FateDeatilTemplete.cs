@@ -7,7 +7,9 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>One fate of a team member, with the other heroes it requires.</summary>
+/// <summary>
+/// Shows a fate of a hero, and the other heroes that the fate needs. A fate is a bonus for certain heroes who are in the same team.
+/// </summary>
 public sealed class FateDeatilTemplete : Component
 {
     internal const float InactiveAlpha = 0.6f;

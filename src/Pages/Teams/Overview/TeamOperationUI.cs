@@ -9,8 +9,9 @@ using Shareproto;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// The buttons around a team on the world map. The camera follows the team while it marches. Before the team fights the guards of a resource point,
-/// the player has a few seconds to take command of the battle.
+/// Buttons for one of the player's teams on the world map, for example to call the team back to the camp. If the team is about to fight bandits,
+/// another button lets the player command the battle. The player has a few seconds to press this button. While the page is open, the camera follows
+/// the marching team.
 /// </summary>
 public sealed class TeamOperationUI : PopupPage
 {

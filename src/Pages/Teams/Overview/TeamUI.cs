@@ -101,8 +101,8 @@ public sealed class TeamUI : PopupPage
     }
 
     /// <summary>
-    /// Tells the tutorial where the player must tap to edit the first team. This is the team's formation button. If the team is empty, it is the
-    /// team's whole entry in the list.
+    /// Tells the tutorial which part of the page the player must tap to edit the first team. If the team is empty, this part is the team's whole
+    /// entry in the list. Otherwise, it is the team's formation button.
     /// </summary>
     private void ShowWayToHeroes() => this.ShowGuide(DATA_TEAM_UI_TEAM_ZERO_BUTTON, Util.IsTeamPositionEmpty(0) ? Teams[0].Node : Teams[0].FormationBtn);
 

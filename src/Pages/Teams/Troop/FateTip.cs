@@ -5,7 +5,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Teams;
 
 /// <summary>
-/// Announces the fates that a new team member has activated, one after the other. Meanwhile, the team's displayed power rises to its new value.
+/// Announces the fates that a new team member has activated, one after the other. A fate is a bonus for having certain heroes in the same team. With
+/// each announcement, the displayed power of the team rises.
 /// </summary>
 public sealed class FateTip : Component
 {
@@ -32,10 +33,11 @@ public sealed class FateTip : Component
     };
 
     /// <summary>
-    /// Announces the fates that a new hero has activated, one after the other. A fate is a bonus for having certain heroes in the same team. The
-    /// displayed power of the team rises with each announcement. After the last one, it includes the new hero's full power.
+    /// Announces the fates that a new hero has activated, one after the other. A fate is a bonus for having certain heroes in the same team. The new
+    /// hero's power is divided equally among the announcements: with each one, the displayed power of the team rises by one share.
     /// </summary>
-    /// <param name="rowPower">Power of the team, including the new hero.</param>
+    /// <param name="heroPower">Power of the new hero.</param>
+    /// <param name="rowPower">Power of the team, including the new hero. This is the displayed power after the last announcement.</param>
     public void Announce(List<EffectFateData> fates, int heroPower, int rowPower)
     {
         foreach (var (number, fate) in fates.Index())

@@ -33,8 +33,9 @@ internal abstract class LineUps
     public FateTeamType FateKind => Util.GetTeamTypeByType(Kind);
 
     /// <summary>
-    /// The type of team whose fates count for the displayed power and number of soldiers. Usually the same as <see cref="FateKind"/>. Teams for mini
-    /// wars have no fates of their own, so the fates of the marching teams count there.
+    /// The type of team whose fates count for the displayed power and number of soldiers. A fate is a bonus for certain heroes who are in the same
+    /// team. This type is usually the same as <see cref="FateKind"/>. Only teams for mini wars differ: they have no fates, so each hero keeps the
+    /// fates from their marching team.
     /// </summary>
     public virtual FateTeamType PowerKind => FateKind;
 

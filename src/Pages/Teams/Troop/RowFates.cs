@@ -55,8 +55,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether a hero belongs to a fate. For this, the fate's list of heroes must contain the hero. In addition, the id at the same position
-    /// in <paramref name="hisFates"/> must be the id of an existing fate. This can be any fate.
+    /// Returns whether the fate's list of heroes contains the given hero. The hero only counts if <paramref name="hisFates"/> contains the id of an
+    /// existing fate at the same index as the hero in the list. Any existing fate is enough, even if it isn't <paramref name="fate"/>.
     /// </summary>
     /// <param name="hisFates">Ids of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>

@@ -22,7 +22,7 @@ public abstract class QuestBattleStep : GuideStep
         Player.Quest.FirstOrDefault(static quest => quest is { QuestType: QuestType.BattleCateran, IsInProgress: true });
 
     /// <summary>
-    /// Whether the player has reached the bandits. Then either the bandits are talking, or a page for preparing the battle is open.
+    /// Whether the player has reached the bandits. True while the bandits are talking, and while a page for preparing the battle is open.
     /// </summary>
     protected static bool HasMetBandits =>
         IsUp(InfoPage)

@@ -53,7 +53,8 @@ public class VSActionStart : GuideStep
             // If the duel hasn't begun by this time, the challenge is sent again.
             var next = Time.RealNow + AnswerSeconds;
 
-            // Subscribe again before each attempt, because Player is a new object after a lost connection.
+            // Remove the subscriptions of the previous attempt, and subscribe again. If the connection was lost in the meantime, Player is now a new
+            // object, and the old subscriptions would miss its events.
             duel.End();
             duel.Hear(Player.OnVsBattleBegin, () => hasBegun = true);
             duel.Hear(Player.OnVsBattleRefused, () => next = Time.RealNow + RefusalSeconds);

@@ -3,7 +3,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Explains duels with a picture. The heroes don't charge until the next step.</summary>
+/// <summary>Shows the player a page with the rules of duels. The heroes don't charge at each other until the next step of the tutorial.</summary>
 public sealed class VSInputActionHintN1 : DuelLesson
 {
     public GuideBook Book;

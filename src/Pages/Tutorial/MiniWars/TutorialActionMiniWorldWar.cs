@@ -39,8 +39,8 @@ public sealed class TutorialActionMiniWorldWar : GuideStep
         yield return PressFirstTeam(When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
         yield return Press(PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON);
 
-        // Set TutorialIdOfBattle back to 0 when the mini war starts. PressIntoBattle sets this id, so that the next field battle counts as a part of
-        // the tutorial. But a mini war isn't a field battle, so the id would affect a later battle.
+        // PressIntoBattle stores the id of the current lesson in TutorialIdOfBattle. This makes the next field battle a part of the tutorial. A mini
+        // war isn't a field battle, so the id would stay and affect a later battle. Therefore, set the id back to 0 when the mini war starts.
         yield return PressIntoBattle(
             PAGE_MINI_WORLD_WAR_TEAM, DATA_MINI_WORLD_WAR_TEAM_UI_BATTLE_BTN, EVENT_CLICK_MINI_WORLD_WAR_TEAM_UI_BATTLE_BTN, static () => Player.TutorialIdOfBattle = 0);
     }

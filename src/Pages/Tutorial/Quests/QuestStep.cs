@@ -16,8 +16,8 @@ public abstract class QuestStep : WayStep
     private IEnumerable<LocalQuestData> Quests => Player.Quest.Where(quest => quest.QuestType == QuestType && !quest.IsRewardQuest);
 
     /// <summary>Waits until the player has accepted the quest.</summary>
-    /// <param name="talk">The tutorial continues at this event: the start or the end of the quest's dialog. If it continues at the start, the dialog
-    /// isn't shown.</param>
+    /// <param name="talk">Decides whether the player sees the dialog that normally follows. Pass the event for the end of the dialog to show the
+    /// dialog and wait for its end. Pass the event for the start of the dialog to skip the dialog.</param>
     protected IEnumerator<Wait> Accept(string talk)
     {
         if (IsUnderWay)

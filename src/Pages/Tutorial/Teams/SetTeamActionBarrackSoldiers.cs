@@ -41,8 +41,8 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
     }
 
     /// <summary>
-    /// Points at the button that speeds up the training, until the training is finished. A tap on the button isn't enough, because the player must
-    /// also confirm.
+    /// Highlights the button that speeds up the training. The highlight stays until the training is finished, not only until the player taps the
+    /// button. After the tap, the player must still confirm the speed-up.
     /// </summary>
     private IEnumerator<Wait> Hurry()
     {

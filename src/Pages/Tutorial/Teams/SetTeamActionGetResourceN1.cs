@@ -3,7 +3,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Requests the resources for the player's first soldiers from the server.</summary>
+/// <summary>Reports the lesson as finished, so that the server gives the player the resources for training soldiers.</summary>
 public sealed class SetTeamActionGetResourceN1 : GuideStep
 {
     private const int Resources = 20000;

@@ -5,8 +5,8 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Tutorial step in which the player collects their first salary. The step shows its own button for this. Until the player has clicked it, this
-/// button replaces the page's button for court offices.
+/// Tutorial step in which the player collects their first salary by clicking a button. This salary button is only shown during this step. It appears
+/// where the page normally has the button for court offices. The button for court offices is hidden until the step ends.
 /// </summary>
 public sealed class ChangeTitleGetSalaryN1 : GuideStep
 {

@@ -60,7 +60,7 @@ public abstract class WayStep : GuideStep
             yield break;
         }
 
-        // If the player is on the road, ride to the city with their camp first.
+        // If the player is on the road, first ride to the city where their camp is.
         if (Player.CurrentCityId < 1)
             yield return Wait.For(RideTo(Player.CampCityId));
         Pages.showPage(PAGE_CITY_OPERATION, new MenuHelper.DataWrapper<int, bool>(Player.CurrentCityId, false));

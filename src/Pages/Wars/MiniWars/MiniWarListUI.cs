@@ -8,7 +8,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>The levels of a chapter of mini wars, and the chests that can be opened with its stars. Opens at the player's current chapter.</summary>
+/// <summary>
+/// Shows the levels of a chapter of mini wars. Also shows the chapter's chests, which can be opened when the player has earned enough stars in these
+/// levels. Begins with the player's current chapter.
+/// </summary>
 public sealed class MiniWarListUI : PopupPage
 {
     public const string DetailPage = PAGE_MINI_WORLD_WAR_DETAIL;

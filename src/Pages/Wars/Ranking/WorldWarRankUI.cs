@@ -6,7 +6,8 @@ using NetMsg;
 namespace Hufu.Pages.Wars;
 
 /// <summary>
-/// The ranking of a war, with attackers and defenders side by side. The war's id or its entry in the server's log is passed as the page's data.
+/// The ranking of a war, with attackers and defenders side by side. The page's data is either the war's id or a <see cref="SCGetWorldWarDetailLog"/>.
+/// If the data is an id, the page requests the ranking from the server. A <see cref="SCGetWorldWarDetailLog"/> already contains the ranking.
 /// </summary>
 public sealed class WorldWarRankUI : PopupPage
 {

@@ -16,8 +16,8 @@ public sealed class CityWar : Component
     }
 
     /// <summary>
-    /// Returns a text that says who attacks the city. If nobody attacks the city, the text says which other city it attacks. Empty if the city isn't
-    /// at war.
+    /// Returns a text that names the city's opponent in a war and says which of the two cities is the attacker. If the city is attacked and also
+    /// attacks another city, the text only mentions the attack on this city. If the city isn't at war, the text is empty.
     /// </summary>
     private static string News(int city)
     {

@@ -33,7 +33,8 @@ public sealed class MoveInfoUI : MenuPanel
     protected override void Follow(Following on) => on.Hear(Const.UIEvents.EVENT_MOVE_INFO_UPDATE_UI, (EventArgs args) => UpdateUI(args));
 
     /// <summary>
-    /// Sends an event that the player has chosen a new destination. Quest cards then no longer point at the destination of their quest.
+    /// Cancels the plan to open a building when the player's figure reaches a city. A quest or a goal makes such a plan when it sends the figure to
+    /// the city. Call this method when the figure has a new destination.
     /// </summary>
     private static void ChangeTarget() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
 

@@ -30,7 +30,10 @@ public static class PaymentGuard
             LogLine($"Duplicated orderId:{orderId}");
     }
 
-    /// <summary>Call this when the platform has marked the purchase as used (consumed). Only then can the game server finish the order.</summary>
+    /// <summary>
+    /// Records that the platform has marked a purchase as used (consumed). <see cref="GetIncompletePayments"/> only returns payments whose purchase
+    /// is recorded as used.
+    /// </summary>
     public static void CompleteConsumption(string orderId)
     {
         if (!Payments.TryGetValue(orderId, out var payment))

@@ -23,7 +23,8 @@ public sealed class DisplayUV : Component
     public bool FindEdgeUV { get; set; }
 
     /// <summary>
-    /// The edges that were found. Each edge takes two entries of the list: the indices of its two vertices in <see cref="DisplayMesh"/>.
+    /// Edges of <see cref="DisplayMesh"/> that connect outermost points of the used part of the texture. Each edge takes two entries of the list: the
+    /// indices of its two vertices.
     /// </summary>
     public IReadOnlyList<int> Lines => mEdgeUvLines;
 

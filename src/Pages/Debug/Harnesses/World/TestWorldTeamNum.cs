@@ -38,7 +38,8 @@ public sealed class TestWorldTeamNum : WindowHarness
 
         Log.Info($"{mTestPool.Count}-{teamNum}-------------Count  2");
 
-        // The new teams stay hidden until someone enters a number that is higher than all earlier ones. Then all hidden teams start.
+        // Start the teams only if the entered number is higher than all earlier numbers. Otherwise the new teams stay hidden until such a number is
+        // entered.
         if (count <= teamNum)
             return;
         teamNum = count;
