@@ -185,8 +185,9 @@ public sealed partial class LastingTests : FileTest
         byte[] later;
         using (var test = Start())
         {
-            // First save a lot of data, so that SQLite moves all changes from the journal into the realm's file. The next change then begins a new
-            // journal. The older copy of the file doesn't contain the moved changes, so the new journal could damage the copy.
+            // First save so much data that SQLite moves all changes from the journal into the realm's file. The next change then begins a new
+            // journal. This new journal doesn't fit the copy that was made above, because the copy lacks the moved changes. If SQLite used the new
+            // journal with the copy, the copy would be damaged.
             test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
             test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
             later = File.ReadAllBytes(journal);

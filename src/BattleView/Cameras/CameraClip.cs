@@ -25,9 +25,9 @@ public sealed class CameraClip : Component
 
     /// <summary>Returns the camera's position and rotation at a moment of the shot.</summary>
     /// <param name="seconds">Seconds since the beginning of the shot.</param>
-    /// <param name="start">Where the shot begins if <see cref="From"/> is empty. Otherwise ignored.</param>
-    /// <param name="end">Where the shot ends if <see cref="From"/> is empty. Otherwise ignored. If this is null, the shot ends at <see
-    /// cref="To"/>.</param>
+    /// <param name="start">Where the shot begins. Only used if <see cref="From"/> is empty.</param>
+    /// <param name="end">Where the shot ends, or null to end at <see cref="To"/>. Only used if <see cref="From"/> is empty. Otherwise, the shot
+    /// always ends at <see cref="To"/>.</param>
     internal Pose At(float seconds, Pose start, Pose? end = null)
     {
         var share = Ease.At(Math.Clamp(seconds / Seconds, 0, 1));

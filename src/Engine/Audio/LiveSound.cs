@@ -27,9 +27,9 @@ public sealed class LiveSound : IDisposable
 
     public void Add(ReadOnlySpan<short> samples)
     {
-        // The writing position is normally a short distance ahead of playback. If new samples arrive too late, playback overtakes the writing
-        // position. The distance from playback forward to the writing position then leads around most of the ring buffer. In this case, continue
-        // writing a little ahead of playback.
+        // Normally, new samples are written a short distance ahead of playback. If they arrive too late, playback has already passed the writing
+        // position. Because the buffer is a ring, the writing position then seems to be more than half the ring ahead. In this case, continue writing
+        // a little ahead of playback.
         if (Distance(Heard, end) > ring.Length / 2)
             end = (Heard + Reserve) % ring.Length;
         foreach (var sample in samples)

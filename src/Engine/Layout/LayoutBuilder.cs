@@ -77,8 +77,8 @@ public static class LayoutBuilder
     {
         var scope = new LayoutScope(around);
 
-        // The copy's name must not get into the existing scopes. But each '^' before a node's name moves the name one scope outwards. So put one more
-        // scope inside the new scope for each '^'. The name then moves out to the new scope, but no further.
+        // Each '^' before a node's name means that the name is stored one scope further out. But the copy's name must not get into the existing
+        // scopes. So put one more scope inside the new scope for each '^', and return the innermost scope. The name is then stored in the new scope.
         for (var i = 0; i < line.OuterScopes; i++)
             scope = new LayoutScope(scope);
         return scope;
@@ -144,8 +144,8 @@ public static class LayoutBuilder
 
     /// <summary>Where a new node is created: its parent, its scene and the space around it.</summary>
     /// <param name="Room">Width and height of the area that the node can use.</param>
-    /// <param name="Guests">Creates the child nodes that a layout adds to a reusable part, such as a window. One of the part's own inner nodes, the
-    /// slot, becomes their parent. Null if the new node isn't one of the part's own inner nodes.</param>
+    /// <param name="Guests">Only set if the new node is an inner node of a reusable part, such as a window. Creates the child nodes that the layout
+    /// adds to this part. If the new node is the part's slot, it becomes the parent of these child nodes.</param>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>

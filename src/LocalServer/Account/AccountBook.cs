@@ -23,13 +23,13 @@ internal sealed class AccountBook(Realm realm)
     public string Sign(string text) => Convert.ToHexStringLower(HMACSHA256.HashData(realm.Get<SigningKey>().Bytes, Encoding.UTF8.GetBytes(text)));
 
     /// <summary>
-    /// Checks whether a client may sign in to an account. The client must send the account's key. If the account is new, the client's key becomes the
+    /// Checks whether a client may sign in to an account. The client must send the account's key. This key is calculated from the player's password.
+    /// If the player uses no password, the key comes from a secret on the player's machine. If the account is new, the client's key becomes the
     /// account's key.
     /// </summary>
     /// <returns>A ticket with which the client can sign in to this account on the same connection.</returns>
-    /// <remarks>A client that runs in the same program as the servers needs the right key in only one case: the account has a password, and the
-    /// player has typed a password. In all other cases, such a client can send any key. If the account has no password, the sent key replaces the
-    /// account's key.</remarks>
+    /// <remarks>A client that runs in the same program as the servers is trusted. Its key is only checked if the account has a password and the
+    /// player has typed a password. If the account has no password, the client's key replaces the account's key.</remarks>
     public LoginTicket Admit(LoginClaim claim)
     {
         Refusal.Unless(claim.Account.Length is > 0 and <= MaxNameLength, ErrorCode.SourceAccountIllegal);

@@ -16,9 +16,9 @@ internal sealed class RealmDays : RealmPart
     {
         var isClockSetBack = turned > moment;
 
-        // It isn't known exactly when the servers last ran. The earliest possible time is "turned", the latest is "Due". Usually, return "turned",
-        // because "Due" may be in the future. But if the machine's clock was set back, return "Due". With "turned", the time in the game could go
-        // back.
+        // The servers last ran at some time between "turned" and "Due". If the machine's clock was set back, return the latest possible time, so that
+        // the time in the game doesn't go back. Otherwise, return the earliest possible time. The latest possible time could be in the future, and
+        // the clock would wrongly seem to have been set back.
         return isClockSetBack ? Due : turned;
     }
 

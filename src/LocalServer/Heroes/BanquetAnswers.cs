@@ -67,8 +67,8 @@ internal static class BanquetAnswers
             reply.LeftHeroId = feast.Heros[last];
         }
 
-        // Call Show here, because Feasts would remove a feast without guests. If the last guest has just joined the player, the client still needs
-        // the feast to tell the player that the feast is over.
+        // Send the list of feasts with Show, because Feasts would remove a feast without guests. This feast has no guests left if the last one has
+        // just joined the player. The client still needs the feast's data to tell the player that the feast is over.
         player.Push(MessageId.ReqBanquetInfo, Show(player));
         player.Did(GoalType.BANQUET);
         return reply;

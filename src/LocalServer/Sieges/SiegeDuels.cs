@@ -270,9 +270,9 @@ internal sealed class SiegeDuels : RealmPart
     {
         var bout = Bout;
 
-        // Whether the player controls a hero in this duel, but hasn't chosen an action for this clash. The server waits for a missing action until
-        // the client should already show the clash. The result can then reach the client too late. In this case, the client shows the clash late, and
-        // the next clash must be delayed too.
+        // Whether the result of this clash may reach the client too late. This can happen if a player controls a hero in the duel, but hasn't chosen
+        // an action for this clash. The server then waits for the action until the client should already be showing the clash. If the result is late,
+        // the client shows the clash later, so the next clash must be delayed too.
         var isLate = hasCharged && !IsPlanned;
         var turn = bout.Clash(Action(side: 0), Action(side: 1));
         foreach (var viewer in audience)

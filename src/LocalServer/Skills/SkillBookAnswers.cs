@@ -107,8 +107,8 @@ internal static class SkillBookAnswers
             var given = blanks.GetValueOrDefault(grade);
             var skills = skillsByGrade[grade].Count();
 
-            // Number of blank books of this grade that the hero needs to write down all skills of this grade without fail. A skill needs two of these
-            // books, or one book that is left over from a higher grade. So each leftover book lowers the number by two.
+            // Number of blank books of this grade that the hero needs to write down all skills of this grade for certain. Books that are left over
+            // from higher grades are used first, one for each skill. Each of the remaining skills needs two books of this grade.
             var need = BlanksToBeSure * (skills - spareIfSure);
             foreach (var skill in skillsByGrade[grade])
             {

@@ -15,9 +15,9 @@ internal static class SkillLearning
     private const int ForSomeClasses = 1;
     private const int ForAll = 2;
 
-    /// <summary>Teaches a hero a skill, and returns the learnt skill.</summary>
-    /// <param name="place">The slot for the skill, or 0 to choose a slot automatically. Skills that the hero would also get later without a book have
-    /// a fixed slot. For these skills, the value must be 0.</param>
+    /// <summary>Teaches a hero a skill from a book, and returns the learnt skill.</summary>
+    /// <param name="place">The slot for the skill, or 0 to choose a slot automatically. Must be 0 if the hero would later get the skill even without
+    /// the book, because such a skill has a fixed slot.</param>
     public static SkillInfo Teach(Player player, HeroInfo hero, HeroSkillSkillData row, uint place)
     {
         Refusal.Unless(SkillTraining.Find(hero, (uint)row.ID) == null, ErrorCode.HeroCanNotLearnTheSkill);

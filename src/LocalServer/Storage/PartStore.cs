@@ -70,8 +70,8 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
                     changes.Add(change);
             }
 
-            // Send the changes to the clients. The messages can contain data from parts that aren't in the list "fetched" yet. Reading such a part
-            // can add it to the list. The outer loop then runs again and checks the added parts for changes.
+            // Send the changes to the clients. The code that creates the messages may read more parts, which are then added to the list "fetched". If
+            // this happens, the outer loop runs again and checks the added parts for changes.
             Push(changes.Skip(first));
         }
 

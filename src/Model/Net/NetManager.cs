@@ -264,7 +264,8 @@ public sealed class NetManager : Singleton<NetManager>
             participant.RequestRestore();
 
             // Don't wait if the handler has already finished, because Wait.Until takes at least one frame. If a battle ended during this frame, its
-            // result might be lost, because it isn't sent right away while restore handlers are running.
+            // result might be lost. While the restore handlers are running, only the battle's own handler sends the result, and this handler may
+            // already have finished.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))

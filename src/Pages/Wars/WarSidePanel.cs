@@ -59,8 +59,8 @@ public sealed class WarSidePanel : Component
     }
 
     /// <summary>
-    /// Shows the portrait and the name of the leader of the side's country. If the side has no country, shows the leader of a country that players
-    /// can't join. Otherwise, the portrait would be empty.
+    /// Shows the portrait and the name of the leader of the side's country. A side without a country has no leader. The panel then shows the leader
+    /// of a country that players can't join, so that the portrait isn't empty.
     /// </summary>
     private void ShowLeader(WarSide side)
     {

@@ -124,9 +124,9 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         }
         else if (gesture.BeganOnWidget)
         {
-            // The touch began on a page, not on the map. Such a touch only counts while the tutorial asks the player to tap a certain block of the
-            // map, because the tutorial's page covers the whole screen. The next call asks the tutorial for the id of this block. If the tutorial
-            // doesn't set an id, the touch is ignored.
+            // The touch began on a page, so it usually isn't meant for the map. But the tutorial's page covers the whole screen, even when the
+            // tutorial wants the player to tap a block of the map. So ask the tutorial for the id of this block. If the tutorial doesn't set an id,
+            // ignore the touch.
             var allowed = new Const.WorldWarSelectBlockArgs { BlockId = AnyBlock };
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_GET_WORLD_WAR_CURRENT_SELECT_BLOCK, allowed);
             if (allowed.BlockId >= 0)

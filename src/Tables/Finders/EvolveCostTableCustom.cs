@@ -23,12 +23,13 @@ public static class EvolveCostTableCustom
     }
 
     /// <summary>
-    /// Returns the cost of the upgrade to a certain star rating and promotion level. Each star rating has a highest promotion level. After this
-    /// level, the next upgrade adds a star. So if <paramref name="starLevel"/> is above the highest level, returns the cost of the next star. Returns
-    /// null if the table has no such cost.
+    /// Returns the cost of one upgrade of a hero. Most upgrades raise the promotion level by 1. After the highest promotion level, the next upgrade
+    /// adds a star instead, and the promotion level starts again at 0. Returns null if the table has no such upgrade.
     /// </summary>
-    /// <param name="star">The star rating to reach.</param>
-    /// <param name="starLevel">The promotion level to reach. 0 for the upgrade that adds the star.</param>
+    /// <param name="star">The star rating to which <paramref name="starLevel"/> belongs.</param>
+    /// <param name="starLevel">The promotion level to reach. Use 0 for the upgrade to this star rating. Any level above the highest one stands for
+    /// the upgrade to the next star rating.</param>
+    /// <param name="awakenLevel">Number of awakenings that the hero needed for this star rating. Each awakening adds a star.</param>
     public static EvolveCostData? findByStarAndStarLevel(this EvolveCostTable table, int star, int starLevel, int awakenLevel)
     {
         var max = table.getHeroMaxStarLevel(star, awakenLevel);

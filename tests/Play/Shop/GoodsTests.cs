@@ -243,8 +243,8 @@ public sealed class GoodsTests : ShopJourney
     }
 
     /// <summary>
-    /// Starts the second season of the game, because one of the shops is closed in the first season. Call this before the player joins the game. A
-    /// player who joined in an earlier season must start the tutorial again.
+    /// Starts the second season of the game, because one of the shops is closed in the first season. Call this before the player joins the game.
+    /// Otherwise, the player would have to start the tutorial again, as all players do when a new season begins.
     /// </summary>
     private void EnterSecondSeason() => game.World.Arrange(static realm => realm.Get<LocalServer.World.Season>().Number = 2);
 

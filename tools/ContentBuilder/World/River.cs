@@ -62,9 +62,9 @@ public sealed class River
     }
 
     /// <summary>
-    /// Returns the position from which a point's distance to the river's line is measured. The line ignores cities. If the line comes too close to a
-    /// city, the points around the city are shifted, so that the city is far enough from the line. This makes the river bend around the city. All
-    /// other points keep their position.
+    /// Returns the position to use when a point's distance from the river is measured. The river is stored as a line that doesn't avoid cities. If a
+    /// city is too close to this line, the points around the city are shifted in the direction from the line to the city. The measured distances are
+    /// then those from a river that bends around the city. All other points keep their position.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {

@@ -19,8 +19,8 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
             throw line.Fault($"An effect has no value '{unknown}'.");
         var color = line.Value("color") is { } text ? (Color?)LayoutValues.Read(typeof(Color), text, line) : null;
 
-        // An effect's color can be set in three places. If several of them set a color, the first one in this order is used: the line that adds the
-        // effect to a larger effect, the larger effect, the effect's own definition.
+        // Choose the effect's color. If the line defines an effect, the line's color is only a default, which is used if no color has been set yet.
+        // If the line adds an effect to another effect, the line's color replaces any color that was set before.
         var shownColor = isDefinition ? Color ?? color : color ?? Color;
         return new EffectManner(
             Size * (Number("size") ?? 1),

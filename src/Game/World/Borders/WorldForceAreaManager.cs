@@ -137,8 +137,9 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
     }
 
     /// <summary>
-    /// Returns the section that continues a country's border at one end of <paramref name="edge"/>, or null if there is none. Where the land ends, a
-    /// section has a city on only one side. Such a section can be returned even if its city belongs to another country.
+    /// Returns the section that continues a country's border at one end of <paramref name="edge"/>, or null if there is none. The result is either a
+    /// section between this country and another one, or any section at the edge of the land. A section at the edge of the land counts even if the
+    /// city beside it belongs to another country.
     /// </summary>
     /// <param name="point">Id of the point where the two sections meet. This is one of the two ends of <paramref name="edge"/>.</param>
     /// <param name="edge">A section of the country's border.</param>

@@ -66,8 +66,9 @@ internal sealed class Adventures : RulerPart
         giver.Groups.Contains(row.GroupID) && Suits(row, Player) && !All.Exists(adventure => adventure.Eid == row.ID));
 
     /// <summary>
-    /// Returns how many more times the player can ask this giver for an adventure now (Left). Until the maximum is reached, this number grows by 1
-    /// after each waiting period. Since is the time when the current waiting period began, or the current time if there is none.
+    /// Returns how many more times the player can ask this giver for an adventure now (<c>Left</c>), and when the current waiting period began
+    /// (<c>Since</c>). After each waiting period, <c>Left</c> grows by 1, until the maximum is reached. If there is no waiting period now,
+    /// <c>Since</c> is the current time.
     /// </summary>
     public (uint Left, uint Since) Inquiries(NewAdvWareHouseData giver)
     {

@@ -32,9 +32,9 @@ public sealed class LocalBanquetData
     }
 
     /// <summary>
-    /// Returns whether the banquet's list of guests contains anyone. Guests stay in the list after they have been recruited or have left. So despite
-    /// its name, this method doesn't tell whether the banquet has ended. The condition is true for every guest, because no guest is recruited and
-    /// also leaves.
+    /// Returns whether the banquet's list of guests contains anyone, even if all guests have been recruited or have left. Despite its name, this
+    /// method doesn't tell whether the banquet has ended. The condition only rules out guests who were recruited and also left, and there are no such
+    /// guests.
     /// </summary>
     public bool IsEndBanquet() => Heroes.Exists(static hero => !hero.Got || !hero.Left);
 }

@@ -15,8 +15,8 @@ public sealed partial class LocalQuestData
     public void SetQuestStartTime() => start = Timer.Now;
 
     /// <summary>Returns the remaining seconds of the quest's countdown, or -1 if there is no countdown.</summary>
-    /// <param name="isDeputed">False to always return -1 if the player has handed the quest over to another player. Makes no difference for other
-    /// quests.</param>
+    /// <param name="isDeputed">Whether to return the countdown of a quest that the player has handed over to another player. If false, the result for
+    /// such a quest is -1. Makes no difference for other quests.</param>
     public int mLeftTime(bool isDeputed)
     {
         var seconds = NoCountdown;

@@ -14,9 +14,9 @@ public sealed class LocalHeroChallengeData
     public Notice<List<ulong>> OnHeroChallengeDel { get; } = new();
 
     /// <summary>
-    /// Whether a dialog opens when the player's figure reaches a hero who has a challenge. After login and after some battles, the figure may still
-    /// be standing beside such a hero. The value is false at first in these cases, so that the dialog doesn't open as soon as the world appears. If
-    /// the player can collect an award from the hero, the dialog opens even if the value is false.
+    /// Whether a dialog opens when the player's figure is beside a hero who has a challenge. There is one exception: if the player can collect an
+    /// award from the hero, the dialog always opens. After login and after some battles, the value is false at first, because the figure may still be
+    /// standing beside such a hero. Otherwise, the dialog would open as soon as the world appears.
     /// </summary>
     public bool IsFirstReachHeroChallenge { get; set; }
 

@@ -113,8 +113,9 @@ public sealed class CampDrill : CampPiece
         GetSoldersClickEffect.ShowAnew();
         BarrackSoliderTween.Show(called);
 
-        // Show the number of collected soldiers again after a few seconds, at the top of the screen. If the player collected other soldiers just
-        // before, a call for them is still waiting. Cancel that call first. Otherwise, the new number would appear twice.
+        // After a few seconds, show the number of collected soldiers again, at the top of the screen. If the player has collected soldiers twice in a
+        // short time, the delayed call from the first time may still be waiting. Cancel that old call, so that the new number doesn't appear twice at
+        // the top.
         CancelLater(ShowBarrackSfxUp);
         CallLater(SecondsBeforeRepeat, ShowBarrackSfxUp);
     }

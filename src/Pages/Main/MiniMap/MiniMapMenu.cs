@@ -30,8 +30,8 @@ public sealed partial class MiniMapMenu : PagePart
     public Node MenuArrow;
 
     /// <summary>
-    /// Names of <see cref="MenuButton"/> in the tutorial. Two lessons highlight this button, and each lesson has its own name for the button. The
-    /// events that tell the lessons that the menu has unfolded have the same names.
+    /// Names that the tutorial uses for <see cref="MenuButton"/>. Two lessons highlight this button, and each lesson has its own name for the button.
+    /// Each name is also the name of an event, which tells the lesson that the menu has unfolded.
     /// </summary>
     private static readonly string[] unfolded = [Const.TutorialChapter.CHAPTER_FEAST_MAIN_UI, Const.TutorialChapter.CHAPTER_BANQUET_MAIN_UI];
 

@@ -33,9 +33,9 @@ internal abstract class LineUps
     public FateTeamType FateKind => Util.GetTeamTypeByType(Kind);
 
     /// <summary>
-    /// The type of team whose fates count for the displayed power and number of soldiers. A fate is a bonus for certain heroes who are in the same
-    /// team. This type is usually the same as <see cref="FateKind"/>. Only teams for mini wars differ: they have no fates, so each hero keeps the
-    /// fates from their marching team.
+    /// The type of team whose fates are included in the displayed power and number of soldiers. A fate is a bonus for certain heroes who are in the
+    /// same team. Usually, this type is the same as <see cref="FateKind"/>. Teams for mini wars have no fates of their own. For these teams, the
+    /// displayed values include the fates that each hero has in their marching team.
     /// </summary>
     public virtual FateTeamType PowerKind => FateKind;
 

@@ -55,8 +55,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether the fate's list of heroes contains the given hero. The hero only counts if <paramref name="hisFates"/> contains the id of an
-    /// existing fate at the same index as the hero in the list. Any existing fate is enough, even if it isn't <paramref name="fate"/>.
+    /// Returns whether the fate's list of heroes contains the given hero, and <paramref name="hisFates"/> contains a valid id at the same index. An
+    /// id is valid if there is a fate with this id. That fate needn't be <paramref name="fate"/>.
     /// </summary>
     /// <param name="hisFates">Ids of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>

@@ -31,8 +31,8 @@ public static class PaymentGuard
     }
 
     /// <summary>
-    /// Records that the platform has marked a purchase as used (consumed). <see cref="GetIncompletePayments"/> only returns payments whose purchase
-    /// is recorded as used.
+    /// Records that the platform has marked a purchase as used (consumed). From now on, <see cref="GetIncompletePayments"/> returns the payment,
+    /// because the game server still has to finish the order.
     /// </summary>
     public static void CompleteConsumption(string orderId)
     {
