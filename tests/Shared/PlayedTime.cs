@@ -2,7 +2,9 @@ using Hufu.Engine;
 
 namespace Hufu.Tests.Shared;
 
-/// <summary>The servers' clock in a played game. It advances with the game's frames instead of real time.</summary>
+/// <summary>
+/// The clock of the game's servers during a test. It advances with the game's frames instead of real time, so that tests don't have to wait.
+/// </summary>
 internal sealed class PlayedTime : TimeProvider, IDisposable
 {
     private readonly List<Action> ticks = [];

@@ -180,8 +180,8 @@ internal sealed class GuildRecord : RealmPart
     }
 
     /// <summary>
-    /// Returns the setting that decides whether members with a guild post have a right. 0: never. 1: yes, unless the guild's leader changes it. 2:
-    /// no, unless the guild's leader changes it. 3: always.
+    /// Returns whether the given guild post includes the given right, for example to invite new members. 0: never. 1: yes, unless the guild's leader
+    /// changes it. 2: no, unless the guild's leader changes it. 3: always.
     /// </summary>
     private static int Switch(GuildPositionDataData post, GuildRight right) => right switch
     {

@@ -15,8 +15,8 @@ internal static class BreakDownAnswers
     private const uint SoulStones = 100024;
 
     /// <summary>
-    /// Number of promotions that are worth as many soul stones as one awakening. When a hero is converted into soul stones, the player gets more
-    /// stones if the hero has been promoted or awakened. An awakening gives a hero one more star, see <see cref="StarStep"/>.
+    /// When a hero is converted into soul stones, each promotion and each awakening of the hero adds stones. One awakening adds as many stones as
+    /// this number of promotions. An awakening gives a hero one more star, see <see cref="StarStep"/>.
     /// </summary>
     private const int AwakeningWorth = 10;
 

@@ -55,7 +55,10 @@ internal sealed class Marches : RulerPart
             SetOut(team, RunTargetType.RunToCity, home, new Destination(City: home));
     }
 
-    /// <summary>Updates the teams after the camp has moved. Teams at home are in the new city now, and those on their way home march there.</summary>
+    /// <summary>
+    /// Updates the teams after the player's camp has moved to another city. Teams at home move with the camp, and teams on their way home now march
+    /// to that city.
+    /// </summary>
     public void FollowCamp()
     {
         for (var team = 0; team < teams.Length; team++)

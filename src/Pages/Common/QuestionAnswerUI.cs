@@ -59,7 +59,9 @@ public sealed class QuestionAnswerUI : PopupPage
             MenuManager.Existing?.sendEvent(Const.UIEvents.EVENT_QUESTION_ANSWER_CLOSE);
     }
 
-    /// <summary>Closes the page if the player hasn't chosen an answer. After an answer, the page closes by itself.</summary>
+    /// <summary>
+    /// Called when the player wants to close the page. Ignored once an answer is chosen, because the page then closes by itself after a moment.
+    /// </summary>
     protected override void Leave()
     {
         if (!isAnswered)

@@ -23,13 +23,13 @@ public static class EvolveCostTableCustom
     }
 
     /// <summary>
-    /// Returns the cost of one upgrade of a hero. Most upgrades raise the promotion level by 1. After the highest promotion level, the next upgrade
-    /// adds a star instead, and the promotion level starts again at 0. Returns null if the table has no such upgrade.
+    /// Returns the cost of one upgrade of a hero. Most upgrades raise the promotion level by 1. After the highest promotion level comes an awakening
+    /// instead: the hero gets one more star, and the promotion level starts again at 0. Returns null if the table has no such upgrade.
     /// </summary>
-    /// <param name="star">The star rating to which <paramref name="starLevel"/> belongs.</param>
-    /// <param name="starLevel">The promotion level to reach. Use 0 for the upgrade to this star rating. Any level above the highest one stands for
-    /// the upgrade to the next star rating.</param>
-    /// <param name="awakenLevel">Number of awakenings that the hero needed for this star rating. Each awakening adds a star.</param>
+    /// <param name="star">The hero's star rating after the upgrade.</param>
+    /// <param name="starLevel">The promotion level after the upgrade; 0 after an awakening. Callers may also pass the hero's current values with the
+    /// promotion level raised by 1. If that level is above the highest one, the cost of the next awakening is returned.</param>
+    /// <param name="awakenLevel">Number of the hero's awakenings after the upgrade.</param>
     public static EvolveCostData? findByStarAndStarLevel(this EvolveCostTable table, int star, int starLevel, int awakenLevel)
     {
         var max = table.getHeroMaxStarLevel(star, awakenLevel);

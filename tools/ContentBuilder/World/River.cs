@@ -62,9 +62,8 @@ public sealed class River
     }
 
     /// <summary>
-    /// Returns the position to use when a point's distance from the river is measured. The river is stored as a line that doesn't avoid cities. If a
-    /// city is too close to this line, the points around the city are shifted in the direction from the line to the city. The measured distances are
-    /// then those from a river that bends around the city. All other points keep their position.
+    /// Makes the river bend around cities that are too close to it. The river's stored line isn't changed. Instead, a point near such a city is moved
+    /// before its distance from the line is measured. Returns the moved point, or the same point if no such city is near.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {

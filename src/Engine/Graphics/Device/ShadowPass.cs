@@ -25,7 +25,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     private const float HeightStep = 50;
 
     /// <summary>
-    /// Maximum width of an old shadow map that is reused, as a multiple of the visible area's width. On a wider map, shadows would look too coarse.
+    /// While the camera moves, the last shadow map may be reused. The area that it covers must be less than this many times as wide as the visible
+    /// area. Otherwise, its pixels would be spread over too large an area, and shadows would look coarse.
     /// </summary>
     private const float TooWide = 1.5f;
 

@@ -47,7 +47,8 @@ public static class UiInput
     public static Vector2? Mouse => hoverPosition;
 
     /// <summary>
-    /// Number of fingers that the pressed mouse button simulates: 2 for the right button, 3 for the middle one, 0 if none is pressed.
+    /// Number of fingers that the right or middle mouse button simulates while it is pressed: 2 for the right button, 3 for the middle one. 0 if
+    /// neither is pressed. The left button isn't included, because it creates normal touches.
     /// </summary>
     public static int MouseFingers { get; internal set; }
 

@@ -372,9 +372,8 @@ public sealed partial class GameInitializer : Component
     }
 
     /// <summary>Hides the button for transferring a character from an old server if the player has already transferred one.</summary>
-    /// <param name="isJustTransferred">Whether the player has transferred the character just now. If true, this method also selects the old server,
-    /// because the server list still shows the character there. When the player enters the game, the client connects to the new server
-    /// instead.</param>
+    /// <param name="isJustTransferred">Whether the player has transferred the character just now. If true, this method also selects the old server's
+    /// entry in the server list. That entry still shows the character, and it now leads to the new server.</param>
     private static void AfterInheritSerCurrentServer(bool isJustTransferred)
     {
         Screen.SetInheritCheck(false);

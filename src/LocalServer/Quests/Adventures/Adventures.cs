@@ -14,8 +14,8 @@ using RunTargetType = Shareproto.RunTargetType;
 namespace Hufu.LocalServer.Quests;
 
 /// <summary>
-/// A player's adventures, from the offer until the awards are collected. Each adventure comes from a giver: a person whom the player asks, or the
-/// camp, where the player talks to visitors. The player can ask only a limited number of times, but gets new attempts over time.
+/// A player's adventures, from the offer until the awards are collected. The player gets adventures by asking certain people for them, or by talking
+/// to visitors in the camp. Asking uses up an attempt. Used attempts return over time.
 /// </summary>
 internal sealed class Adventures : RulerPart
 {

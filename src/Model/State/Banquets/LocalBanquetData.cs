@@ -32,9 +32,8 @@ public sealed class LocalBanquetData
     }
 
     /// <summary>
-    /// Returns whether the banquet's list of guests contains anyone, even if all guests have been recruited or have left. Despite its name, this
-    /// method doesn't tell whether the banquet has ended. The condition only rules out guests who were recruited and also left, and there are no such
-    /// guests.
+    /// Returns whether the banquet has any guests in its list. Despite its name, this method doesn't tell whether the banquet has ended. A guest is
+    /// either recruited or leaves, never both, so the condition is true for every guest.
     /// </summary>
     public bool IsEndBanquet() => Heroes.Exists(static hero => !hero.Got || !hero.Left);
 }

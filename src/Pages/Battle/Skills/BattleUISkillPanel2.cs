@@ -130,8 +130,7 @@ public sealed class BattleUISkillPanel2 : Component
     }
 
     /// <summary>
-    /// Keeps the circle of skills open after a tap that has opened the circle without choosing a skill. The player can then choose a skill with the
-    /// next tap.
+    /// If a tap opens the circle of skills but doesn't choose a skill, the circle stays open. The player can then choose a skill with the next tap.
     /// </summary>
     private void OnTap(Gesture touch)
     {

@@ -30,8 +30,8 @@ public sealed class ForceResourceBattleTeamInfoUI : Component
         Force.Text = Util.sGetForceName(troop.Force, withColor: false);
         TroopRow.ShowBanner(troop.Force, ForceIcon, ForceText);
 
-        // If the troop is a legion (several teams that march together), the server sends no team. Then show the legion's founder and soldiers, but no
-        // heroes.
+        // If the troop is a legion (several teams that march together), the server's reply contains no data about a single team. In this case, show
+        // the legion's founder and soldiers, but no heroes.
         var team = troop.Team ?? new ForceResourceTroopTeamInfo
         {
             UserName = troop.Cluster?.CreaterName ?? "",
