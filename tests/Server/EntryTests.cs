@@ -19,7 +19,9 @@ public sealed class EntryTests : IDisposable
     {
         var (game, snapshot) = test.Enter(SampleNames.Newcomer);
         using var _ = game;
-        Assert.Equal(("", 0u), (snapshot.PlayerData.LastName, snapshot.PlayerData.Force)); // The player's name and country are still empty, because the player chooses them in the tutorial.
+
+        // The player's name and country are still empty, because the player chooses them in the tutorial.
+        Assert.Equal(("", 0u), (snapshot.PlayerData.LastName, snapshot.PlayerData.Force));
         Assert.Equal(6, snapshot.PlayerData.Soldiers.Count);
 
         Assert.Equal(1u, game.Ask<SCCheckNewGuideType>(MessageId.CSCheckNewGuideType, new CSCheckNewGuideType { Type = 1 }).Type);

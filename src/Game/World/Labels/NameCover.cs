@@ -21,6 +21,9 @@ public sealed class NameCover : Component
     private static List<Rect> areas = [];
     private static List<Rect> before = [];
 
+    /// <summary>
+    /// Finds out which areas of the screen are covered by widgets with this component. Returns true if the areas have changed since the last call.
+    /// </summary>
     /// <param name="page">Only looks at widgets on this page. Null to look at widgets on all pages. Pass a page if it hides all the others.</param>
     public static bool Measure(MenuPanel? page = null)
     {
