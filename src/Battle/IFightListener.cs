@@ -24,7 +24,8 @@ public interface IFightListener
     /// <summary>Called when the first attack of the battle begins.</summary>
     void FirstContact(SoldierControllerBase fighter) { }
 
-    /// <param name="isSpare">True for an unimportant effect. It is skipped if all prepared copies are in use.</param>
+    /// <param name="isSpare">True for an unimportant effect. An unimportant effect is skipped if no unused copy of it is ready. For an important
+    /// effect, a new copy is created instead.</param>
     void PlayEffect(string name, Vector3 position, Vector3 forward, bool isSpare) { }
 
     /// <summary>Called when a skill has searched for targets around a point. Only called while <see cref="Fight.TellsRanges"/> is on.</summary>

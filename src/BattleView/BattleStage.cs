@@ -20,8 +20,8 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     public SkillManager Ultimates;
 
     /// <summary>
-    /// Seconds for which the battlefield was shown before the fight began and after it ended. The fight's own time stands still then. <see
-    /// cref="Now"/> also counts these seconds, so that effects still move.
+    /// Number of seconds for which the battlefield was shown while the fight wasn't running, mainly before its start and after its end. Pauses aren't
+    /// included. <see cref="Now"/> adds these seconds to the fight's time, so that effects also move before and after the fight.
     /// </summary>
     private float idleSeconds;
 

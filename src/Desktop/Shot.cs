@@ -86,7 +86,7 @@ internal static class Shot
             return;
         }
 
-        // "BattleVS:16.6:2:25" shows a duel after 16.6 seconds. The last two numbers are the class ids of the heroes, here Guan Yu and Lü Bu.
+        // "BattleVS:16.6:2:25" shows a duel after 16.6 seconds. The left hero has the class id 2, the right hero has the class id 25.
         if (name.Split(':') is [VSLoading.Scene, .. var duel])
         {
             float Number(int at, string usual) => float.Parse(duel.ElementAtOrDefault(at) ?? usual, CultureInfo.InvariantCulture);

@@ -38,8 +38,8 @@ public sealed record LocalWorldOptions
     public IReadOnlyList<string> ContentVersions { get; init; } = [];
 
     /// <summary>
-    /// Whether clients can also download the oldest version of the content as a full package. Clients that were installed without content need this
-    /// package.
+    /// Whether the server also offers a full package of the content. Clients that were installed without content need this package. It contains the
+    /// oldest version of the content. Clients then download the updates to the newest version.
     /// </summary>
     public bool OffersFullPackage { get; init; }
 

@@ -9,8 +9,8 @@ public enum RealmTroubleKind
     SetAside,
 
     /// <summary>
-    /// The journal couldn't be used and was renamed. The journal is a second file with the latest changes to the realm. The realm was opened without
-    /// these changes.
+    /// The realm was opened without the journal, a second file that stores the latest changes. The journal was damaged or belonged to another realm,
+    /// and has been renamed.
     /// </summary>
     JournalSetAside,
 

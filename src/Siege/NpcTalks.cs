@@ -44,8 +44,8 @@ internal sealed class NpcTalks
     /// Starts the lesson about giving orders when the player returns to a war that they had left. In a new war, the lesson starts after the first
     /// dialog instead.
     /// </summary>
-    /// <remarks>Call this method after each status update, unless a dialog is waiting. The lesson can only start while the war isn't paused. To find
-    /// out whether the war is paused, the method checks whether the time left has decreased since the previous call.</remarks>
+    /// <remarks>Call this method after each status update, unless a dialog is waiting. The lesson doesn't start while the war is paused. The war
+    /// counts as paused if its remaining time hasn't decreased since the previous call.</remarks>
     public void GoOn()
     {
         var isRunning = War.LeftTime < leftTime;

@@ -14,7 +14,7 @@ public static class Present
     public static MenuManager Menus => MenuManager.Instance;
 
     /// <summary>
-    /// Returns whether a side is shown as the player's own side. If the player belongs to neither side, the defender is shown like this.
+    /// Returns whether a side is shown as the player's own side. If the player belongs to neither side, the defender is shown as their own side.
     /// </summary>
     public static bool IsFriend(WorldWarSceneForceType side) => side == (War.IsAttackForce ? WorldWarSceneForceType.FORCE_1 : WorldWarSceneForceType.FORCE_2);
 

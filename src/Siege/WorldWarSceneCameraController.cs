@@ -209,8 +209,8 @@ public sealed class WorldWarSceneCameraController : Component
     private Vector3? GroundAt(Vector2 point) => MainCamera.RayAt(point) is { Direction.Y: < 0 } ray ? ray.At(-ray.Origin.Y / ray.Direction.Y) : null;
 
     /// <summary>
-    /// Returns the point at which the camera must look after a zoom. The ground under the mouse pointer then stays in the same place on the screen.
-    /// Null if the pointer is on the sky, before or after the zoom.
+    /// Returns the point on the ground at which the camera must look after a zoom, so that the ground under the mouse pointer stays under the
+    /// pointer. Returns null if the pointer is on the sky before the zoom, or would be on the sky after the zoom.
     /// </summary>
     /// <param name="point">Position of the mouse pointer on the screen. On a touch screen, the middle between the fingers.</param>
     /// <param name="view">Height and angle of the camera after the zoom: <see cref="Top"/> or <see cref="Bottom"/>.</param>

@@ -12,9 +12,9 @@ public sealed class TableColumn
     public bool IsTextKey { get; init; }
 
     /// <summary>
-    /// The column that this column's values refer to. Null if the values aren't references. The text consists of the class of the other table's rows
-    /// and the name of the column, for example "TitleRankData.Level". If the text names only the class, as in "HeroHeroData", the values refer to the
-    /// column "ID".
+    /// Name of the column that this column's values refer to, for example "TitleRankData.Level". The part before the dot is the class of the other
+    /// table's rows. If the name consists only of the class, as in "HeroHeroData", the values refer to the column "ID" of that table. Null if the
+    /// values aren't references.
     /// </summary>
     public string? Refers { get; init; }
 

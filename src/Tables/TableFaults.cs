@@ -1,6 +1,9 @@
 namespace Hufu.Tables;
 
-/// <summary>Collects errors in design files for content checks. The game doesn't use this: it replaces malformed cells by default values.</summary>
+/// <summary>
+/// Collects errors in design files, so that content checks can report them. The game itself doesn't collect errors. It uses a default value for each
+/// malformed cell.
+/// </summary>
 public sealed class TableFaults
 {
     private readonly List<TableFault> all = [];

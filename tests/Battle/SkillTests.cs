@@ -21,9 +21,9 @@ public sealed class SkillTests : FightTest
         Assert.Empty(HeroSkillSkillTable.Instance.filter(row => row is { IsBattleSkill: true, AnimName: not "" } && Outcome(row.ID) == untouched));
         Assert.Empty(Errors);
 
-        // Applies the effects of a skill during a short fight, and returns the result of the fight as text. With 0, no effects are applied. The skill
-        // isn't cast, because casting costs action points. The result contains the heroes' action points, so casting would change the result even if
-        // the skill had no effect.
+        // Returns the result of a short fight as text. During the fight, the effects of the given skill are applied; 0 stands for no skill. The
+        // effects are applied directly, without casting the skill. Casting costs action points, and these are part of the result. A cast would
+        // therefore change the result even if the skill had no effect.
         string Outcome(int skill)
         {
             Start([skill == 0 ? Footman() : Footman(skill), Footman()], [Footman(), Footman()]);

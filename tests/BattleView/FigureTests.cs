@@ -134,9 +134,9 @@ public sealed class FigureTests : StageTest
         Assert.All(files, static file => Assert.Throws<InvalidDataException>(() => VertexAnimMeshData.LoadAnimMeshData(file)));
     }
 
-    /// <summary>Returns the file of an animated mesh with a single vertex. In frame n, the vertex is at (n, n, n).</summary>
-    /// <param name="corner">Index of the vertex at the triangle's last corner. Any value except 0 makes the file invalid, because there is only one
-    /// vertex.</param>
+    /// <summary>Returns the file of an animated mesh with one vertex and one triangle. In frame n, the vertex is at (n, n, n).</summary>
+    /// <param name="corner">Index of the vertex at the triangle's third corner. Only 0 is valid, because there is only one vertex. Tests pass another
+    /// value to get a damaged file.</param>
     private static byte[] Baked((ushort First, ushort Count)[] groups, ushort corner)
     {
         using var stream = new MemoryStream();

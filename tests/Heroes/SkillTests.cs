@@ -28,12 +28,11 @@ public sealed class SkillTests : HeroTest
 
     /// <summary>
     /// Checks which skills the hero gets next. The hero gets skill 1009 at level 10, skill 1010 at level 20, and skill 1054 with the third promotion.
-    /// After an awakening, promotions are counted from 0 again, and the third one improves skill 1054.
     /// </summary>
     /// <param name="atNextLevel">Id of the skill that the hero gets at the next level; -1 if there is none.</param>
     /// <param name="atNextPromotion">Id of the skill that the hero gets with the next promotion; -1 if there is none.</param>
-    /// <param name="locked">Id of the next skill that promotions unlock or improve, including promotions after an awakening. Always 1054 here,
-    /// because promotions first unlock this skill and later improve it.</param>
+    /// <param name="locked">Id of the next skill that a promotion unlocks or improves, even if the hero must awaken first. This is always skill 1054
+    /// here: the third promotion unlocks the skill, and the third promotion after an awakening improves it.</param>
     [Theory]
     [InlineData(9, 2, 1009, 1054, 1054)]
     [InlineData(19, 3, 1010, -1, 1054)]

@@ -14,14 +14,14 @@ public sealed class Arguments(Action reply)
     private string parameterName = "";
 
     /// <summary>
-    /// All test values as text, each with the name of its parameter. For example, <c>("1001", "itemUid")</c> means that the parameter itemUid has the
-    /// value 1001. The message must contain all of these values.
+    /// The test values that must appear in the message that the function sends. Each value is stored as text, together with the name of its
+    /// parameter. For example, <c>("1001", "itemUid")</c> means that the parameter itemUid has the value 1001.
     /// </summary>
     public List<(string Text, string Parameter)> Telling { get; } = [];
 
     /// <summary>
-    /// Returns the message as text, with parameter names in place of the test values. For example, <c>{itemId:itemUid,num:count}</c> means that the
-    /// field itemId contains the value of the parameter itemUid.
+    /// Returns the message as text that shows which parameter of the sending function was written to which field. For example,
+    /// <c>{itemId:itemUid,num:count}</c> means that the field itemId contains the parameter itemUid, and the field num contains the parameter count.
     /// </summary>
     public string Describe(IMessage body) => Telling.Where(static given => given.Text != "true")
         .Aggregate(JsonFormatter.Default.Format(body), static (json, given) => json.Replace(given.Text, given.Parameter))

@@ -80,9 +80,8 @@ public sealed class KeepingTests : NetTest, IWayBack
         NetHelper.send(NetRpc.Create(MessageId.CSHeartbeatReq, null, (NetMessage _) => isAnswered = true));
         next.Receive();
 
-        // Send two replies. A reply has the same message type as its request, and answers the oldest request of this type that is still waiting. This
-        // may be a heartbeat that the client sent by itself before the test's request. In this case, only the second reply answers the test's
-        // request.
+        // Two heartbeats may be waiting for a reply: the one that the test has sent, and an earlier one that the client sent by itself. The first
+        // reply goes to the earlier heartbeat. So send two replies, to make sure that the test's heartbeat gets one.
         next.Send(MessageId.CSHeartbeatReq);
         next.Send(MessageId.CSHeartbeatReq);
         Until(() => isAnswered);

@@ -127,8 +127,9 @@ public sealed class LoginTests : IDisposable
         game.Start();
         Assert.Equal(guest, Entering());
 
-        // Play on the servers of another machine. Another player there already has the guest's name, so the client creates a second guest account
-        // with a new name. The client remembers both accounts: one for its own servers, and one for all other servers.
+        // Play on the servers of another machine. There, another player already uses the name of the guest account. The client therefore creates a
+        // second guest account with a new name. The client remembers both accounts: the first one for its own servers, the second one for all other
+        // servers.
         StartWithOtherServers();
         game.Tap("GuestButton");
         var otherGuest = Entering();

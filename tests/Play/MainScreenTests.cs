@@ -81,7 +81,8 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
             game.Settle();
             if (!ShownButtons().Except(resting).Any())
             {
-                // If the tap has hidden buttons instead of opening something, tap the same button again to bring them back.
+                // The tap has opened nothing. If buttons are missing now, the tap has hidden them. In that case, tap the same button again to bring
+                // them back.
                 if (resting.Except(ShownButtons()).Any())
                     PlayedGame.Tap(button.Node);
                 continue;

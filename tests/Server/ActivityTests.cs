@@ -118,8 +118,8 @@ public sealed class ActivityTests : RulerTest
 
         uint[] Offered()
         {
-            // This request only collects the messages that the server has already sent. Otherwise, the next line could take one of them for its
-            // reply.
+            // Receive all messages that the server has already sent, by waiting for the reply to an unimportant request. One of these messages can
+            // have the same type as the reply to the next request, and would be mistaken for that reply.
             game.Ask(MessageId.ReqGetPushSet);
             return [.. game.Ask<NewActivityUserDataAck>(MessageId.NewActivityUserDataReq).Datas.Select(static data => data.Id)];
         }

@@ -80,9 +80,9 @@ public sealed class ClaimTests : FileTest
     /// <summary>Returns the requests that claim the awards. Each request can succeed only once.</summary>
     private static (MessageId, IMessage?)[] Claims(RawClient game, ItemInfo purses) =>
     [
-        // Opens all purses that the player has at the beginning. Their stack is empty afterwards, so the same request can't succeed again. This
-        // request must come first, because some of the other requests give the player more purses. If the stack already contained these purses, some
-        // would be left over, and the same request could succeed again.
+        // Opens all purses that the player has. This uses up their stack, so the server refuses the same request the next time. This request must be
+        // the first in the list, because some of the other requests add purses to the stack. The stack would then contain more purses than this
+        // request opens, and would not be used up.
         (MessageId.ReqUseItem, new ReqUseItem { ItemId = purses.Uid, Num = purses.Num }),
 
         // Buys an item as often as the shop allows. The same request can't succeed again afterwards.

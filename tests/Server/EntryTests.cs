@@ -87,8 +87,9 @@ public sealed class EntryTests : IDisposable
         Assert.Equal(ErrorCode.NoError, Show(new LoginClaim("ben", "his key", IsPassword: true, house)));
         Assert.Equal(ErrorCode.NoError, Show(new LoginClaim("ben", "his key", IsPassword: true)));
 
-        // After checking Anna's password, the login server returns a ticket. The ticket is only valid for Anna's account and for this connection. So
-        // three attempts must fail: with Ben's account, on another connection, and with the signature of a payment instead of the ticket.
+        // After checking Anna's password, the login server returns a ticket. The ticket is only valid for Anna's account and on this connection.
+        // Logging in with the ticket must fail for Ben's account, and also on another connection. The signature of a payment isn't a ticket, so
+        // logging in with such a signature must fail too.
         var ticket = login.Ask<SCPaySignAck>(MessageId.CSLoginSignReq, WayIn.Show(anna)).Sign;
         using var other = new RawClient(test.World.LoginAddress);
         using var game = test.Enter("thief").Game;

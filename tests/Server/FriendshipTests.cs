@@ -35,7 +35,10 @@ public sealed class FriendshipTests : RulerTest
         Google.Protobuf.Collections.RepeatedField<ChatInfo> Missed() => other.Ask<SCRecentChatInfoNtf>(MessageId.SCRecentChatInfoNtf).PrivateChatInfo;
     }
 
-    /// <summary>Blocking a player must also remove their pending friend request. Otherwise they could become a friend who is blocked.</summary>
+    /// <summary>
+    /// Tests that a player is never a friend and blocked at the same time. Blocking a player ends the friendship and removes pending friend requests
+    /// between the two players. Becoming friends ends the block.
+    /// </summary>
     [Fact]
     public void To_be_friends_and_to_block_each_other_are_never_both_true()
     {

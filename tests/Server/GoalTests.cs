@@ -85,8 +85,8 @@ public sealed class GoalTests : RulerTest
 
             Assert.InRange(ruler.Record.Level, 34u, 40u);
 
-            // Gives the player the award's experience a second time. In the real game, players get about as much experience from other activities as
-            // from goals.
+            // Simulates the experience that the player gets from activities other than goals. Players get about as much experience from these
+            // activities as from goals, so the player gets the experience of the given award once more.
             void GainElsewhere(int award)
             {
                 var items = Treasury.Reckon(ruler, award).Items;

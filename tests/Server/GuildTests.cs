@@ -135,8 +135,9 @@ public sealed class GuildTests : RulerTest
     [Fact]
     public void A_technology_takes_its_time_and_works_only_in_a_guild()
     {
-        // The servers send two messages of the same type after this request, but Ask reads only the first message. The request ReqGetPushSet is only
-        // sent so that the second message is read too. Otherwise, the next Ask would take the second message for its own reply.
+        // The servers send two messages of the same type after this request, but Ask reads only the first one. The next request of this type would
+        // take the second message for its own reply. To prevent this, the test sends a different request in between, ReqGetPushSet. While Ask waits
+        // for the reply to ReqGetPushSet, Ask also reads the second message.
         Assert.Equal(0, game.Ask<TechUserBuff>(MessageId.GuildTechUserBuffLevelUpReq, new GuildTechUserBuffLevelUpReq { Id = 1 }).Lv);
         game.Ask(MessageId.ReqGetPushSet);
         Assert.Equal(ErrorCode.InvalidOperation, game.Ask(MessageId.GuildTechUserBuffLevelUpReq, new GuildTechUserBuffLevelUpReq { Id = 2 }).Error);

@@ -41,9 +41,9 @@ public sealed class HostileClientTests : FileTest
             File.Delete(RealmPath);
             using (var test = Start())
                 new Round(test, seed).Play();
-            // Move the simulated clock of the computer forward by a week before the servers start again. While the requests were sent, the test moved
-            // only the game's time forward, by less than a week. Without this line, the computer's clock would be behind the time in the saved game.
-            // The servers would then report that the computer's clock was set back.
+            // Move the computer's simulated clock forward by a week before the servers start again. The test has already moved the time in the game
+            // forward by less than a week, but not the computer's clock. If the computer's clock stayed behind the time in the game, the servers
+            // would report that the clock was set back.
             time.Pass(TimeSpan.FromDays(7));
             using var again = Start();
             again.Enter(SampleNames.Ruler).Game.Dispose();

@@ -185,9 +185,8 @@ public sealed partial class LastingTests : FileTest
         byte[] later;
         using (var test = Start())
         {
-            // First save so much data that SQLite moves all changes from the journal into the realm's file. The next change then begins a new
-            // journal. This new journal doesn't fit the copy that was made above, because the copy lacks the moved changes. If SQLite used the new
-            // journal with the copy, the copy would be damaged.
+            // Save so much data that SQLite moves it from the journal into the realm's file. The next change then starts a new journal. This new
+            // journal only fits a file that contains the moved data. The copy that was made above lacks this data.
             test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
             test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
             later = File.ReadAllBytes(journal);

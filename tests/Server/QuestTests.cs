@@ -71,8 +71,8 @@ public sealed class QuestTests : RulerTest
     }
 
     /// <summary>
-    /// Some quests ask the player to visit a certain hero. When this hero joins the player, an accepted quest is completed. A quest that the player
-    /// hasn't accepted yet gets another hero.
+    /// Checks what happens to a quest to visit a hero when that hero joins the player. If the player has accepted the quest, the quest is completed.
+    /// Otherwise, the quest is changed, so that it asks the player to visit a different hero.
     /// </summary>
     [Theory]
     [InlineData(QuestType.VisitQuest)]
@@ -184,8 +184,8 @@ public sealed class QuestTests : RulerTest
             var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
             Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
 
-            // Offer a third quest of this type, so that the two passes of the loop begin with different texts. Quests of this type use two texts in
-            // turn. After only two quests, the second pass would begin with the same text as the first pass.
+            // Quests of this type use two texts in turn. Offer an odd number of quests in each pass of the loop (this is the third), so that the two
+            // passes begin with different texts.
             CityHall.Offer(ruler, QuestType.ConstructAgriculture);
         }
     });

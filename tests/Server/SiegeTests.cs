@@ -138,7 +138,8 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         test.World.Interference.TakesDeveloperCommands = true;
         game.Send(MessageId.ReqAddCityResource, wish);
 
-        // Send another request and wait for the reply. The server handles requests in order, so it has filled the stores before it replies.
+        // The server doesn't reply to the request that fills the stores. So send another request and wait for its reply. The server handles requests
+        // in order, so the stores are filled when this reply arrives.
         game.Ask(MessageId.ReqWorldWar);
         Assert.Equal((before.Provisions + 700, before.Soldiers + 30), Stores());
 

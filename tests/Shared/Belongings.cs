@@ -6,8 +6,8 @@ namespace Hufu.Tests.Shared;
 internal sealed class Belongings
 {
     /// <summary>
-    /// The largest amount that a player can plausibly own. A larger amount shows that the server has taken more than the player had. Amounts are
-    /// unsigned, so the result is a huge number instead of a negative one.
+    /// The largest amount that a player can plausibly own. A larger amount reveals a mistake of the server: the server has taken more than the player
+    /// had. The amount is then a huge number instead of a negative one, because amounts are unsigned.
     /// </summary>
     private const long Fortune = int.MaxValue;
 

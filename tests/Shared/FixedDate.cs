@@ -1,6 +1,9 @@
 namespace Hufu.Tests.Shared;
 
-/// <summary>The date on which tests take place. Much in the realm depends on the hour, the weekday and the week.</summary>
+/// <summary>
+/// A clock for tests that always starts at the same date and time. Tests need this because much in the realm depends on the hour, the weekday and the
+/// week.
+/// </summary>
 internal sealed class FixedDate : TimeProvider
 {
     private readonly long start = System.GetTimestamp();

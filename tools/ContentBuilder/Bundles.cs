@@ -29,9 +29,8 @@ public sealed class Bundles(Project project)
     private static readonly int[] yellowTurbans = [201, 207, 208, 209];
 
     /// <summary>
-    /// The color of the player's camp for each country. The camp's yard and soldiers are painted once in each color. The names of these pictures end
-    /// with <c>Ending</c>, which consists of an underscore and the country's id. <c>Ending</c> is empty for Wei. Players without a country see the
-    /// pictures for Wei.
+    /// The colors in which the player's camp and its soldiers are painted, one color for each country. <c>Ending</c> is the end of the picture names:
+    /// an underscore and the country's id. The pictures for Wei have no such ending. Players without a country also see the pictures for Wei.
     /// </summary>
     private static readonly (string Ending, SKColor Color)[] camps = [("", Faction.Wei.Color), ("_5", Faction.Shu.Color), ("_6", Faction.Wu.Color)];
 

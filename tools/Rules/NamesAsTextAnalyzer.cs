@@ -70,8 +70,8 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
         if (place is not IFieldSymbol { IsConst: true } constant)
             return false;
 
-        // The class Const may declare a constant for any of these names. Other classes may only declare constants for events that have no constant in
-        // Const.
+        // Constants for the names of pages, events and tutorial targets must be in the class Const. The only exception is an event name that Const
+        // doesn't contain: any class may declare a constant for such a name.
         return isNewEvent || constant.ContainingType.ContainingType?.Name == "Const";
     }
 

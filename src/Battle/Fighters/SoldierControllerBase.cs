@@ -75,7 +75,10 @@ public partial class SoldierControllerBase : ISkillTarget
 
     public bool IsAlive => Hp > 0;
 
-    /// <summary>Whether the fighter can be a target: it is alive and isn't fleeing.</summary>
+    /// <summary>
+    /// Whether the fighter can be a target. The fighter must be alive, and its legion must not be defeated. The soldiers of a defeated legion flee
+    /// and can't be attacked any more.
+    /// </summary>
     public bool CanBeSelected => IsAlive && Legion.IsAlive;
 
     /// <summary>Whether the fighter has tried to move in this step.</summary>

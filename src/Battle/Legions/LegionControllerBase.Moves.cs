@@ -116,9 +116,8 @@ public abstract partial class LegionControllerBase
     }
 
     /// <summary>
-    /// Gives the legion a new target, or none if <paramref name="target"/> is null. If the target is near, the legion attacks it. If the target is
-    /// far away, the legion looks for the nearest enemy, which can be a different legion. A legion without a target also looks for the nearest enemy,
-    /// unless the legion is in chaos or fleeing.
+    /// Sets the legion's target. If the target is near, the legion attacks it. If the target is far away or null, the legion searches for an enemy
+    /// itself, and may choose a different one. A legion that is in chaos or fleeing doesn't search.
     /// </summary>
     internal void Enter(LegionControllerBase? target)
     {
@@ -220,8 +219,8 @@ public abstract partial class LegionControllerBase
     {
         if (wayPoints.Count == 0)
         {
-            // Without a route, the legion can't march. While routes are still being calculated, the legion waits, because it may receive one. After
-            // that, a legion without a route searches for an enemy.
+            // The legion has no route. While routes are still being calculated, wait, because one of them may be for this legion. Otherwise, stop the
+            // march and search for an enemy.
             if (!Fight.IsSeeking && !PathSeeker.IsBusy)
                 Rest();
             return;

@@ -140,7 +140,10 @@ public abstract partial class LegionControllerBase : ISkillTarget
     /// </summary>
     internal uint SoldierLayer { get; private set; }
 
-    /// <summary>The collision layers of all legions, as a bit mask. Fighters usually avoid the fighters of all legions.</summary>
+    /// <summary>
+    /// The collision layers of all legions, as a bit mask. Fighters normally use this mask, so they avoid the fighters of all legions. Charging
+    /// riders use <see cref="SoldierLayer"/> instead, so they can push through other legions.
+    /// </summary>
     internal uint NormalLayer { get; private set; }
 
     /// <summary>The fighter that the legion's centre follows. This is the hero, or a soldier if the hero is too badly wounded to fight.</summary>

@@ -55,8 +55,7 @@ internal sealed class LegionControllerCavalry : LegionControllerBase
             middle += enemy.Position / enemies.Count;
         candidates.Clear();
 
-        // The riders only attack the nearer half of the enemy legion, up to its middle. The margin also includes soldiers who stand slightly farther
-        // away.
+        // The riders only attack soldiers in the nearer half of the enemy legion. The margin extends this area slightly beyond the legion's middle.
         var sqrReach = middle.SqrTo(apex) + SqrMargin;
         foreach (var enemy in enemies)
         {

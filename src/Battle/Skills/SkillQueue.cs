@@ -18,7 +18,10 @@ public sealed class SkillQueue
         skills = [.. hero.ActiveHeroSkills.Take(MostSkills)];
     }
 
-    /// <summary>Raised when the hero casts a skill that the player has chosen, or that was chosen automatically.</summary>
+    /// <summary>
+    /// Raised each time this queue makes the hero cast a skill. Handlers receive the skill. The event isn't raised for skills that the hero casts
+    /// without the queue, such as passive skills.
+    /// </summary>
     public event Action<HeroSkill>? OnCast;
 
     /// <summary>The hero's active skills in a fixed order.</summary>

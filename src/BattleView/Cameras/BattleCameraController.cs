@@ -25,7 +25,10 @@ public sealed class BattleCameraController : AreaCameraController
         framing = new Framing(-MathF.Asin(sight.Y), FreePart.LeastOfHeroes * slope, FreePart.MostOfHeroes * slope);
     }
 
-    /// <summary>Returns the closest view in which all heroes are visible and not covered by the page of the fight.</summary>
+    /// <summary>
+    /// Returns the closest camera view that shows all heroes between the bars, cards and buttons at the edges of the screen. Dead and hidden heroes
+    /// are ignored.
+    /// </summary>
     internal Pose ViewOfAll()
     {
         framing.Points.Clear();

@@ -5,12 +5,16 @@ using Hufu.Game.Settings;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// Provides the effects of a battle, such as sparks and dust. If an effect has a variant for the current quality setting, that variant is used.
-/// Effects are also created before the fight, because creating them during the fight would allocate memory.
+/// Provides the effects of a battle, such as sparks and dust. If an effect has a variant for the current quality setting, that variant is used. Call
+/// <see cref="PerformPreload"/> before the fight to create the effects that the fight will need. This avoids allocating memory for them during the
+/// fight.
 /// </summary>
 internal sealed class BattleResLoader
 {
-    /// <summary>Minimum number of copies that are created of each skill effect, because a skill can hit a whole legion at once.</summary>
+    /// <summary>
+    /// Minimum number of copies of each skill effect that are created before a fight. A skill can hit a whole legion at once, and may then need one
+    /// copy for each soldier.
+    /// </summary>
     private const int VictimsOfASkill = 16;
 
     private readonly Dictionary<string, string> variants;

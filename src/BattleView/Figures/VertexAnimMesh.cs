@@ -19,7 +19,10 @@ public sealed class VertexAnimMesh : Component
 
     public bool UseNormal { get; set; } = true;
 
-    /// <summary>Whether the figure is also animated smoothly if it is far from the camera.</summary>
+    /// <summary>
+    /// Whether the figure is animated in every frame, at any distance from the camera. Other figures are animated less often if they are far away,
+    /// and not at all if they are very far away.
+    /// </summary>
     public bool NeverSkips { get; set; }
 
     public void setFrameMesh(int frame) => wantedFrame = frame;

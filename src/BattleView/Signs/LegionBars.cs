@@ -74,8 +74,8 @@ public sealed class LegionBars : Component
     /// <param name="scale">Scale of the signs.</param>
     public static void Spread(Span<Vector2> places, float scale)
     {
-        // Keep the signs inside the allowed area. Give each sign a slightly different offset, because Repel can't separate signs at exactly the same
-        // point.
+        // Move signs that are outside the allowed area into it. Several signs can then be at exactly the same point. Repel can't separate such signs,
+        // so each sign gets a slightly different offset.
         for (var i = 0; i < places.Length; i++)
             places[i] = Vector2.Clamp(places[i], room.Least, room.Most) / shape + new Vector2(i * 0.01f, 0);
         for (var round = 0; round < SpreadRounds; round++)

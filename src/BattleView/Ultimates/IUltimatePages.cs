@@ -1,6 +1,6 @@
 namespace Hufu.BattleView;
 
-/// <summary>Gives the animation of an ultimate skill access to the battle's pages.</summary>
+/// <summary>Shows and hides the pages of a battle while the animation of an ultimate skill plays.</summary>
 public interface IUltimatePages
 {
     /// <summary>Shows or hides the page of the fight, and the signs above the legions.</summary>

@@ -22,8 +22,8 @@ internal sealed class PackedFile(Archive archive, Archive.Entry entry, byte[] pa
     public Stream Open() => Archive.Open(entry, Packed);
 
     /// <summary>
-    /// Frees the memory of the content. After that, the content is read from the archive whenever it is needed. This is impossible once the archive
-    /// is closed, so call <see cref="Hold"/> before closing it. <see cref="Hold"/> reads the content into memory again.
+    /// Frees the memory of the content. From now on, the content is read from the archive whenever it is needed. Before the archive is closed, call
+    /// <see cref="Hold"/> to read the content into memory again.
     /// </summary>
     public void LetGo()
     {

@@ -27,9 +27,9 @@ public sealed class LiveSound : IDisposable
 
     public void Add(ReadOnlySpan<short> samples)
     {
-        // Normally, new samples are written a short distance ahead of playback. If they arrive too late, playback has already passed the writing
-        // position. Because the buffer is a ring, the writing position then seems to be more than half the ring ahead. In this case, continue writing
-        // a little ahead of playback.
+        // If the new samples arrive too late, playback has already passed the writing position. In a ring buffer, a position just behind playback is
+        // also almost a whole ring ahead of it. A distance of more than half the ring therefore means that the samples are late. In this case,
+        // continue writing a little ahead of playback.
         if (Distance(Heard, end) > ring.Length / 2)
             end = (Heard + Reserve) % ring.Length;
         foreach (var sample in samples)

@@ -44,7 +44,9 @@ public sealed class Voice
 
     internal bool IsInWorld { get; private set; }
 
-    /// <summary>Whether no caller controls this voice any more. It can then be reused when the sound has ended.</summary>
+    /// <summary>
+    /// Whether no caller controls this voice any more. Such a voice can be reused for another sound as soon as its own sound has ended.
+    /// </summary>
     internal bool IsForgotten { get; set; }
 
     /// <summary>Whether the sound started in this frame.</summary>
@@ -100,8 +102,8 @@ public sealed class Voice
     }
 
     /// <summary>
-    /// Makes this voice a little louder, because the same sound was started again in the same frame. The sound isn't played a second time. The
-    /// parameters are the position and volume of the second start. The voice takes them over if they make the sound louder for the listener.
+    /// Makes this voice a little louder instead of playing the same sound a second time. Called when the sound is started again in the same frame.
+    /// The parameters are the position and volume of the new start. If they make the sound louder for the listener, this voice uses them from now on.
     /// </summary>
     internal void Join(Node? carrier, Vector3? at, float volume)
     {

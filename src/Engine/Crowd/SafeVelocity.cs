@@ -26,7 +26,10 @@ internal sealed class SafeVelocity
 
     public void Begin() => count = firm = 0;
 
-    /// <summary>Adds a wall. Call this before adding agents. Walls are never crossed, even if the crowd is too dense to avoid all agents.</summary>
+    /// <summary>
+    /// Adds a wall that the agent must not cross. Add all walls before you call <see cref="Avoid"/> for other agents. Otherwise, the agent might
+    /// cross a wall to avoid another agent.
+    /// </summary>
     public void AvoidWall(Wall wall, Vector2 place, Vector2 velocity, float radius, float horizon)
     {
         var nearest = wall.Nearest(place);
@@ -63,8 +66,9 @@ internal sealed class SafeVelocity
         var back = Vector2.Dot(deviation, way);
         Vector2 direction;
 
-        // The smallest change to the relative velocity ("closing") after which the two agents would just touch while they pass each other. If they
-        // would collide, this change prevents the collision. Otherwise, any smaller change is safe.
+        // The smallest change that brings the relative velocity ("closing") to the border between safe velocities and velocities that lead to a
+        // collision. If the agents are on a collision course, this change is just enough to avoid the collision. If they aren't, any smaller change
+        // is harmless.
         Vector2 change;
         if (distance <= reach * reach || (back < 0 && back * back > reach * reach * length))
         {

@@ -9,7 +9,9 @@ internal sealed class Walls
 
     private readonly Dictionary<(int X, int Y), Wall[]> cells = [];
 
-    /// <summary><see cref="Near"/> returns all walls within this distance, and possibly some that are further away.</summary>
+    /// <summary>
+    /// Distance up to which <see cref="Near"/> finds every wall around a position. The result can also contain walls that are further away.
+    /// </summary>
     public const float Reach = 96;
 
     public void Add(Wall wall)

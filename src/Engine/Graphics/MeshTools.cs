@@ -79,9 +79,9 @@ public static class MeshTools
             return positions.Count - 1;
         }
 
-        // Copies a triangle to the new mesh. The caller chooses which of the three vertices will store the triangle's color. The chosen vertex must
-        // be the last one of the new triangle, so this function rotates the order of the vertices. The parameter owned is the number of the chosen
-        // vertex in the old triangle: 0, 1 or 2. The parameter corner is the index of the chosen vertex in the new mesh.
+        // Adds a triangle to the new mesh. The last vertex of each new triangle stores the triangle's color. The caller chooses this vertex: the
+        // parameter owned is its number in the old triangle (0, 1 or 2), and the parameter corner is its index in the new mesh. The order of the
+        // vertices is rotated, so that the chosen one comes last.
         int Fill(int facet, int owned, int corner)
         {
             for (var k = 1; k < 3; k++)

@@ -77,8 +77,8 @@ public static class LayoutBuilder
     {
         var scope = new LayoutScope(around);
 
-        // Each '^' before a node's name means that the name is stored one scope further out. But the copy's name must not get into the existing
-        // scopes. So put one more scope inside the new scope for each '^', and return the innermost scope. The name is then stored in the new scope.
+        // Add one inner scope for each '^' before the node's name, because each '^' moves the name one scope outwards. Without the inner scopes, the
+        // name of the extra copy would end up outside of the scope that was created for the copy.
         for (var i = 0; i < line.OuterScopes; i++)
             scope = new LayoutScope(scope);
         return scope;
@@ -144,13 +144,13 @@ public static class LayoutBuilder
 
     /// <summary>Where a new node is created: its parent, its scene and the space around it.</summary>
     /// <param name="Room">Width and height of the area that the node can use.</param>
-    /// <param name="Guests">Only set if the new node is an inner node of a reusable part, such as a window. Creates the child nodes that the layout
-    /// adds to this part. If the new node is the part's slot, it becomes the parent of these child nodes.</param>
+    /// <param name="Guests">Creates the content that a layout adds to a reusable part, such as a window. If one of the part's inner nodes is marked
+    /// as its slot, the content is placed there. Null if the new node isn't an inner node of a reusable part.</param>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>
-    /// Creates the child nodes that a layout file lists below a node. Usually, this node becomes their parent. But a reusable part, such as a window,
-    /// can reserve one of its inner nodes for the child nodes. This inner node, the slot, then becomes their parent.
+    /// Creates the child nodes that a layout file lists below a node. Normally, they are placed directly in this node. But if the node is a reusable
+    /// part, such as a window, it can have a slot: an inner node in which the child nodes are placed instead.
     /// </summary>
     private sealed class Guests(List<LayoutLine> lines, Surroundings home)
     {

@@ -32,9 +32,9 @@ public sealed class LayoutLine(string file, int number, string kind)
     public int Index { get; set; } = -1;
 
     /// <summary>
-    /// Number of '^' characters before the node's name, for example 2 in <c>^^Name</c>. This number decides which components can find the node by its
-    /// name. Without a '^', these are the components of the node's own section of the layout (see <see cref="LayoutScope"/>). With one '^', these are
-    /// the components of the surrounding section. Each further '^' means one more section outwards.
+    /// Number of '^' characters before the node's name, for example 2 in <c>^^Name</c>. Components look for nodes by name, and normally only in their
+    /// own section of the layout (see <see cref="LayoutScope"/>). Each '^' moves the node's name one section further out, so that the components of
+    /// that section can find the node.
     /// </summary>
     public int OuterScopes { get; set; }
 

@@ -32,7 +32,8 @@ public sealed class VideoPlayer : Component
     public long Frame => (long)place;
 
     /// <summary>
-    /// Starts to load the picture that is shown instead of the video. Wait until <see cref="IsPrepared"/> is true before calling <see cref="Play"/>.
+    /// Starts to load <see cref="Picture"/>, the still picture that replaces the video. <see cref="Play"/> does nothing until <see
+    /// cref="IsPrepared"/> is true.
     /// </summary>
     public void Prepare()
     {

@@ -46,8 +46,8 @@ public static class HotPatches
     }
 
     /// <summary>
-    /// Called before a patched method runs. Runs the script function instead. Returns false if the script function has succeeded. Otherwise returns
-    /// true, and the original method runs.
+    /// Runs the script function that replaces a patched method. Returns whether the original method must run after all, because patches are turned
+    /// off, the method has no script function anymore, or the script function has thrown an exception.
     /// </summary>
     private static bool Answer(MethodBase __originalMethod, object? __instance, object?[] __args, ref object? __result)
     {

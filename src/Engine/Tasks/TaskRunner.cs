@@ -33,7 +33,9 @@ internal static class TaskRunner
         }
     }
 
-    /// <summary>Whether the task can continue. If its condition throws, the task is stopped.</summary>
+    /// <summary>
+    /// Returns whether the condition that the task waits for is met. If checking the condition throws an exception, the task is stopped.
+    /// </summary>
     private static bool IsReady(GameTask task)
     {
         try

@@ -43,7 +43,10 @@ internal static class Glyphs
         Panels.TextChanged();
     }
 
-    /// <summary>Removes all letters if they take up too much memory. Don't call this while a text is being drawn.</summary>
+    /// <summary>
+    /// Removes all rendered letters from memory if they take up too much of it. Visible texts then render their letters again. Don't call this while
+    /// a text is being drawn.
+    /// </summary>
     public static void Tidy()
     {
         if (sheets.Count > SheetsPerPixel * Math.Max(1, Fonts.Density * Fonts.Density))

@@ -6,7 +6,10 @@ namespace Hufu.Engine;
 /// </summary>
 public static class TextInput
 {
-    /// <summary>Position of the cursor in interface units. The input method shows its suggestions next to it.</summary>
+    /// <summary>
+    /// The area of the text cursor, in interface units. If the player types with an input method, for example in Chinese, the suggested words appear
+    /// next to this area.
+    /// </summary>
     public static Rect Area { get; private set; }
 
     public static bool IsOn { get; private set; }

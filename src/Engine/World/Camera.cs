@@ -11,8 +11,8 @@ public sealed class Camera : Component
     private const int FirstClearQueue = 2500;
 
     /// <summary>
-    /// Limit for drawing an object with a simplified shape, in world units. The limit applies to the height of the area that the camera sees at the
-    /// object's distance. If this area is taller than the limit, the object looks so small that a simplified shape is enough.
+    /// Greatest height of the visible area, in world units, at which an object is still drawn with its detailed shape. The visible area is measured
+    /// at the object's distance from the camera. The taller this area is, the smaller the object looks.
     /// </summary>
     private const float ManyUnits = 600;
 

@@ -8,7 +8,8 @@ using NetMsg;
 namespace Hufu.Game.City;
 
 /// <summary>
-/// Moves the player's camp to another city of their country. Shows why the move isn't possible, or asks the player to confirm the price.
+/// Asks the player to confirm the price, and then moves their camp to another city of their country. If the move isn't possible, shows the reason
+/// instead.
 /// </summary>
 public static class CampMoving
 {

@@ -80,7 +80,10 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
         Time.TargetFrameRate = PlayingFrameRate;
     }
 
-    /// <summary>Returns a random painting for the loading screen. An edition can have its own pictures.</summary>
+    /// <summary>
+    /// Returns a random picture for the loading screen. If this edition of the game (for example the Korean one) has its own pictures, only these are
+    /// used.
+    /// </summary>
     public static Texture? GetNextBackground()
     {
         if (EmbeddedTextures() is { Length: > 0 } own)

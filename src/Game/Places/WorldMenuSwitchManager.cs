@@ -122,8 +122,8 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     }
 
     /// <summary>
-    /// Switches to the view of the city where the player's figure is. Before this method runs, the game finishes earlier changes of view. If the
-    /// figure has left the city during that time, the method doesn't change the view. Instead, it sends the figure back to the city.
+    /// Switches to the view of a city. If the player's figure isn't in the city, sends the figure there instead. The figure was in the city when the
+    /// switch was requested, but it may have left while the game was still finishing an earlier switch.
     /// </summary>
     private static IEnumerator<Wait> EnterCity(int city)
     {

@@ -7,7 +7,9 @@ using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Game.Quests;
 
-/// <summary>A shortcut to an adventure, or to the camp if the adventure is finished and its award can be collected.</summary>
+/// <summary>
+/// A shortcut to an adventure. Once the adventure is finished, the shortcut leads to the camp, where the player can collect the award.
+/// </summary>
 public sealed class QuestShortcutItemAdvanture : QuestShortcutItemBase
 {
     public override QuestShortcutItemType ItemType => QuestShortcutItemType.QUEST_SHORTCUT_ITEM_ADVANTURE;

@@ -29,8 +29,8 @@ public sealed class UITipsExchangeAct
     public void SetExcActRedPointState(int activityId, int poolId, int state) => Preferences.Set(KeyOf(activityId, poolId), state);
 
     /// <summary>
-    /// Returns whether to show a red dot for an exchange activity. The preferences can contain a list of exchange ids for this activity. The dot
-    /// appears if the player can make at least one exchange from the list. If there is no list, returns false.
+    /// Returns whether to show a red dot for an exchange activity. The dot appears if the player can now make at least one of the activity's marked
+    /// exchanges. The ids of the marked exchanges are read from the saved preferences.
     /// </summary>
     public bool NewActivityRedPoint(int activityId, NewActivityCfgData configData, NewActivityUserDetail userDetail)
     {

@@ -19,8 +19,8 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
     private readonly List<TLine> spare = [];
 
     /// <summary>
-    /// The scroll position that <see cref="ScrollToNewest"/> has last set. It shows the line that was the newest at that time. If this line moves
-    /// within the list later, the position is adjusted, so that it still shows the same line.
+    /// The scroll position after the last call of <see cref="ScrollToNewest"/>. At this position, the list shows the line that was the newest during
+    /// that call. If the line moves later, for example because older lines are removed, the position is adjusted to the line's new place.
     /// </summary>
     private float positionOfNewest;
 

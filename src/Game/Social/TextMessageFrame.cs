@@ -68,7 +68,7 @@ public sealed partial class TextMessageFrame : Component
     }
 
     /// <summary>Shows a message from the system.</summary>
-    /// <param name="obj">Id of a guild, as a <c>ulong</c>. The player can then tap the message to ask to join this guild. Values of other types are
+    /// <param name="obj">A <c>ulong</c> is the id of a guild. The player can tap the message to ask to join this guild. Values of other types are
     /// ignored.</param>
     public void InitSystemMessage(string message, object? obj, int maxWidth)
     {

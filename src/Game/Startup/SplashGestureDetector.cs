@@ -3,7 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.Startup;
 
 /// <summary>
-/// Detects the secret gesture of the developers: certain numbers of fingers on the screen, one after another. It can't be made with a mouse.
+/// Detects the secret gesture of the developers: they touch the screen with two fingers, then with three, then with one, and then with two again. A
+/// mouse can't make this gesture, because several fingers must be on the screen at once.
 /// </summary>
 public sealed class SplashGestureDetector
 {

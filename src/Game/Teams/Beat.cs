@@ -2,7 +2,9 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Teams;
 
-/// <summary>Tells a widget when its next regular update is due, for example once a second. The first update is due immediately.</summary>
+/// <summary>
+/// Tells a widget when to update itself. The first update is due immediately. The next ones follow at a regular interval, for example every second.
+/// </summary>
 public struct Beat
 {
     private double next;

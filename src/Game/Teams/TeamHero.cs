@@ -47,6 +47,7 @@ public sealed class TeamHero : Component
             HeroPaint.Show(card.Class);
     }
 
-    /// <summary>Shows the number of a team on the card. A number below 0 shows none.</summary>
+    /// <summary>Shows on the card to which team the hero belongs.</summary>
+    /// <param name="team">Index of the team; 0 is the first team. If the index is negative, the card shows no team.</param>
     public void SetTeamIndexSprite(int team) => TeamIndex.SetSprite(team < 0 ? "" : Util.GetTeamTagName(TroopPageType.TEAM, team));
 }

@@ -299,8 +299,8 @@ public sealed partial class TutorialSystem : Component
 
     private IEnumerator<Wait> OpenAfterCelebrations()
     {
-        // The tutorial continues when there has been no celebration for this many seconds. Celebrations, such as the presentation of a new hero, can
-        // follow each other after short pauses.
+        // Seconds without a celebration after which the tutorial continues. After a shorter pause, another celebration can still follow, for example
+        // the presentation of a new hero.
         const double longestPause = 0.3;
         for (var pause = 0.0; pause < longestPause;)
         {
@@ -324,7 +324,7 @@ public sealed partial class TutorialSystem : Component
         {
             MenuHelper.HideWaiting();
 
-            // If the player has returned to the login screen in the meantime, the page can't be opened. This is not an error.
+            // It isn't an error if the page can't be opened because the player has returned to the login screen. In that case, IsLeading is false.
             if (result == ActionResultType.SUCCESS || (result == ActionResultType.FAIL && !IsLeading))
                 return;
             Log.Error($"The tutorial page '{page}' of row {CurrentId} can't be opened ({result}).");

@@ -137,8 +137,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     /// <summary>
     /// Hides a page. If the page is still appearing, it is hidden as soon as it has appeared. If the page is still loading, it won't be shown.
     /// </summary>
-    /// <param name="ended">Called when the page has been hidden. If the page is closed or still loading, there is nothing to hide, so the callback is
-    /// called immediately. If the page is still appearing, the callback is also called immediately, before the page is hidden.</param>
+    /// <param name="ended">Called when the page has been hidden. If the page is closed, still loading or still appearing, the callback doesn't wait
+    /// and is called immediately.</param>
     public void hidePage(string name, ActionResult? ended = null, bool isTransition = true)
     {
         if (coming.TryGetValue(name, out var prospect))
@@ -322,11 +322,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     }
 
     /// <summary>
-    /// Call this when a page is no longer busy (see <see cref="coming"/>). If a call of <c>showPage</c> has been waiting for this, the page is shown
-    /// now.
+    /// Marks a page as no longer busy (see <see cref="coming"/>). If <c>showPage</c> has stored a request for this page, the page is shown now.
     /// </summary>
-    /// <param name="canShow">False if the page can't be shown, for example because the loading has failed. The waiting call then gets the result
-    /// FAIL.</param>
+    /// <param name="canShow">False if the page can't be shown, for example because the loading has failed. The callback of the stored request then
+    /// receives FAIL.</param>
     private void Conclude(string name, bool canShow = true)
     {
         if (!coming.Remove(name, out var prospect))
@@ -502,8 +501,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         public ActionResult? Refused { get; private set; }
 
         /// <summary>
-        /// Stores a request to show the page. The page is shown when it has finished loading or closing. Only one request can be stored. If there
-        /// already is one, the new request fails: its callback is called at once with the result FAIL.
+        /// Stores a request to show a page that is still loading or closing. The page is shown as soon as the loading or closing has finished. Only
+        /// one request can be stored. If there already is one, the new request fails: its callback is called at once with the result FAIL.
         /// </summary>
         public void Ask(Opening opening)
         {

@@ -23,13 +23,14 @@ internal sealed class AccountBook(Realm realm)
     public string Sign(string text) => Convert.ToHexStringLower(HMACSHA256.HashData(realm.Get<SigningKey>().Bytes, Encoding.UTF8.GetBytes(text)));
 
     /// <summary>
-    /// Checks whether a client may sign in to an account. The client must send the account's key. This key is calculated from the player's password.
-    /// If the player uses no password, the key comes from a secret on the player's machine. If the account is new, the client's key becomes the
-    /// account's key.
+    /// Checks whether a client may sign in to an account. The key that the client sends must match the account's key. A new account has no key yet,
+    /// so the client's key becomes the account's key. The client calculates its key from the player's password, or from a secret on the player's
+    /// machine if the player uses no password.
     /// </summary>
     /// <returns>A ticket with which the client can sign in to this account on the same connection.</returns>
-    /// <remarks>A client that runs in the same program as the servers is trusted. Its key is only checked if the account has a password and the
-    /// player has typed a password. If the account has no password, the client's key replaces the account's key.</remarks>
+    /// <remarks>A client that runs in the same program as the servers is trusted. For an account with a password, the key of such a client is only
+    /// checked if the player has typed a password. For an account without a password, the key isn't checked, but becomes the account's new
+    /// key.</remarks>
     public LoginTicket Admit(LoginClaim claim)
     {
         Refusal.Unless(claim.Account.Length is > 0 and <= MaxNameLength, ErrorCode.SourceAccountIllegal);

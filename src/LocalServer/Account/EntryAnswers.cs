@@ -13,7 +13,7 @@ internal static class EntryAnswers
     {
         var account = client.Realm.Accounts.Find(request.SourceNumber, request.Session);
 
-        // Cancel the planned deletion of the account. The client has already asked the player, who wants to keep the account.
+        // Cancel the planned deletion of the account. At the login, the player has confirmed that they want to keep the account.
         if (account.DiscardStatus == Loginproto.AccountDiscardStatus.Discarding)
             account.DiscardStatus = Loginproto.AccountDiscardStatus.Normal;
         return Enter(client, account, request.Userid);

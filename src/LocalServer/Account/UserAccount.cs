@@ -25,8 +25,8 @@ internal sealed class UserAccount : RealmPart
     public bool HasPassword { get; set; }
 
     /// <summary>
-    /// Time when the host last signed in to this account. The host is the player whose game also runs the servers. Sign-ins by players who connect
-    /// from other games don't change this time. The time helps to find the guest account that the host used last.
+    /// Time of the last sign-in to this account from the program that also runs the servers. Sign-ins from other programs don't change this time. The
+    /// time helps to find the player's last account if they sign in without a name and password.
     /// </summary>
     public uint SeenAtHome { get; set; }
 

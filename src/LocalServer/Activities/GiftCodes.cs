@@ -6,8 +6,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Activities;
 
 /// <summary>
-/// The gift codes that a player has already used. Players find valid codes in the game's news. The codes aren't in the design tables, because clients
-/// can read those.
+/// The gift codes that a player has already used. This class also lists all valid codes, which players find in the game's news. The valid codes
+/// aren't in the design tables, because clients can read the tables.
 /// </summary>
 internal sealed class GiftCodes : RulerPart
 {

@@ -53,8 +53,8 @@ internal static class BorderErrands
     [Hears(Order = 1)]
     private static void Return(Realm realm, CityFell news)
     {
-        // Send home the winner's teams that advisers sent to attack the city, because their task is done. The city already belongs to the winner, so
-        // these teams now count as its garrison.
+        // The city has just been captured. Send home the winner's teams that advisers had sent to attack it, because their task is done. The city
+        // already belongs to the winner, so GarrisonOf returns the winner's teams.
         foreach (var troop in Border.GarrisonOf(realm, news.City).Where(troop => troop.Ruler.Get<Council>().Running(WorkAgentType.AgBorder, troop.Team) != null).ToList())
             troop.SendHome();
     }

@@ -45,10 +45,11 @@ internal static class GatherErrands
     }
 
     /// <summary>
-    /// Sends the team to a resource point. If the player has chosen a certain point, the team goes there. If they have only chosen a kind of
-    /// resource, the team goes to a point with this resource that belongs to the player or to their country. Returns false if there is no such point.
+    /// Sends the team to the resource point that the player has chosen. If the player has only chosen a kind of resource, sends the team to any point
+    /// with this resource. The point must belong to the player or to their country, unless <paramref name="isDaring"/> allows an exception. Returns
+    /// false if there is no suitable point.
     /// </summary>
-    /// <param name="isDaring">Whether the team may go to a chosen point even if the player's country doesn't hold it.</param>
+    /// <param name="isDaring">True if a point that the player has chosen may also belong to another country or to nobody.</param>
     private static bool Go(Player player, WorkAgentEvent errand, bool isDaring = false)
     {
         var plan = errand.Gather;

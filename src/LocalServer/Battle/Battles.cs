@@ -9,7 +9,10 @@ internal sealed class Battles : RulerPart
 {
     private readonly Dictionary<ulong, Encounter> open = [];
 
-    /// <summary>The battle that ended last. It is kept to answer a client that didn't receive the result and reports the end again.</summary>
+    /// <summary>
+    /// The battle that ended last. If the client doesn't receive the result of a battle, the client reports the end of the battle again. The server
+    /// then uses this property to send the same result once more.
+    /// </summary>
     public Encounter? Last { get; private set; }
 
     /// <summary>Opens a battle against an enemy team. Earlier battles for the same subject are closed, unless they are being fought.</summary>

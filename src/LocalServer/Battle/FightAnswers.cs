@@ -66,8 +66,8 @@ internal static class FightAnswers
     }
 
     /// <summary>
-    /// Returns how many times the enemies' power a player needs to skip a battle. For example, 2 means twice the enemies' power. For a battle of the
-    /// gauntlet (a series of battles), the caller must also multiply the result by <see cref="CycleFactor"/>.
+    /// Returns the factor for the power that a player needs to skip a battle. The player's heroes need at least the power of the enemies, multiplied
+    /// by this factor. In the gauntlet (a series of battles), the caller must also multiply by <see cref="CycleFactor"/>.
     /// </summary>
     public static float SkipMultiple(Realm realm) =>
         float.Parse(realm.Tables.Get<ParameterActivityTable>().findByName(ActivityParameter.SKIP_BATTLE_UI_MULTIPLE)!.Value);

@@ -114,8 +114,8 @@ internal sealed class Border : RealmPart
     [Hears]
     private static void SendLosersHome(Realm realm, CityFell news)
     {
-        // Send home all troops except those of the winner. The list of attackers contains all troops whose country doesn't own the city. The winner
-        // already owns the city, so the list also contains the former defenders.
+        // Send home the troops of all countries except the winner. The winner already owns the city, so all other troops now count as attackers, even
+        // the former defenders.
         foreach (var troop in Of(realm, news.City).Attackers)
             troop.SendHome();
     }

@@ -25,6 +25,9 @@ internal sealed class CampBuilding(CampType type)
 
     public List<Boost> Boosts { get; } = [];
 
-    /// <summary>The times at which the upgrade ends, the player can fill the store for free again, and each boost ends.</summary>
+    /// <summary>
+    /// The times at which the building's state changes: when the upgrade ends, when a boost ends, and when the player can fill the store for free
+    /// again.
+    /// </summary>
     public IEnumerable<uint> Moments => [Ready, FreeFilling, .. Boosts.Select(boost => boost.End)];
 }

@@ -34,11 +34,15 @@ internal static class GuideCamp
             yard.Ripen(CampType.MarketCamp, CampType.FarmlandCamp);
     }
 
-    /// <summary>In the lesson about the barracks, it is free to finish the training of soldiers early.</summary>
+    /// <summary>
+    /// Gives the player the gold for finishing the training of soldiers early, just before they pay it. Does this only in the lesson about the
+    /// barracks, so that finishing early is free there.
+    /// </summary>
     [Hears]
     private static void PayForHaste(Player player, HasteAhead ahead)
     {
-        // The player pays the price right after this method. Give the player the same amount of gold first, so that the player loses nothing.
+        // The player pays for the early finish right after this method. Give the player the same amount of gold first, so that the early finish costs
+        // nothing.
         if (GuideRows.IsNext(player, "TutorialBarracks"))
             player.Record.Gold += ahead.Price;
     }

@@ -12,8 +12,8 @@ internal sealed class Election : RealmPart
     private const int Icons = 4;
 
     /// <summary>
-    /// Players who won the last election, and players who have applied for the next one. Some of them may have given up the office or withdrawn their
-    /// application since then. <see cref="Field"/> leaves these players out.
+    /// Players who won the last election or have applied for the next one. A player who gives up the office or withdraws the application stays in
+    /// this list. <see cref="Field"/> therefore checks whether each player still holds the office or wants it.
     /// </summary>
     private readonly List<Player> rulers = [];
     private readonly List<Courtier> courtiers = [];
@@ -39,7 +39,7 @@ internal sealed class Election : RealmPart
         {
             var merit = office.Rank.Exp + span * (count - place + Realm.Chance.NextDouble()) / count;
 
-            // One seat of this office stays free until the first election. The courtiers with the most merit get the other seats now.
+            // Give all seats except one to the courtiers with the most merit. The last seat stays free until the first election.
             var isSeated = place < office.Row.NumLimit;
             courtiers.Add(new Courtier(Naming.Invent(Realm), (uint)Realm.Chance.Next(Icons) + 1, (uint)merit + 1, isSeated));
         }

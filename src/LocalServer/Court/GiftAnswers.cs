@@ -40,8 +40,8 @@ internal static class GiftAnswers
     }
 
     /// <summary>Adds friendship points for a hero, and gives the player the awards that this friendship has earned.</summary>
-    /// <param name="others">Other items that the player gets for the visit. They are sent together with the awards in one message, because the client
-    /// only shows one such message per visit.</param>
+    /// <param name="others">Other items that the player gets for the same gift or lesson. They are sent in one message with the awards, because the
+    /// client only shows the last award message after a gift or lesson.</param>
     public static void Befriend(Player player, HeroHeroClassData host, uint points, IEnumerable<AwardItem> others)
     {
         var friendships = player.Get<Friendships>();

@@ -12,7 +12,7 @@ internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
     /// <summary>Students with more luck than this have a higher chance of an insight.</summary>
     private const int CommonLuck = 80;
 
-    /// <summary>Every lesson has a teacher, who multiplies the chance of an insight by this number.</summary>
+    /// <summary>Factor by which a teacher increases the chance of an insight. Applies to all lessons, because each of them has a teacher.</summary>
     private const int ByTeacher = 2;
 
     /// <summary>Decides at random which bonuses a lesson gets.</summary>

@@ -119,8 +119,9 @@ internal sealed class Duel : RulerPart
         var victory = course.Result.Player1Victory;
         Player.Push(MessageId.VSBattleEnd, course.Result.Clone());
 
-        // The tutorial's duel gives its award only once. Don't give the award while the player is offline, because the player may repeat the duel
-        // after coming back. The repeated duel should then show the award.
+        // If the player is offline when the tutorial's duel ends, don't give the award yet. The player may fight this duel again after coming back,
+        // and should get the award at the end of the repeated duel. This would be impossible if the award had already been given, because the
+        // tutorial's duel gives an award only once.
         if (!IsLesson || Player.IsPresent)
             Pay();
         if (kind == VSType.PRACTICE)

@@ -3,7 +3,8 @@ using Hufu.LocalServer.World;
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>Base class for data that the servers save, for example a guild or a player's camp.</summary>
-/// <remarks>Get the part again for each request. Changes to a part from an earlier request may not be saved.</remarks>
+/// <remarks>Each request must call <c>Get</c> for the parts that it changes. Don't keep a part for later requests, because changes to the kept object
+/// may not be saved.</remarks>
 internal abstract class Part
 {
     public Realm Realm { get; private set; }

@@ -1,8 +1,8 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Corrects the time in the game if the machine's clock was set back by more than an hour. Otherwise, the time in the game would go back too. The
-/// correction is made when the servers start. It is a number of whole days, so a new day in the game still begins at 05:00.
+/// Prevents the time in the game from going back by more than an hour if the machine's clock was set back. For this purpose, days are added to the
+/// machine's time when the servers start. Only whole days are added, so a new day in the game still begins at 05:00.
 /// </summary>
 internal sealed class RealmTime : RealmPart
 {

@@ -11,9 +11,8 @@ namespace Hufu.LocalServer.Ground;
 internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTrouble>? complain) : IDisposable
 {
     /// <summary>
-    /// Maximum number of times in a row that a piece of data can be updated for the same due time. The due time says when the data must be updated
-    /// next. Normally, it changes after one or a few updates. If it never changes, there is an error in the program, and the servers would update the
-    /// data forever. To prevent this, the next update is postponed when the maximum is reached.
+    /// Limit that prevents endless updates of the same piece of data. Updates normally change the due time, which says when the data must be updated
+    /// next. If the due time is still the same after this number of updates, there is an error in the program. The next update is then postponed.
     /// </summary>
     private const int MostUpdatesInARow = 1_000;
 

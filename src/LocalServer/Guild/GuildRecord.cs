@@ -180,8 +180,8 @@ internal sealed class GuildRecord : RealmPart
     }
 
     /// <summary>
-    /// Returns whether the given guild post includes the given right, for example to invite new members. 0: never. 1: yes, unless the guild's leader
-    /// changes it. 2: no, unless the guild's leader changes it. 3: always.
+    /// Returns a number that says whether the holders of a guild post have a right, for example to invite new members. 0 means never, 3 means always.
+    /// For 1 and 2, the guild's leader can decide. Until the leader does so, 1 means yes and 2 means no.
     /// </summary>
     private static int Switch(GuildPositionDataData post, GuildRight right) => right switch
     {

@@ -102,8 +102,8 @@ internal static class SampleGuilds
         foreach (var store in guild.Stores.All)
             store.TodayVal = 0;
 
-        // Set the guild's activity points, but leave out RecentActivity. Enliven adds these points in the next line. Enliven also gives the guild the
-        // same number of preparation points, which are spent to declare wars.
+        // Give the guild almost all activity points that it needs for the next level. The next line adds the last ones (RecentActivity) with Enliven,
+        // because Enliven also gives the guild preparation points. The guild needs preparation points to declare wars.
         guild.Stores.Activity = (uint)(next.ActivityRequire - rules.ProvisionsActivity / 2 - RecentActivity);
         guild.Stores.Enliven(RecentActivity, guild.City);
 

@@ -67,8 +67,8 @@ internal static class BanquetAnswers
             reply.LeftHeroId = feast.Heros[last];
         }
 
-        // Send the list of feasts with Show, because Feasts would remove a feast without guests. This feast has no guests left if the last one has
-        // just joined the player. The client still needs the feast's data to tell the player that the feast is over.
+        // Call Show here, not Feasts. If the last guest has just joined the player, Feasts would remove the feast from the list. The client still
+        // needs the feast's data to tell the player that no guests are left.
         player.Push(MessageId.ReqBanquetInfo, Show(player));
         player.Did(GoalType.BANQUET);
         return reply;

@@ -15,8 +15,8 @@ internal static class BreakDownAnswers
     private const uint SoulStones = 100024;
 
     /// <summary>
-    /// When a hero is converted into soul stones, each promotion and each awakening of the hero adds stones. One awakening adds as many stones as
-    /// this number of promotions. An awakening gives a hero one more star, see <see cref="StarStep"/>.
+    /// Number of promotions that are worth as much as one awakening when a hero is converted into soul stones. An awakening gives a hero one more
+    /// star, see <see cref="StarStep"/>.
     /// </summary>
     private const int AwakeningWorth = 10;
 

@@ -79,8 +79,8 @@ internal static class GrowthAnswers
         var forms = player.Realm.Tables.Get<EvolveEvolveTable>();
         for (var i = from.Awakening; i < to.Awakening; i++)
         {
-            // An awakening replaces the hero's card, and the new card may lack some skills of the old one. So first unlock all skills that the old
-            // card offers up to its highest promotion level.
+            // An awakening replaces the hero's card. The hero keeps the skills that are already unlocked, but the new card may not offer all skills
+            // of the old one. So before the card is replaced, unlock the old card's skills for all promotion levels.
             var highestLevel = player.Realm.Tables.Get<EvolveCostTable>().getHeroMaxStarLevel(Recruiting.Card(player, hero).Star, i);
             hero.StarLevel = (uint)highestLevel;
             Recruiting.Unlock(player, hero);

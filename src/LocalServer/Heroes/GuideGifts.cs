@@ -6,9 +6,9 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// Gives new players items and heroes during the tutorial. In one lesson, the player visits a hero and needs gifts for this hero. In the next lesson,
-/// the player needs souls to recruit the hero. The player gets the gifts and the souls here. After certain other lessons, a hero joins the player for
-/// free.
+/// Gives new players items and heroes during the tutorial. Before the lesson in which the player visits a hero, the player gets gifts for this hero.
+/// Before the lesson in which the player recruits the hero, the player gets the souls that the hero costs. After certain other lessons, a hero joins
+/// the player for free.
 /// </summary>
 internal static class GuideGifts
 {

@@ -45,10 +45,10 @@ internal static class HeroAnswers
     }
 
     /// <summary>
-    /// Uses experience books of one type on a hero. Refuses the request if the hero has already reached the highest level. A request can contain
-    /// several types of books, which are used one after the other. If one type raises the hero to the highest level, the remaining types are still
-    /// accepted.
+    /// Gives a hero the experience from books of one type. Refuses the request if the hero was already at the highest level before the request.
     /// </summary>
+    /// <remarks>A request can contain several types of books. This method is called once for each type. If the books of one type raise the hero to
+    /// the highest level, the books of the remaining types are still accepted.</remarks>
     [Uses(ItemType.ITEM_BOOK_EXP)]
     public static void ReadBooks(Player player, HeroItemUse books)
     {

@@ -29,7 +29,9 @@ internal static class Training
         Gain(player, manuals.Hero, kind, (uint)manuals.Row.ExtraValue * manuals.Number);
     }
 
-    /// <summary>Returns the experience of an attribute and how much the next point needs. Refuses if the attribute is at its maximum.</summary>
+    /// <summary>
+    /// Returns the experience of an attribute and how much the next point needs. Throws a <see cref="Refusal"/> if the attribute is at its maximum.
+    /// </summary>
     public static (uint Gathered, uint Need) Progress(Player player, HeroInfo hero, int kind) =>
         (attributes[kind].Of(hero).Exp, Need(player, hero, kind) ?? throw new Refusal(ErrorCode.ExceedUpperLimit));
 

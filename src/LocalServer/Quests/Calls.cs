@@ -70,8 +70,9 @@ internal static class Calls
     private static uint? HostOf(QuestInfoAck quest) => quest.Data.Visit?.HeroClass ?? quest.Data.Befriend?.HeroClass ?? quest.Data.Induce?.HeroClass;
 
     /// <summary>
-    /// Whether a new quest should send the player to this hero. False if the hero is already on the player's side, will join the player in the
-    /// tutorial, or can't receive visitors because of a war. If there are no other heroes, <see cref="Draw"/> chooses one of these heroes anyway.
+    /// Returns whether the hero is available for a new quest. A hero isn't available if they are already on the player's side, will join the player
+    /// in the tutorial, or can't receive visitors because of a war. <see cref="Draw"/> only chooses an unavailable hero if no available hero is
+    /// suitable.
     /// </summary>
     private static bool IsAtHome(Player player, HeroHeroClassData host) =>
         !Recruiting.StandsBy(player, (uint)host.ID)
@@ -79,8 +80,8 @@ internal static class Calls
         && !player.Realm.Get<Wars>().Occupy(host);
 
     /// <summary>
-    /// Called when a hero has joined the player. Completes the quests about this hero that the player has accepted. Quests that the player hasn't
-    /// accepted yet get a different hero, but only if the player is online.
+    /// Called when a hero has joined the player. Completes the quests about this hero that the player has accepted. If the player is online, also
+    /// chooses another hero for each quest about this hero that the player hasn't accepted yet.
     /// </summary>
     [Hears]
     private static void Settle(Player player, HeroJoined news)

@@ -109,10 +109,10 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Adjusts the target of quests to buy an item at the market, when the player gets or loses this item. The target is the number of items that the
-    /// player's bag must contain. The client counts all of these items in the bag, even those that aren't from the market. So the target rises with
-    /// each new item and falls with each lost item, and the number of missing items stays the same. After a purchase at the market, <see
-    /// cref="Count"/> lowers the target again, because the bought items count as progress.
+    /// Adjusts the targets of purchase quests when the player gets or loses the required item. A purchase quest asks the player to buy an item at the
+    /// market. Its target is the number of these items that must be in the player's bag. The client counts every such item in the bag as progress,
+    /// but only those bought at the market should count. So the target rises and falls together with the number of items in the bag. After a purchase
+    /// at the market, <see cref="Count"/> lowers the target again, so that the bought items count.
     /// </summary>
     [Hears]
     private static void AdjustTargets(Player player, StackChanged news)
@@ -128,8 +128,8 @@ internal static class Deliveries
             return;
         foreach (var quest in Orders(player, news.Offer.ItemId).ToArray())
         {
-            // AdjustTargets has just raised the target by the number of new items, so that these items don't count as progress. But items that were
-            // bought at the market must count. So lower the target again.
+            // Items from the market must count as progress. But AdjustTargets has just raised the target by the number of bought items, as it does
+            // for all new items. So lower the target by the same number.
             quest.Data.Purchase.Target -= news.Number;
             if (Bag.Stack(player, news.Offer.ItemId)?.Num >= quest.Data.Purchase.Target)
                 player.Get<QuestLog>().Finish(quest);

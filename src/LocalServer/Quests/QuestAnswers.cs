@@ -76,8 +76,9 @@ internal static class QuestAnswers
     }
 
     /// <summary>
-    /// Replaces the quests that the player hasn't accepted, and charges the player for this. If the quests stay the same, the player pays nothing.
-    /// The client gets the list of quests in both cases, because it waits for the list.
+    /// Replaces the quests that are over or that the player hasn't accepted, and charges the player for this. If no quest can be replaced, for
+    /// example because all of them are in progress, the player pays nothing. The client waits for the list of quests, so the list is sent even if it
+    /// hasn't changed.
     /// </summary>
     [Answers(MessageId.ReqRefreshQuest)]
     public static RefreshQuestAck Refresh(Player player)

@@ -35,8 +35,8 @@ internal static class Renowned
             {
                 var highestHeroLevel = RobotTeams.Muster(realm, holder.Id, rank).General.Max(static hero => hero.Level);
 
-                // Raise the player's level if one of their heroes has a higher level. Otherwise, the hero's level could be higher than the player's
-                // level allows.
+                // Raise the player's level to the level of their best hero, if that is higher. The player's level limits the levels of their heroes.
+                // Without the raise, the best hero could exceed this limit.
                 holder.Record.Level = Math.Max(holder.Record.Level, highestHeroLevel);
             }
         }

@@ -29,9 +29,9 @@ internal sealed class Counter
     private bool IsFixed => Rules.GoodsNumber == 0;
 
     /// <summary>
-    /// Returns the shop's offers when the player buys something. Throws a <see cref="Refusal"/> if these offers have expired. A purchase request
-    /// contains only the position of the chosen item, and the new offers can have a different item there. Shops that always offer all their goods
-    /// don't refuse, because their items keep their positions.
+    /// Returns the shop's offers, so that the player can buy one of them. Throws a <see cref="Refusal"/> if the offers have expired since the player
+    /// saw them. Otherwise, the player could get the wrong item, because a purchase request contains only the item's position in the list. In shops
+    /// that always offer all their goods, expired offers don't matter, because each item keeps its position.
     /// </summary>
     public static Counter AsSeen(Player player, uint shop)
     {

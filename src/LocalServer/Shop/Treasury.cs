@@ -76,8 +76,8 @@ internal static class Treasury
     }
 
     /// <summary>Calculates the contents of an award for a player, including random items.</summary>
-    /// <param name="marksLuck">Whether the client should show the random item in a special frame. The frame means that the player was lucky, so it
-    /// isn't used for awards that always contain a random item.</param>
+    /// <param name="marksLuck">True to let the client show a random item in a special frame, which means that the player was lucky to get the item.
+    /// Awards that always contain a random item never get this frame.</param>
     public static Award Reckon(Player player, int awardId, int round = 1, bool marksLuck = false)
     {
         var award = new Award { AwardId = (uint)awardId };

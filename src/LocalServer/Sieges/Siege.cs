@@ -46,7 +46,8 @@ internal sealed class Siege : RealmPart
     public override uint Due => next;
 
     /// <summary>
-    /// Returns a running siege, advanced to the current second. Refuses the request if there is no such war, or if it hasn't begun or is over.
+    /// Returns the running siege with this id, after simulating it up to the current second. Refuses the request if no siege has this id, if the
+    /// siege hasn't begun yet, or if it is already over.
     /// </summary>
     public static Siege Running(Realm realm, ulong id)
     {
@@ -176,9 +177,9 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Returns how many soldiers the player's team has now. Extra soldiers that the team got during the siege, for example from barracks, don't
-    /// belong to the player. The result is therefore never higher than the number of soldiers that the player has provided. A beaten team has 0
-    /// soldiers at first, and regains them gradually.
+    /// Returns how many soldiers in the team belong to the player. Extra soldiers, for example from barracks, fight in the team but don't belong to
+    /// the player. So the result is never higher than the number of soldiers that the player has provided. After a defeat, the result starts at 0 and
+    /// rises gradually.
     /// </summary>
     private int SoldiersOf(Agent agent) => Math.Min(agent.Brought, (int)(agent.Soldiers * Field!.Gathered(agent)));
 
@@ -202,9 +203,9 @@ internal sealed class Siege : RealmPart
     }
 
     /// <summary>
-    /// Simulates the siege up to the present time. A mini war (a siege for a single player) is paused while the player's client loads the map or
-    /// shows a dialog. The time limit is then paused too. The mini war is also paused while the player isn't watching, but then the time limit
-    /// continues to run.
+    /// Simulates the siege up to the present time. A mini war, which is a siege for a single player, can be paused. While the player's client loads
+    /// the map or shows a dialog, both the fight and the time limit are paused. While the player isn't watching, only the fight is paused, and the
+    /// time limit continues to run.
     /// </summary>
     private void CatchUp()
     {

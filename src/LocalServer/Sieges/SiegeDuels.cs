@@ -76,10 +76,9 @@ internal sealed class SiegeDuels : RealmPart
     private int RidersSide => Course.Players[0].UserId == Rider?.Id ? 0 : 1;
 
     /// <summary>
-    /// Returns the duels of the siege that the player has entered. Returns null if the player isn't fighting in the siege's current duel, or if the
-    /// current duel has another id.
+    /// Returns the duels of the siege that the player has entered, but only if the player fights in the current duel. Otherwise returns null.
     /// </summary>
-    /// <param name="id">Id of the duel that the player should be fighting in.</param>
+    /// <param name="id">Id of the duel that the client's request is about. If the current duel has another id, the method returns null.</param>
     public static SiegeDuels? FoughtBy(Player player, ulong id) =>
         player.BattleLink is { War: not 0 } link && player.Realm.Get<SiegeDuels>(link.War) is { IsOver: false } duels
             && duels.Rider == player && duels.Course.BattleId == id ? duels : null;
@@ -243,8 +242,8 @@ internal sealed class SiegeDuels : RealmPart
     }
 
     /// <summary>
-    /// Begins the current duel. If a player fights in the duel, the first turn waits until the player is ready, but not longer than <see
-    /// cref="SecondsOfPatience"/>. Otherwise the first turn is played at once.
+    /// Begins the current duel. If the computer controls both heroes, the first turn is played at once. If a player controls one of the heroes, the
+    /// first turn waits until the player orders the hero to charge, but not longer than <see cref="SecondsOfPatience"/>.
     /// </summary>
     private void Open()
     {
@@ -270,9 +269,9 @@ internal sealed class SiegeDuels : RealmPart
     {
         var bout = Bout;
 
-        // Whether the result of this clash may reach the client too late. This can happen if a player controls a hero in the duel, but hasn't chosen
-        // an action for this clash. The server then waits for the action until the client should already be showing the clash. If the result is late,
-        // the client shows the clash later, so the next clash must be delayed too.
+        // True if a player controls a hero in this duel, but hasn't chosen an action for this clash. The server waits for a missing choice until the
+        // moment at which the client should show the clash. The result may therefore reach the client too late. In that case, the client shows the
+        // clash later, so the next clash must be delayed too.
         var isLate = hasCharged && !IsPlanned;
         var turn = bout.Clash(Action(side: 0), Action(side: 1));
         foreach (var viewer in audience)

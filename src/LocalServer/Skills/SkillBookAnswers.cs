@@ -18,8 +18,8 @@ internal static class SkillBookAnswers
     private const int TopGrade = 8;
 
     /// <summary>
-    /// Number of blank books that a retiring hero needs to write down one skill for certain. If the hero gets only one book of the skill's grade, the
-    /// skill may be lost. One book of a higher grade is enough.
+    /// Number of blank books of a skill's grade that a retiring hero needs to write down this skill for certain. With only one such book, the skill
+    /// may be lost. A single blank book of a higher grade is also enough.
     /// </summary>
     private const int BlanksToBeSure = 2;
 
@@ -107,8 +107,8 @@ internal static class SkillBookAnswers
             var given = blanks.GetValueOrDefault(grade);
             var skills = skillsByGrade[grade].Count();
 
-            // Number of blank books of this grade that the hero needs to write down all skills of this grade for certain. Books that are left over
-            // from higher grades are used first, one for each skill. Each of the remaining skills needs two books of this grade.
+            // Number of blank books of this grade that the hero needs so that no skill of this grade can be lost. A blank book left over from a
+            // higher grade is enough for one skill. Each skill without such a book needs two blank books of this grade.
             var need = BlanksToBeSure * (skills - spareIfSure);
             foreach (var skill in skillsByGrade[grade])
             {

@@ -16,8 +16,8 @@ internal static class SkillLearning
     private const int ForAll = 2;
 
     /// <summary>Teaches a hero a skill from a book, and returns the learnt skill.</summary>
-    /// <param name="place">The slot for the skill, or 0 to choose a slot automatically. Must be 0 if the hero would later get the skill even without
-    /// the book, because such a skill has a fixed slot.</param>
+    /// <param name="place">The slot for the skill, or 0 to choose a slot automatically. Must be 0 for a skill that the hero would also get later
+    /// without a book. Such a skill has a fixed slot.</param>
     public static SkillInfo Teach(Player player, HeroInfo hero, HeroSkillSkillData row, uint place)
     {
         Refusal.Unless(SkillTraining.Find(hero, (uint)row.ID) == null, ErrorCode.HeroCanNotLearnTheSkill);

@@ -82,7 +82,8 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
         {
             slot.IsFetched = false;
 
-            // Remove empty parts from memory. Each request for an unknown name creates an empty part, so a client could otherwise fill the memory.
+            // Remove empty parts from memory. A request for data that doesn't exist, for example for an unknown voice message, creates an empty part.
+            // Without the removal, a client could fill the memory with such requests.
             if (slot is { Stored: null, Part: RealmPart, Owner.Length: > 0 })
                 slots.Remove((slot.Part.GetType(), slot.Owner));
         }

@@ -21,10 +21,10 @@ internal sealed class RealmFile : IDisposable
     private const string InMemory = ":memory:";
 
     /// <summary>
-    /// SQL statement that every transaction must contain. The statement writes the version number to the first page of the database file. SQLite
-    /// therefore copies this page into the journal, a second file with the latest changes. The page also contains a random number that identifies the
-    /// database file (see <see cref="Mark"/>). With the copy of this number, the game can later check whether the journal belongs to the database
-    /// file.
+    /// SQL statement that every transaction must contain, so that the game can later check whether the journal belongs to the database file. The
+    /// journal is a second file, to which SQLite first writes all changed pages. The statement writes the version number, which is stored on the
+    /// first page of the database file. This page also contains a random number that identifies the database file (see <see cref="Mark"/>). The
+    /// journal therefore always contains this number too.
     /// </summary>
     private static readonly string writeHead = $"PRAGMA user_version = {Version}";
 
@@ -140,8 +140,9 @@ internal sealed class RealmFile : IDisposable
     {
         database.Open();
 
-        // Until the checks below have passed, SQLite must not merge the journal into this file when the file is closed. The journal is a second file
-        // with the latest changes. If it belongs to another database, merging it would destroy the data.
+        // Turn off the merging of the journal until the checks below have passed. The journal is a second file with the latest changes. SQLite
+        // normally merges it into the database file when the database is closed. If the journal belongs to another database, merging it would destroy
+        // the data.
         MergeJournalOnClose(isEnabled: false);
         Ask("PRAGMA locking_mode = EXCLUSIVE");
         if (!IsJournalOurs())

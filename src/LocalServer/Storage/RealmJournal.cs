@@ -27,8 +27,8 @@ internal static class RealmJournal
     /// <summary>Minimum page size of a SQLite database, in bytes. SQLite ignores a journal if the page size in its header is smaller.</summary>
     private const int SmallestPage = 512;
 
-    // Byte offsets of two numbers in a database file. At ChangeCounter, SQLite counts the changes to the file. At Mark, the game stores a random
-    // number that identifies the file.
+    // Byte offsets of two numbers in a database file. ChangeCounter is the offset of the number of changes to the file, which SQLite counts. Mark is
+    // the offset of a random number that the game stores to identify the file.
     private const int ChangeCounter = 24;
     private const int Mark = 68;
     private const int IdentitySize = Mark + sizeof(uint);

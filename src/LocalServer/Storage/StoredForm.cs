@@ -36,7 +36,7 @@ internal abstract class StoredForm(ValueTag tag)
             return ReadValue(reader, present, realm);
         Skip(reader, found);
 
-        // The stored value is either null or of the wrong type. If its type is wrong, keep the current value.
+        // A stored null is returned as null. Any other value has the wrong type here, so the current value is kept.
         return found == ValueTag.Null ? null : present;
     }
 

@@ -72,8 +72,9 @@ internal static class Ranks
             {
                 var health = remainder + (hero == null ? 0 : worths[worthIndex++].SoldierHealth);
 
-                // Calculate how many soldiers the hero can lead. Health that isn't enough for another soldier is added to the health of the next
-                // hero's soldiers. So only the team's total is rounded down. The client rounds in the same way, and therefore shows the same total.
+                // Divide the health of the hero's soldiers by the health of one soldier to get their number. The remainder is added to the health of
+                // the next hero's soldiers. Without the remainders, the team's total could be lower than on the client, which adds up the health of
+                // all soldiers before it divides.
                 (var most, remainder) = Math.DivRem(health, HeroWorth.HealthPerSoldier);
                 var kept = Math.Min(info.CurrentSoldiers[place], (uint)most);
                 player.Record.Soldiers[0] += info.CurrentSoldiers[place] - kept;

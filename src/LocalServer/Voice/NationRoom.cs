@@ -6,8 +6,8 @@ using NetMsg;
 namespace Hufu.LocalServer.Voice;
 
 /// <summary>
-/// The voice room of a country. The highest-ranking player who is online chooses who may speak there. Computer players always count as online. The
-/// highest-ranking player can also appoint a manager, who may then choose speakers too.
+/// The voice room of a country. The country's leader chooses who may speak there, and can appoint a manager who may choose speakers too. The leader
+/// is the highest-ranking player who is online. This can also be a computer player, because computer players always count as online.
 /// </summary>
 internal sealed class NationRoom : RealmPart, IPushed<NationRoom>
 {

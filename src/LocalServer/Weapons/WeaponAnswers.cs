@@ -135,9 +135,10 @@ internal static class WeaponAnswers
     }
 
     /// <summary>
-    /// Reports that a hero's strength has changed, if a hero wears this piece of equipment. Call this method after the piece has changed or was given
-    /// to a hero. Returns the same piece.
+    /// Reports a change in the strength of the hero who wears this piece of equipment. Does nothing if no hero wears the piece. Call this method
+    /// after the piece has changed or was given to a hero.
     /// </summary>
+    /// <returns>The same piece.</returns>
     private static EquipData Tell(Player player, EquipData piece)
     {
         if (piece.Herouid != 0)

@@ -8,8 +8,8 @@ using NetMsg;
 namespace Hufu.LocalServer.World;
 
 /// <summary>
-/// Tells a player's client which other players and marching teams it can show on the map. This happens on request, when the player opens the map, and
-/// when a team sets out.
+/// Tells a player's client which other players and marching teams it can show on the map. The client gets full lists when the player opens the map,
+/// and whenever it requests them. When a team sets out, the clients of all other players are told about this team.
 /// </summary>
 internal static class Passersby
 {
@@ -23,8 +23,8 @@ internal static class Passersby
     };
 
     /// <summary>
-    /// Sends the player a list of the other players on the map and their marching teams. The client would only request this list after a minute, and
-    /// its map would be empty until then.
+    /// Sends the player a list of the other players on the map and their marching teams. Without this list, the map would show no other players
+    /// during the first minute, because the client doesn't request the list earlier.
     /// </summary>
     public static void Greet(Player player)
     {

@@ -113,11 +113,11 @@ internal sealed class Realm
             player.Push(type, body);
     }
 
-    /// <summary>Returns when a repeating event happens next. Usually, this is one interval from now.</summary>
+    /// <summary>Returns the time at which a repeating event is due next. Usually, this is one interval after <see cref="Now"/>.</summary>
     /// <param name="seconds">Length of the interval.</param>
-    /// <remarks>If the program was closed for a while, the missed events are handled one after the other. While a missed event is handled, <see
-    /// cref="Now"/> is the time at which the event was due. The returned time can therefore be in the past, but by 12 intervals at most. Older events
-    /// are skipped.</remarks>
+    /// <remarks>Events that were missed while the program was closed are handled one after the other at the next start. While a missed event is
+    /// handled, <see cref="Now"/> is the time at which this event was due. The next event can therefore be due in the past, too. The returned time is
+    /// never more than 12 intervals ago. Missed events before that are skipped.</remarks>
     public uint Again(uint seconds)
     {
         const int IntervalsToCatchUp = 12;

@@ -130,12 +130,12 @@ internal static class Routes
     }
 
     /// <summary>
-    /// A waypoint that is next to the start or the target of a route. If the start or target is a city, there is only one such waypoint. If it is a
-    /// place on a road, there are two: the ends of the road.
+    /// A waypoint where a route can leave its start or reach its target. A city has one such waypoint. A place on a road has two: the ends of the
+    /// road.
     /// </summary>
     /// <param name="Point">Id of the waypoint.</param>
     /// <param name="Other">Id of the waypoint at the other end of the road. 0 for a city.</param>
-    /// <param name="Share">Distance from the waypoint to the start or target, as a fraction of the road's length. 0 for a city.</param>
+    /// <param name="Share">Distance between the waypoint and the place on the road, as a fraction of the road's length. 0 for a city.</param>
     /// <param name="Length">The same distance, in the unit of the road's length. 0 for a city.</param>
     private readonly record struct End(uint Point, uint Other, float Share, float Length);
 }

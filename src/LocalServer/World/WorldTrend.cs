@@ -8,7 +8,10 @@ using NetMsg;
 
 namespace Hufu.LocalServer.World;
 
-/// <summary>Tracks the development of one country. Completed stages raise limits, for example the highest level of heroes.</summary>
+/// <summary>
+/// Tracks the development of one country, which consists of several stages. Completing a stage can raise limits for the country's players, for
+/// example the highest level of their heroes.
+/// </summary>
 internal sealed class WorldTrend : RealmPart
 {
     /// <summary>
@@ -64,8 +67,8 @@ internal sealed class WorldTrend : RealmPart
         CheckTargets();
     }
 
-    /// <summary>Returns the highest value that the country currently allows, for example the highest level of its heroes.</summary>
-    /// <param name="right">What is limited.</param>
+    /// <summary>Returns one of the country's current limits, for example the highest level allowed for its heroes.</summary>
+    /// <param name="right">Which limit to return.</param>
     public uint Limit(TrendRight right)
     {
         var granted = Row(Reached)?.Rigths ?? firstLimitIds;

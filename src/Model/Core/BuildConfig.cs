@@ -68,7 +68,8 @@ public sealed class BuildConfig
     public string LogUploadSecret { get; set; } = "";
 
     /// <summary>
-    /// Id of this game at the service for voice messages. Used together with <see cref="VoiceAppKey"/>, which consists of 32 hexadecimal digits.
+    /// Id of this game at the service for voice messages. <see cref="VoiceAppKey"/> is the secret key for this id. The key consists of 32 hexadecimal
+    /// digits.
     /// </summary>
     public string VoiceAppId { get; set; } = "";
 

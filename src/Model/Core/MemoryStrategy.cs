@@ -14,8 +14,8 @@ public static class MemoryStrategy
     /// </summary>
     private static readonly TimeSpan timeBetweenReturns = TimeSpan.FromSeconds(5);
 
-    // Times of the last release of memory and of the last run of ReturnSoon, as timestamps from Stopwatch. The game's clock isn't used, because tests
-    // make that clock run faster than real time.
+    // When ReleaseNow and ReturnSoon last freed memory. Both times are timestamps from Stopwatch. The game's clock isn't used, because tests make
+    // that clock run faster than real time.
     private static long? lastRelease;
     private static long? lastReturn;
 
@@ -50,7 +50,7 @@ public static class MemoryStrategy
     /// <summary>Frees memory, but only if the game uses more than its limit of managed memory or of total memory.</summary>
     public static IEnumerator<Wait> TryReleaseMemory() => Release(static () => HasGrown);
 
-    /// <summary>Frees memory. Does nothing if this is already running or ended less than two seconds ago.</summary>
+    /// <summary>Frees memory, unless memory is already being freed or was freed less than two seconds ago.</summary>
     public static IEnumerator<Wait> ReleaseMemory() => Release(static () => true);
 
     /// <summary>

@@ -15,10 +15,9 @@ public abstract class AnyNotice
     protected Delegate[] Listeners { get; private set; } = [];
 
     /// <summary>
-    /// Call this method in the getter of a property whose changes this notice reports. Each <see cref="Drawing"/> that shows the property is then
-    /// updated when the property changes.
+    /// Returns the value of a property unchanged. The getter of the property calls this method, so that each <see cref="Drawing"/> that reads the
+    /// property is drawn again when this notice is raised.
     /// </summary>
-    /// <param name="value">The value of the property. The method returns it unchanged.</param>
     public T Of<T>(T value)
     {
         Drawing.Read(this);

@@ -265,8 +265,8 @@ public static partial class Const
     }
 
     /// <summary>
-    /// Asks where to show a visual effect: on the button of a city building or on a hero's painting. The page that contains this button or painting
-    /// answers by setting <see cref="trans"/>.
+    /// Asks for the node on which to show a visual effect. Depending on <paramref name="index"/>, this is the button of a city building or a hero's
+    /// painting. The page that contains the node answers by setting <see cref="trans"/> and <see cref="panel"/>.
     /// </summary>
     /// <param name="index">Index of the building in the city's list of buildings, or -1 for the painting.</param>
     public sealed class MainUIGoalGetCityData(Node? trans, Panel? panel, int index) : EventArgs

@@ -286,7 +286,8 @@ public sealed class NetConnection
         public bool TryBeginSending() => Interlocked.Exchange(ref isSending, 1) == 0;
 
         /// <summary>
-        /// Returns whether the caller must continue to send, because new messages have been added. Call this when all earlier messages are sent.
+        /// Returns true if new messages have been added in the meantime and the caller must send them too. Returns false if there are none, or if
+        /// another thread is already sending them. Call this after all earlier messages have been sent.
         /// </summary>
         public bool TryGoOnSending()
         {

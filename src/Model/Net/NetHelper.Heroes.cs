@@ -61,8 +61,8 @@ public static partial class NetHelper
         send(MessageId.ReqRaffleHero, new ReqRaffleHero { Id = (uint)poolId, Num = (uint)count });
 
     /// <summary>
-    /// Requests when the player can next recruit random heroes for free. This request names no hero pool, so the local servers reply with an empty
-    /// list.
+    /// Asks the server how long the player must wait until they can recruit a random hero for free. The waiting time is different for each pool of
+    /// heroes. The local servers only answer for pools that the request names. This request names none, so their answer is an empty list.
     /// </summary>
     public static void reqRaffleHeroTimes() => send(MessageId.ReqRaffleHeroTimes, new ReqRaffleHeroTimes());
 

@@ -38,9 +38,10 @@ public static class ProtectedText
     }
 
     /// <summary>
-    /// Decrypts a secret. Returns an empty text if the secret was changed, or was encrypted on another machine or for another <paramref
-    /// name="reader"/>.
+    /// Decrypts a secret. Returns an empty text if the secret was changed, or if it was encrypted on another machine or for another server.
     /// </summary>
+    /// <param name="text">The encrypted secret.</param>
+    /// <param name="reader">Name of the server that the secret is for. Must be the name that was passed to <see cref="Protect"/>.</param>
     public static string Unprotect(string text, string reader = "")
     {
         try

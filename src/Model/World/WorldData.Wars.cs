@@ -102,7 +102,8 @@ public sealed partial class WorldData
     }
 
     /// <summary>
-    /// Handles the message that a war has started and which battle server it uses. If the war isn't known yet, requests the list of wars.
+    /// Handles the message that a war has started. Stores the address of the war's battle server, which is part of the message. If the client doesn't
+    /// know the war yet, requests the list of wars instead.
     /// </summary>
     private void onWorldWarStart(object? data)
     {

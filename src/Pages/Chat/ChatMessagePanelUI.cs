@@ -77,7 +77,8 @@ public sealed class ChatMessagePanelUI : MessageList<ChatMessage, TextMessageFra
 
     protected override void OnUpdate()
     {
-        // Check here whether the player has scrolled back, because the mouse wheel raises no drag event.
+        // Check whether the player has scrolled back to older messages. The DragStarted event isn't enough for this, because the mouse wheel doesn't
+        // raise it.
         if (!ScrollView.IsMoving)
             IsLock = ScrolledBack > Slack;
         base.OnUpdate();

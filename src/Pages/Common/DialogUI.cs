@@ -179,7 +179,8 @@ public sealed class DialogUI : MenuPanel
 
     private void Proceed()
     {
-        // If there is no award to show, the player ends the conversation with a click. Otherwise, the conversation ends when the award page closes.
+        // After the last sentence, a click ends the conversation. This is needed if there is no award. If there is one, the conversation ends when
+        // the award page closes.
         if (stage == Stage.Rewarding)
             End();
         if (stage != Stage.Speaking)
@@ -202,8 +203,8 @@ public sealed class DialogUI : MenuPanel
 
         switch (talk!.ButtonNames)
         {
-            // A single null instead of button texts means that there are no buttons, but possibly an award after the last sentence. The caller gives
-            // this award, so tell the caller that the last sentence is over.
+            // The list [null] means that the dialog has no buttons. Tell the caller that the last sentence is over. The caller may now give the
+            // player an award.
             case [null]:
                 stage = Stage.Rewarding;
                 talk.ButtonClickCallBack?.Invoke(AwardResult);

@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Goals;
 
-/// <summary>A task in the list, with a picture of the place that it leads to. If the list is empty, the row says that there are no tasks.</summary>
+/// <summary>A row in the list of tasks. Shows a task with its picture. If there are no tasks, the list has a single row that says so.</summary>
 public sealed class TaskRow : UIButtonName
 {
     public Node Place;

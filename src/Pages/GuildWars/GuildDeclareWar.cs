@@ -125,8 +125,8 @@ public sealed class GuildDeclareWar : PopupPage
     }
 
     /// <summary>
-    /// Called when wars have changed. If a selected city is now at war, the player can't use it any more. The page then returns to the step in which
-    /// the city was selected, and shows the reason.
+    /// Called when wars have changed. If a selected city is now at war, the player must select another city. The page then returns to the step in
+    /// which the city was selected, and says that the city is already at war.
     /// </summary>
     private void OnWarsChanged()
     {

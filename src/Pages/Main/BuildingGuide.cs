@@ -74,7 +74,7 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
     {
         inside.End();
 
-        // Tell the building not to open a page by itself. The next line opens the right page.
+        // True means that the building must not open its usual first page. The next line opens the right page instead.
         answer.enter = true;
         lead();
     });

@@ -7,7 +7,10 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Counts down to the next war of the player's guild. If the player closes it, it stays hidden for that war.</summary>
+/// <summary>
+/// Counts down to the start of the next war of the player's guild, and during the war to its end. If the player closes the countdown, it doesn't
+/// appear again for the same war.
+/// </summary>
 public sealed class GuildWorldwarTip : PagePart
 {
     private const string ClosedWar = "MainUIGuildWorldWarTip";

@@ -5,7 +5,8 @@ using Hufu.Game.World;
 namespace Hufu.Pages.Main;
 
 /// <summary>
-/// Sends an event when the player's figure arrives at the city to which a page has guided it. Stops if the player chooses another destination.
+/// Sends an event when the player's figure arrives at a city. Only trips that were started with <c>RideToCity</c> cause this event. If the player
+/// chooses another destination on the way, no event is sent.
 /// </summary>
 public sealed class TripWatch : PagePart
 {

@@ -67,7 +67,10 @@ public sealed class WeaponHeroInfoUI : PopupPage
         Refresh(fromStart: true);
     }
 
-    /// <summary>Selects a slot. If the slot was already selected, selects the weapon that the hero wears there.</summary>
+    /// <summary>
+    /// Selects a slot and lists the weapons that fit into it. If the slot is already selected, selects the weapon that the hero wears there, so that
+    /// the player can take this weapon off.
+    /// </summary>
     private void Choose(int place)
     {
         if (!Places[place].IsOpen)

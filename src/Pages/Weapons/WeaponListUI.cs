@@ -15,7 +15,7 @@ public sealed class WeaponListUI : PopupPage
 
     private static LocalWeaponData Armoury => Player.WeaponData;
 
-    /// <summary>Sorts by type, weapons before other equipment, and then from best to worst.</summary>
+    /// <summary>Sorts equipment by type, starting with weapons. Within each type, the best piece comes first.</summary>
     internal static List<WeaponItem> Sorted(IEnumerable<WeaponItem> pieces) =>
     [
         .. pieces.Where(static piece => piece.BaseWeaponData != null).OrderBy(static piece => piece.BaseWeaponData!.Type1)

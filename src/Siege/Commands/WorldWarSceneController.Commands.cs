@@ -180,8 +180,8 @@ public sealed partial class WorldWarSceneController
         IsWaitingForSelectBlock = true;
     }
 
-    /// <summary>Called when the player has chosen a route for the selected force.</summary>
-    /// <param name="needSelect">Whether the player has to confirm the route. Otherwise the force marches at once.</param>
+    /// <summary>Sends the selected force along the route that the player has chosen.</summary>
+    /// <param name="needSelect">True to ask the player to confirm the route first.</param>
     public void CountDownMoveSelectedForce(bool needSelect)
     {
         if (MySelectedForce is not { } force)

@@ -128,7 +128,10 @@ public sealed class WorldWarSceneForce : Component
         speed = SeatPace;
     }
 
-    /// <summary>Starts the march to a neighbouring block. If an earlier march isn't finished yet, its target counts as reached.</summary>
+    /// <summary>
+    /// Starts the march to a neighbouring block. If the force is still marching to another block, <see cref="CurrentBlock"/> is set to that other
+    /// block at once. The force then walks from its present position to the new block.
+    /// </summary>
     public void GoTo(WorldWarSceneBlock block)
     {
         if (Record is { IsBeaten: true } || block == TargetBlock)

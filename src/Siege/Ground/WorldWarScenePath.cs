@@ -69,8 +69,8 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     public void LoadFromScene() => StartTask(Load($"SiegeGround/{Number}/"));
 
     /// <summary>
-    /// Sorts the neighbours of each block by their distance to a spawn point, the closest first. Of the two spawn points, the one nearer to the block
-    /// is used.
+    /// Sorts the neighbours of each block by their distance to the spawn point that is nearest to the block. The neighbour with the shortest distance
+    /// comes first.
     /// </summary>
     internal void OrderNeighbours(Vector3 firstSpawn, Vector3 secondSpawn)
     {

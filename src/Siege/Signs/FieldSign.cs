@@ -41,7 +41,8 @@ public abstract class FieldSign : Component
     private static readonly SignRoom room = new();
 
     /// <summary>
-    /// Number of signs on the screen that stay visible even if they overlap other signs. The first areas in <see cref="room"/> belong to these signs.
+    /// Number of signs on the screen that stay visible even if they overlap other signs. These signs reserve their areas in <see cref="room"/> before
+    /// all other signs. <see cref="IsGood"/> uses the number to check only these areas.
     /// </summary>
     private static int lasting;
 
@@ -85,7 +86,9 @@ public abstract class FieldSign : Component
     /// <summary>Id of the block that the sign describes. A tap on the sign selects this block. Null if there is no such block.</summary>
     protected virtual int? BlockId => null;
 
-    /// <summary>Whether the sign stays visible when there is no free space for it. Normally, such signs are hidden.</summary>
+    /// <summary>
+    /// Whether the sign stays visible even if it overlaps other signs. If this is false, the sign is hidden when there is no free space for it.
+    /// </summary>
     protected virtual bool Stays => false;
 
     /// <summary>The area of the screen that the sign covers at the moment.</summary>

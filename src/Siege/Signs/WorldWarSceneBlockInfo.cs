@@ -69,8 +69,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     {
         get
         {
-            // Most markers shrink if there is little free space. A marker that shows at most two of the player's own teams is already small, so it
-            // never shrinks.
+            // Most markers shrink if there is little free space. But if a marker shows the player's own teams and has at most two portraits, it is
+            // small enough already and never shrinks.
             var lastForm = hasOwnForce && faces <= 2 ? Open : Folded;
             return lastForm + 1;
         }

@@ -103,7 +103,8 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
     }
 
     /// <summary>
-    /// Places a sign above a point of the field. Returns false if this is outside the screen. Positions are rounded, so that texts stay sharp.
+    /// Places a sign above a point of the field. Returns false if the point is far outside the screen. The sign's position is rounded, so that its
+    /// text stays sharp.
     /// </summary>
     private bool Place(Node sign, Vector3 anchor)
     {

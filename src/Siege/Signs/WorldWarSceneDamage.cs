@@ -37,7 +37,9 @@ public sealed class WorldWarSceneDamage : Component
         Damage.Text = change > 0 ? $"+{change}" : $"{change}";
     }
 
-    /// <summary>Moves a new number to the right if it would cover a button or a target marker.</summary>
+    /// <summary>
+    /// Moves the number to the right if it would cover a button or a target marker. Only the first call after <see cref="Show"/> has an effect.
+    /// </summary>
     internal void BeginBesideOrders()
     {
         if (!isNew)

@@ -87,7 +87,8 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
             allowed = id;
             Hint(hint);
 
-            // Mark this hexagon until the player has done what the hint says, or until its troops have moved to another hexagon.
+            // Mark the hexagon until the player has done what the hint says. If the troops on the hexagon move away, leave this loop too, so that the
+            // outer loop finds a new hexagon to mark.
             while (!isOver() && find() == id)
             {
                 if (block != null)

@@ -56,7 +56,7 @@ public sealed class WorldWarSceneFakeServer
     }
 
     /// <summary>
-    /// Gives the player's team a new route. Sends a status update at once, because the field shows the route from the latest update.
+    /// Gives the player's team a new route. Also sends a status update at once, because the map shows the route from the latest update.
     /// </summary>
     public void ReqMyAgentMove(List<int> path)
     {

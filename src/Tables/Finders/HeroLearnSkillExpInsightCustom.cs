@@ -1,8 +1,8 @@
 namespace Hufu.Tables;
 
 /// <summary>
-/// Finds how much a skill's progress adds to the chance of an insight. An insight raises the skill to the next level at once. <c>exp</c> is the
-/// progress towards the next level, in percent.
+/// Finds the basic chance of an insight while a hero learns a skill. An insight raises the skill to the next level at once. The chance depends on the
+/// progress towards this level. The parameter <c>exp</c> is this progress in percent.
 /// </summary>
 public static class HeroLearnSkillExpInsightCustom
 {

@@ -95,7 +95,8 @@ public sealed class CycleTests : WorldJourney
         Tap(entry.StartButton);
         var round = game.Await<CycleBattleRoundUI>(Round);
 
-        // This button opens a page that wins one round per second. It must stop winning rounds when the player closes the page.
+        // This button opens a page that wins rounds for the player without battles, one round per second. The test closes the page early. After that,
+        // no more rounds may be won.
         Tap(round.SweepBattle);
         game.Until(static () => State.CurrentRound == 3);
         PlayedGame.Step(3);

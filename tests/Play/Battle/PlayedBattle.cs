@@ -15,7 +15,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Battle;
 
-/// <summary>Base of tests in which the sample ruler plays battles.</summary>
+/// <summary>Base class of tests that play battles. The tests use the sample account "ruler", which belongs to an advanced player.</summary>
 public abstract class PlayedBattle : IDisposable
 {
     protected const string InfoPage = PAGE_BATTLE_INFO;

@@ -34,8 +34,8 @@ public sealed class StrangeEnemyTests : PlayedBattle
                 Retreat(FightPage.RetreatButton);
             game.Until(static () => IsShown(VictoryPage) || IsShown(DefeatPage));
 
-            // Close the result page and any error messages. Errors are normal here: the test has started the battle without the servers, so they
-            // reject the result.
+            // Close the result page and any error messages. Error messages are normal here: the test itself has answered the request to start the
+            // battle, so the server doesn't know this battle and rejects the result.
             game.Until(static () =>
             {
                 PlayedGame.Escape();

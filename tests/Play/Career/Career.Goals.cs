@@ -144,7 +144,8 @@ internal sealed partial class Career
     };
 
     /// <summary>Runs a chore now, even if it isn't due yet.</summary>
-    /// <param name="rest">The chore's name in <see cref="rests"/>.</param>
+    /// <param name="chore">The method that runs the chore.</param>
+    /// <param name="rest">The name under which <see cref="rests"/> stores when the chore is due.</param>
     private bool AtOnce(Func<bool> chore, string rest)
     {
         rests.Remove(rest);

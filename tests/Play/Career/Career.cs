@@ -46,7 +46,7 @@ internal sealed partial class Career
 
     private uint waitingSince;
 
-    /// <param name="age">How long the player has played so far. This is the time that the tutorial took.</param>
+    /// <param name="age">Estimated time that a real player needs for the tutorial. <see cref="Age"/> starts with this time.</param>
     private Career(PlayedGame game, string account, TimeSpan age, Chronicle chronicle)
     {
         this.game = game;

@@ -174,7 +174,7 @@ public abstract class ShopJourney : IDisposable
 
     /// <summary>Restarts the program or cuts its connection, and waits for the main screen.</summary>
     /// <param name="isKilled">True to restart the program, false to cut the connection.</param>
-    /// <param name="silenced">If the test has told the servers to ignore a type of request, pass that type here. The servers then answer such
+    /// <param name="silenced">A type of request that the test has told the servers to ignore. After the interruption, the servers answer such
     /// requests again.</param>
     /// <param name="frames">Number of frames to run before the interruption.</param>
     protected void Interrupt(bool isKilled, MessageId? silenced = null, int frames = 10)

@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
-/// <summary>Base of tests in which the sample ruler takes part in a siege. The battle server only advances with <see cref="Tick"/>.</summary>
+/// <summary>Base class of the tests about sieges. The tests play as the sample ruler, an advanced player with prepared data.</summary>
 public abstract class SiegeJourney : WorldJourney
 {
     protected const uint OwnCountry = 5;

@@ -329,7 +329,8 @@ public sealed class SiegeMarchTests : CommandJourney
         var lastPositions = signs.ToDictionary(static sign => sign, static sign => sign.Background.LocalPosition);
         for (var frame = 0; frame < 60 * 40 && Own.CurrentBlock != Start + 3; frame++)
         {
-            // Don't use Tick here. It runs several frames at once, but this test must check every frame.
+            // Advance the server by one second every 60 frames. Tick can't be used for this, because it also runs frames of the game, which the test
+            // then couldn't check.
             if (frame % 60 == 0)
                 game.World.Pass(TimeSpan.FromSeconds(1));
             PlayedGame.Step();

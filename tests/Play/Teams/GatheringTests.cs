@@ -175,7 +175,7 @@ public sealed class GatheringTests : WorldJourney
         Pass(TimeSpan.FromHours(6));
         Assert.Equal((true, $"{point.TemplateData!.Amount}/{point.TemplateData.Amount}"), (card.BtnRoot.Active, card.ResourceNumber.Text));
 
-        // The point is full again, but doesn't belong to anybody yet.
+        // The resource point is full again, but doesn't belong to anybody yet.
         Assert.Equal((Util._T("LOC_UI_WORLD_NAME_NONE_FORCE"), false), (card.ResourceForceName.Text, card.MyTeamBtn.Node.Active));
     }
 

@@ -12,7 +12,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
 
-/// <summary>Tests the list of teams, the details of a team, and refilling it with soldiers.</summary>
+/// <summary>Tests the page with the player's teams: the list, the details of a team, and adding soldiers to a team or to the reserve.</summary>
 public sealed class TeamPageTests : TeamJourney
 {
     private const string Page = PAGE_TEAM;

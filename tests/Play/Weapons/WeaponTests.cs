@@ -139,8 +139,8 @@ public sealed class WeaponTests : TeamJourney
             var sums = gear.Sums.Where(static sum => sum.Node.Active);
             var totals = sums.Select(static sum => $"{sum.Name.Text} {Regex.Replace(sum.Value.Text, @"\[[^]]*\]", "")}");
 
-            // Ignore effects with a total of 0. Before the player changes a weapon, the page shows a preview of the new totals. An effect that the
-            // hero would lose has a total of 0 in the preview. After the change, the page no longer lists this effect.
+            // Leave out effects with a total of 0. The test compares the totals in the preview with the totals after the weapon was changed. An
+            // effect that the hero loses has a total of 0 in the preview, but isn't listed at all after the change.
             return [.. totals.Where(static total => !total.EndsWith(" +0", StringComparison.Ordinal)).Order()];
         }
     }

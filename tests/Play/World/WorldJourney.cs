@@ -50,8 +50,8 @@ public abstract class WorldJourney : TeamJourney
     }
 
     /// <summary>
-    /// Chooses the given figure if the game asks which of several objects was tapped. Figures have random positions, so they can overlap other
-    /// objects. Does nothing if the given object isn't a figure.
+    /// If the game asks which of several overlapping objects was tapped, chooses the given object. This only works for figures beside a road (<see
+    /// cref="WorldMonster"/>). For other objects, the method does nothing.
     /// </summary>
     protected void ChooseFigure(Node thing)
     {

@@ -46,8 +46,8 @@ public static class CampViews
             package.Add($"CampView/{Headquarters}{look.Level}{ending}.webp", near.Paint());
         });
 
-        // Add recruits to the drill ground for its close-up. The painting of the whole yard is already finished and contains no recruits, because the
-        // camp page shows animated ones there.
+        // The close-up of the drill ground shows recruits. The painting of the whole yard must not contain them, because the camp page shows animated
+        // recruits there. So add the recruits only now, after the whole yard has been painted.
         yard.Put(DrillX, DrillY, 0, 1, solid => Recruits(solid, own));
         package.Add($"CampView/Drill{ending}.webp", new Portrait(yard, "Drill", DrillX, DrillY, 1.3f).Paint());
     }

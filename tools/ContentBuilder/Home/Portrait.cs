@@ -13,8 +13,8 @@ public sealed record Portrait(Stage Stage, string Name, float X, float Y, float 
     private const int Height = 808;
 
     /// <summary>
-    /// Maximum distance between the building's center and the objects in front of it. Objects further in front would hide the building, so they are
-    /// left out of the picture. Only those lower than <see cref="Low"/> are still drawn. The distance is for a building of size 1, and grows with the
+    /// Distance in front of the building's center up to which the picture shows everything. Beyond this distance, the picture only shows what is
+    /// lower than <see cref="Low"/>, because anything higher could hide the building. The distance is for a building of size 1, and grows with the
     /// building's size.
     /// </summary>
     private const float Front = 9.5f;

@@ -160,8 +160,9 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
     }
 
     /// <summary>
-    /// Returns how far a tune must move up to start on the given tone, in steps of the pentatonic scale. A negative number means down. The tune may
-    /// start on this tone in any octave. The nearest octave is chosen, so the tune never moves by more than two steps.
+    /// Returns the number of steps in the pentatonic scale by which a tune must be raised, so that its first note becomes the given tone. The number
+    /// is negative if the tune must be lowered. The octave of the first note doesn't matter. The tune is moved to the nearest octave, so the number
+    /// is always between -2 and 2.
     /// </summary>
     private static int StepsTo(Note[] tune, string tone)
     {

@@ -18,7 +18,10 @@ public sealed class Player
     /// <summary>Number of half-tones by which the instrument sounds higher than written.</summary>
     public float Tune { get; private init; }
 
-    /// <summary>Key number of the instrument's lowest note. Lower notes are played an octave higher.</summary>
+    /// <summary>
+    /// Key number of the lowest note that the instrument can play. If a note of the score would sound lower than that, the note is played an octave
+    /// higher.
+    /// </summary>
     public float Lowest { get; private init; }
 
     public float Volume { get; private init; }
@@ -30,8 +33,8 @@ public sealed class Player
     public float Ring { get; private init; }
 
     /// <summary>
-    /// Factor that lengthens the fading of notes. With 2, for example, a note takes twice as long to fade. Notes also get duller while they sound. 0
-    /// switches off both effects. Used for plucked and struck instruments.
+    /// Factor by which notes take longer to fade. With 2, for example, a note takes twice as long. With any value above 0, notes also get duller
+    /// while they sound. 0 means that notes fade and sound as usual. Used for plucked and struck instruments.
     /// </summary>
     public float Ringing { get; private init; }
 

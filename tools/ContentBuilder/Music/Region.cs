@@ -9,8 +9,8 @@ public sealed class Region(Recording recording, Settings settings)
     private const int WhileHeld = 3;
 
     /// <summary>
-    /// Factor for the setting <see cref="Setting.Attenuation"/>, which makes an instrument quieter. Most instruments are made for synthesizers that
-    /// use the same factor. Without this factor, these instruments would be too quiet.
+    /// The share of the setting <see cref="Setting.Attenuation"/> that is applied. The setting makes an instrument quieter. Most instruments are made
+    /// for synthesizers that apply only this share. If the whole setting were applied, these instruments would be too quiet.
     /// </summary>
     private const float AttenuationInUse = 0.4f;
 
@@ -48,8 +48,7 @@ public sealed class Region(Recording recording, Settings settings)
     public float Hold(float key) => Seconds(Setting.Hold, (60 - key) * settings[Setting.KeyToHold]);
 
     /// <summary>
-    /// Returns how quickly a held note fades, as the number of seconds from full volume to silence. The note stops fading when it reaches the volume
-    /// <see cref="Sustain"/>, so it may never become silent.
+    /// Returns in how many seconds a held note would fade from full volume to silence, if the fading didn't stop at the volume <see cref="Sustain"/>.
     /// </summary>
     public float Decay(float key) => Seconds(Setting.Decay, (60 - key) * settings[Setting.KeyToDecay]);
 

@@ -91,11 +91,9 @@ public sealed class Settings
     }
 
     /// <summary>
-    /// Returns the settings of an instrument combined with those of a preset. A preset is a group of instruments. This object contains the
-    /// instrument's settings. Most values of the instrument and the preset are added. For the ranges <see cref="Setting.Keys"/> and <see
-    /// cref="Setting.Strengths"/>, the result is the overlap of the instrument's range and the preset's range.
+    /// Returns this instrument's settings combined with the settings of its preset (a group of instruments). Most values are added up. For the ranges
+    /// <see cref="Setting.Keys"/> and <see cref="Setting.Strengths"/>, the result is the part that both ranges have in common.
     /// </summary>
-    /// <param name="preset">Settings of the preset that contains the instrument.</param>
     public Settings Under(Settings preset)
     {
         var sum = Copy();

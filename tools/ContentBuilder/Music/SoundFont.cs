@@ -54,10 +54,10 @@ public sealed class SoundFont
     }
 
     /// <summary>
-    /// Returns the settings for each part of a preset or an instrument. The parts of a preset are instruments. The parts of an instrument are
-    /// recordings.
+    /// Returns the settings for each part of a preset or an instrument. A preset consists of instruments. An instrument consists of recordings.
     /// </summary>
-    /// <param name="target"><see cref="Setting.Instrument"/> to read a preset, <see cref="Setting.Recording"/> to read an instrument.</param>
+    /// <param name="target">The setting that identifies the part. For the parts of a preset, this is <see cref="Setting.Instrument"/>. For the parts
+    /// of an instrument, this is <see cref="Setting.Recording"/>.</param>
     private IEnumerable<Settings> Zones(string heads, int size, int at, string bags, string values, int index, Settings defaults, Setting target)
     {
         var first = Short(Of(heads), index * size + at);

@@ -21,8 +21,8 @@ public readonly record struct Tone(float Key, float Length, float Strength)
     public float SlideTime { get; init; }
 
     /// <summary>
-    /// Factor by which the note takes longer to fade. With 2, for example, the note takes twice as long. With any value above 0, the note also gets
-    /// duller while it sounds. 0 means that the note fades and sounds as usual.
+    /// Factor for the time that the note takes to fade. Values below 1 don't shorten this time. Any value above 0 also makes the note gradually
+    /// duller while it sounds. The default 0 changes nothing.
     /// </summary>
     public float Ringing { get; init; }
 

@@ -70,8 +70,8 @@ public static class Palette
 
     public static SKColor Lighter(this SKColor color, float part) => Mix(color, SKColors.White, part);
 
-    /// <summary>Mixes a color with blue-black, because plain black would make the color look grey.</summary>
-    /// <param name="part">Share of the blue-black, from 0 to 1.</param>
+    /// <summary>Darkens a color by mixing it with a very dark blue. Plain black would make the color look grey.</summary>
+    /// <param name="part">Share of the dark blue, from 0 to 1.</param>
     public static SKColor Darker(this SKColor color, float part) => Mix(color, new SKColor(0x10, 0x12, 0x1C), part);
 
     public static SKColor Fade(this SKColor color, float alpha) => color.WithAlpha((byte)(alpha * 255));

@@ -131,8 +131,8 @@ public static class Figures
     /// <summary>Returns the position of each picture in the sprite sheet as JSON.</summary>
     private static string Frames(Shot[] shots)
     {
-        // Twice the distance from the upper edge of an untrimmed picture to the soldier's feet. The JSON text gives this number as the picture's
-        // height, because the game places the feet at half the height.
+        // The height that the JSON text gives for each picture. The game places the soldier's feet at half of this height. So this isn't the
+        // picture's real height, but twice the distance from its upper edge to the feet.
         const int heightAroundFeet = (int)(Size * Foot * 2);
         var known = shots.ToDictionary(shot => (shot.Move, shot.Phase, shot.Side));
         var text = new StringBuilder("{\"frames\":{");

@@ -12,8 +12,9 @@ public static class ModelFile
     private const float Steps = 32000;
 
     /// <summary>Writes a model without animation.</summary>
-    /// <param name="reach">Upper limit for the model's coordinates. The positions of the corners are rounded according to this limit. Models that
-    /// touch each other need the same limit, or gaps appear between them. Null to use the model's largest coordinate.</param>
+    /// <param name="reach">Upper limit for the model's coordinates. The limit also determines how the coordinates are rounded. Models that touch each
+    /// other need the same limit. Otherwise their common corners would be rounded differently, and gaps would appear. Null to use the model's largest
+    /// coordinate.</param>
     /// <param name="isLand">Whether the model is land. Land is only seen from above, so its triangles don't get back sides.</param>
     public static byte[] Write(Solid solid, float? reach = null, bool isLand = false) => Write([solid], [], reach, isLand);
 

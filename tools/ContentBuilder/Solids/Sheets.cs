@@ -15,7 +15,8 @@ internal static class Sheets
     private const float LeastRoom = 0.02f;
 
     /// <summary>
-    /// Cosine of the steepest slope that counts as ground (60 degrees). The ground gets no back side, because nobody sees it from below.
+    /// Cosine of 60 degrees. If a facet of a thin sheet faces up and its slope is below 60 degrees, the facet counts as ground. It then gets no
+    /// second facet for its back, because nobody sees the ground from below.
     /// </summary>
     private const float Flat = 0.5f;
 
@@ -71,8 +72,8 @@ internal static class Sheets
             var isFacingUp = across.Y > across.Length() * Flat;
             var isSheet = hasHole[piece] && share < LeastRoom;
 
-            // Check whether the facets of a closed body face inwards. In this case, the calculated volume is negative. The game only draws the front
-            // of a facet, so the body would be invisible from outside. It therefore needs back sides.
+            // A closed body whose facets face inwards also needs back sides. The game only draws the front of a facet, so the outside of the body
+            // would be missing. Such a body can be recognized by its calculated volume, which is negative.
             var isInsideOut = !hasHole[piece] && share < -LeastRoom;
             if ((isSheet && !isFacingUp) || isInsideOut)
                 found.Add(i);

@@ -17,8 +17,8 @@ public sealed class FarGround
     private const float MostChange = 3;
 
     /// <summary>
-    /// Limit for the color difference between the triangles around a corner. If the difference is larger, the corner is on a visible line, such as
-    /// the shore. The corner is then never removed, so that the line keeps its shape.
+    /// Minimum color difference between neighbouring triangles that counts as a visible line, such as the shore. Simplifying the ground removes many
+    /// corners, but none on such a line. The line therefore keeps its shape.
     /// </summary>
     private const float Contrast = 0.35f;
 

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.ContentBuilder.World;
 
 /// <summary>
-/// A set of lines, with a fast way to find the distance of a point from the nearest one. The world is divided into squares, so that only lines in
-/// nearby squares are checked.
+/// A set of lines that can quickly calculate the distance from a point to the nearest line. The world is divided into squares, and only the lines in
+/// squares near the point are checked.
 /// </summary>
 public sealed class Lines
 {

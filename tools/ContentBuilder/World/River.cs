@@ -62,8 +62,9 @@ public sealed class River
     }
 
     /// <summary>
-    /// Makes the river bend around cities that are too close to it. The river's stored line isn't changed. Instead, a point near such a city is moved
-    /// before its distance from the line is measured. Returns the moved point, or the same point if no such city is near.
+    /// Shifts a point before its distance from the river's line is measured, so that the river bends around cities. The water covers all points that
+    /// are close to the line. If the line passes too near a city, the points around the city are shifted, and so the water moves away from the city.
+    /// Other points are returned unchanged.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {

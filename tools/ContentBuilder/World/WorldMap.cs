@@ -103,8 +103,8 @@ public static class WorldMap
 
     /// <summary>Makes an area of the map wider or taller.</summary>
     /// <param name="by">Number of pixels to add on each of the two sides: left and right, or top and bottom.</param>
-    /// <param name="step">1 to make the area wider. <see cref="AreaSide"/> to make the area taller, because the array contains the map row by
-    /// row.</param>
+    /// <param name="step">Distance in the array between a pixel and its neighbour: 1 to make the area wider, or <see cref="AreaSide"/> (the length of
+    /// a row) to make the area taller.</param>
     private static bool[] Widen(bool[] shape, int by, int step)
     {
         var wide = new bool[shape.Length];

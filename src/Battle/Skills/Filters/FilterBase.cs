@@ -66,8 +66,8 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
     protected abstract void Choose();
 
     /// <summary>
-    /// Sets the <see cref="ISkillTarget.Mark"/> of all targets that <paramref name="filter"/> has selected to the same new number. The caller can
-    /// recognize these targets by the number.
+    /// Marks the targets that a filter has selected, so that the caller can recognize them. Each of these targets gets the same new number as its
+    /// <see cref="ISkillTarget.Mark"/>.
     /// </summary>
     /// <returns>The new number. No other target has it.</returns>
     protected int Mark(FilterBase filter)

@@ -8,8 +8,8 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
     private Fight? fight;
 
     /// <summary>
-    /// The legion that has the buff. Only set for a <see cref="SkillBuffProperty"/>. The formulas of all other buffs are calculated before a legion
-    /// gets the buff. For them, this is null, and values such as <see cref="Strength"/> are 0.
+    /// The legion that has the buff. Null if the buff's formula is calculated before a legion gets the buff. Only the formula of a <see
+    /// cref="SkillBuffProperty"/> is calculated later. In all other formulas, values such as <see cref="Strength"/> are 0.
     /// </summary>
     private LegionControllerBase? legion;
 
@@ -59,11 +59,12 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
     }
 
     /// <summary>
-    /// Returns how many thresholds a value has reached. For example, if <paramref name="start"/> is 0.75 and <paramref name="step"/> is -0.25, the
-    /// thresholds are 0.75, 0.5, 0.25 and so on. A value of 0.6 has reached one of them.
+    /// Returns how many thresholds a value has reached. If <paramref name="step"/> is negative, each threshold is lower than the previous one, and a
+    /// value reaches a threshold by falling to it. For example, if <paramref name="start"/> is 0.75 and <paramref name="step"/> is -0.25, the
+    /// thresholds are 0.75, 0.5, 0.25 and so on. The value 0.6 is below the first threshold but still above the second one, so the result is 1.
     /// </summary>
     /// <param name="start">The first threshold.</param>
-    /// <param name="step">The difference between a threshold and the next one. If negative, the value reaches the thresholds by falling.</param>
+    /// <param name="step">The difference between a threshold and the next one.</param>
     public float Stepped(float value, float start, float step)
     {
         var isBefore = step >= 0 ? value < start : value > start;

@@ -25,8 +25,8 @@ internal sealed class Backlog(GL gl)
         gl.DeleteSync(last);
         last = ended;
 
-        // Delete the guard that was created two calls ago, because the driver has finished its batch. Keep the guard from the previous call until the
-        // next call, because the driver may still use the data of that guard's batch.
+        // Delete the guard from two calls ago. The driver no longer needs the data of that old batch. The guard from the previous call must stay
+        // until the next call, because the driver may still be using the data of the previous batch.
         gl.DeleteSync(olderGuard);
         olderGuard = lastGuard;
         lastGuard = guard;

@@ -83,8 +83,8 @@ internal sealed class InkPatches
                 var start = end + gap;
                 end = tiles[start..].IndexOf(false) is >= 0 and var length ? start + length : columns;
 
-                // Skip these tiles if a rectangle already covers them. One rectangle covers all consecutive rows that have marked tiles in exactly
-                // the same columns. So it is enough to compare these tiles with the previous row.
+                // Skip these tiles if the previous row has a run of marked tiles in exactly the same columns. The rectangle of that run already
+                // covers these tiles, because each rectangle also includes all matching runs in the rows that follow.
                 if (HasExactRun(row - 1, start, end))
                     continue;
                 var below = row + 1;

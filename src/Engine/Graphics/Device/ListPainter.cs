@@ -110,7 +110,10 @@ internal sealed unsafe class ListPainter
         DrawTriangles(first, count == 0 ? gpu.IndexCount : count);
     }
 
-    /// <summary>Draws triangles in batches of limited size. This saves memory if there is no graphics card.</summary>
+    /// <summary>
+    /// Draws triangles in batches of limited size. Without a graphics card, drawing commands need memory while they wait to be drawn. With small
+    /// batches, fewer commands wait at the same time.
+    /// </summary>
     private void DrawTriangles(int first, int corners)
     {
         for (var end = first + corners; first < end;)

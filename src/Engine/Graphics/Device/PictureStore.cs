@@ -36,8 +36,8 @@ internal sealed class PictureStore
     /// <summary>Frees textures if too much memory is in use. Called once per frame. Textures that were uploaded ahead of time stay.</summary>
     public void Tidy()
     {
-        // If the last frame was a second or more ago, wait before freeing textures. Nothing was drawn in that time, so even the textures on the
-        // screen would be freed.
+        // After a pause of a second or more between two frames, free no textures for the next second. Nothing was drawn during the pause, so all
+        // textures seem unused, even those on the screen.
         if (Time.RealNow - lastFrame >= SecondsInView)
             nextLook = Time.RealNow + SecondsInView;
         lastFrame = Time.RealNow;
@@ -67,10 +67,11 @@ internal sealed class PictureStore
     }
 
     /// <summary>
-    /// Adds all textures that haven't been drawn since the given time to <see cref="unseen"/>. Returns the size of all textures in bytes, including
-    /// those that have been drawn.
+    /// Finds the textures in <see cref="pictures"/> that haven't been drawn since the given time, and adds them to <see cref="unseen"/>. Returns the
+    /// total size of <see cref="pictures"/> in bytes, including textures that were drawn recently.
     /// </summary>
-    /// <param name="withPrepared">If false, textures that were uploaded ahead of time are ignored.</param>
+    /// <param name="withPrepared">If false, textures that were uploaded ahead of time are skipped. The total size doesn't include them
+    /// either.</param>
     private long Collect(double since, bool withPrepared)
     {
         var size = 0L;

@@ -13,8 +13,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private const int Samples = 4;
 
     /// <summary>
-    /// Pictures with at most this height, in pixels, have dark outlines that are one pixel wide. A faster shader can draw such thin outlines. Taller
-    /// pictures may need thicker outlines.
+    /// Maximum height, in pixels, of a picture whose dark outlines can be drawn with a faster shader. This shader only draws outlines that are one
+    /// pixel wide. Taller pictures may need thicker outlines, so they use a slower shader.
     /// </summary>
     private const int MostLinesForFineInk = 1619;
 
@@ -28,8 +28,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private const double SecondsToSettle = 0.1;
 
     /// <summary>
-    /// After this many seconds without a change of the view, the memory of <see cref="sampled"/> is freed. It isn't freed earlier, because the player
-    /// often moves the camera again soon.
+    /// Number of seconds without a change of the view after which the memory of <see cref="sampled"/> is freed. This memory is needed again each time
+    /// the camera comes to rest. The player often moves the camera several times in a row, so the memory is kept during short pauses.
     /// </summary>
     private const double SecondsBetweenStrokes = 2;
 
@@ -57,15 +57,16 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private GpuTarget small = null!;
 
     /// <summary>
-    /// The framebuffer of the final picture, used while the camera rests. It shares the depth buffer of <see cref="solid"/>, so that opaque objects
-    /// hide the transparent objects behind them. Null before the first frame and after a call of <see cref="Free"/>.
+    /// The framebuffer of the final picture that is used while the camera rests. It shares the depth buffer of <see cref="solid"/>, which contains
+    /// the depth of all opaque objects. Transparent objects that are drawn into this framebuffer are therefore hidden where an opaque object is in
+    /// front of them. Null before the first frame and after a call of <see cref="Free"/>.
     /// </summary>
     private GpuTarget? shown;
 
     /// <summary>
-    /// The framebuffer of the final picture that is used while the camera moves. The world is first drawn into <see cref="small"/>. The result is
-    /// scaled up into this framebuffer, and labels and bars are drawn on top. These steps need no depth buffer. This framebuffer has none, which
-    /// makes drawing faster than with <see cref="shown"/>.
+    /// The framebuffer of the final picture, used while the camera moves. It has no depth buffer, so drawing is faster than with <see cref="shown"/>.
+    /// No depth buffer is needed, because the world has already been drawn into <see cref="small"/>. Only the scaled-up picture of the world is drawn
+    /// here, with labels and bars on top.
     /// </summary>
     private GpuTarget flat = null!;
 
@@ -202,8 +203,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Draws the world at a smaller size and scales it up. Labels and bars are drawn at full size, so that they stay sharp.</summary>
     private void DrawSmaller(Camera camera, SceneValues scene)
     {
-        // The small picture has extra pixels at its edges (see Part). Shrink the world slightly, so that the player's view fits into the picture
-        // without these pixels.
+        // The small picture has extra pixels at its edge, which lie outside the player's view (see Part). Without a correction, the view would be
+        // stretched over these pixels too. So shrink the world slightly.
         var viewSize = new Vector2(small.Width, small.Height) * Smaller;
         var pictureSize = new Vector2(Part(small.Width, Smaller), Part(small.Height, Smaller));
         var fit = viewSize / pictureSize;
@@ -289,9 +290,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>
-    /// Returns the width or height, in pixels, of a picture that is drawn into a texture. If the texture has room, this includes one extra pixel at
-    /// the edge of the picture. Scaling up the picture mixes each pixel with its neighbors. Without the extra pixel, the last pixel would be mixed
-    /// with pixels that don't belong to the picture.
+    /// Returns how many pixels of a texture's width or height are used for a picture. If the picture is smaller than the texture, one extra pixel at
+    /// the picture's edge is included. The extra pixel is needed when the picture is scaled up, because scaling mixes each pixel with its neighbors.
+    /// Without the extra pixel, the picture's edge would be mixed with pixels that don't belong to the picture.
     /// </summary>
     /// <param name="length">Width or height of the texture in pixels.</param>
     /// <param name="size">Size of the picture as a fraction of the texture's size.</param>

@@ -45,7 +45,8 @@ internal struct SceneValues
             ViewProjection = camera.View * projection,
             Eye = new Vector4(camera.Node.Position, (float)(Time.RealNow % 3600)),
 
-            // Shaders divide by the scale of this matrix, so it must not be zero even without shadows.
+            // Without shadows, use the identity matrix instead of a matrix of zeros. Shaders always divide by the scale of this matrix, so the scale
+            // must not be zero.
             ToShadow = toShadow ?? Matrix4x4.Identity,
             Pixel = new Vector4(1f / width, 1f / height, 0, 2 / (projection.M22 * height)),
             ToSun = new Vector4(Vector3.Normalize(light.ToSun), 0),

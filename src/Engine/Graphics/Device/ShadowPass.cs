@@ -25,8 +25,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     private const float HeightStep = 50;
 
     /// <summary>
-    /// While the camera moves, the last shadow map may be reused. The area that it covers must be less than this many times as wide as the visible
-    /// area. Otherwise, its pixels would be spread over too large an area, and shadows would look coarse.
+    /// Limit for the width of the area that a shadow map covers, as a multiple of the visible area's width. A map beyond this limit isn't reused when
+    /// the camera moves, because its shadows would look coarse.
     /// </summary>
     private const float TooWide = 1.5f;
 

@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// A button that looks different while it is pressed, selected, disabled or under the mouse. For example, a button with the sprite "Box" shows
-/// "BoxPressed" while it is pressed, if the atlas contains such a sprite. The other endings are "Selected", "Disabled" and "Hover".
+/// A button that looks different while it is pressed, selected, disabled or under the mouse. The atlas can contain a separate sprite for each of
+/// these states. The name of such a sprite is the name of the button's normal sprite followed by "Pressed", "Selected", "Disabled" or "Hover", for
+/// example "BoxPressed".
 /// </summary>
 public class Button : Component, ITouched
 {
@@ -34,7 +35,10 @@ public class Button : Component, ITouched
     /// <summary>The sprite that shows the button's state. If it isn't set, the first sprite on or below the button is used.</summary>
     public Sprite? Frame;
 
-    /// <summary>The caption. If it isn't set, the button uses the first label on or below its node. Null if there is no label.</summary>
+    /// <summary>
+    /// The label that shows the caption. If this field isn't set, the button fills it with the first label on or below its node. If there is no such
+    /// label, the field stays null.
+    /// </summary>
     public Label? Label;
 
     public string Text

@@ -269,7 +269,8 @@ public class InputField : Component, ITouched
         }
     }
 
-    /// <summary>Moves the focus to another field of the same panel, in reading order.</summary>
+    /// <summary>Moves the focus to the next or previous input field of the same panel.</summary>
+    /// <param name="step">1 for the next field, -1 for the previous one.</param>
     private void FocusNext(int step)
     {
         if (Node.GetInParents<Panel>() is not { } panel)

@@ -70,7 +70,7 @@ public sealed class DebugWindow : Component
     /// <summary>Adds a switch. Returns its new value if the player has just clicked it, otherwise <paramref name="value"/>.</summary>
     public bool Toggle(string text, bool value) => value ^ Button($"{(value ? "●" : "○")}  {text}");
 
-    /// <summary>Adds a slider and returns its value, which changes when the player moves it.</summary>
+    /// <summary>Adds a slider. Returns its new value if the player has just moved it, otherwise <paramref name="value"/>.</summary>
     public float Slider(float value, float low, float high)
     {
         var control = Next(DebugControlKind.Slider, 30);

@@ -86,7 +86,8 @@ public class Panel : Component
     internal float VisibleAlpha => Alpha * Widget.AlphaOf(Node.Parent);
 
     /// <summary>
-    /// A number that is higher the later the panel was enabled. If two panels have the same depth, the panel with the higher number is drawn on top.
+    /// Serial number that the panel gets when it is enabled. Later panels get higher numbers. If two panels have the same depth, the panel with the
+    /// higher number is drawn on top.
     /// </summary>
     internal long Turn { get; set; }
 
@@ -181,8 +182,8 @@ public class Panel : Component
     }
 
     /// <summary>
-    /// Finds the right panel for each widget of a node and its descendants. Call this when a panel is added to the node, because another panel may
-    /// have drawn these widgets until then.
+    /// Assigns each widget of a node and its descendants to the nearest panel in the tree, which then draws the widget. Called for the node of a new
+    /// panel, because another panel may have drawn these widgets before.
     /// </summary>
     private static void HandOver(Node node)
     {

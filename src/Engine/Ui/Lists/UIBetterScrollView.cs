@@ -1,8 +1,8 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// The scroll view around a <see cref="UIBetterWrapContent"/>. That list only has widgets for its visible items, but this view scrolls through all
-/// items.
+/// A scroll view for a <see cref="UIBetterWrapContent"/>, which is a list that only has widgets for the visible items. The player can still scroll
+/// through the whole list, because this view calculates the length of the content from the number of items.
 /// </summary>
 public class UIBetterScrollView : ScrollView
 {

@@ -105,7 +105,10 @@ public static class HitTest
         return a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Turn.CompareTo(b.Turn);
     }
 
-    /// <summary>Compares nodes by their order in the tree: children are above their parent, and later siblings above earlier ones.</summary>
+    /// <summary>
+    /// Returns whether the first node is in front of the second, based on their places in the tree. A child is in front of its parent. Of two
+    /// siblings, the later one is in front.
+    /// </summary>
     private static bool ComesLater(Node a, Node b)
     {
         var depthA = Level(a);

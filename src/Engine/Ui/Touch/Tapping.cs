@@ -26,8 +26,9 @@ internal sealed class Tapping
     private double deafAt = double.MinValue;
 
     /// <summary>
-    /// Number of quick taps in a row at the same spot, all on nodes that cover the whole screen. Players tap like this to read on in a story, for
-    /// example. After two such taps, a new button at this spot ignores taps for a longer time. See <see cref="HurryFactor"/>.
+    /// Number of quick taps in a row at the same spot, all on nodes that cover the whole screen. For example, players tap like this to continue a
+    /// story. They could then hit a new button by accident. So after two such taps, a button that appears at this spot ignores taps for a longer
+    /// time. See <see cref="HurryFactor"/>.
     /// </summary>
     private int tapsAnywhere;
 

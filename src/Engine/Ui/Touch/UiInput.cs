@@ -28,8 +28,8 @@ public static class UiInput
     public static ITouchGate? Gate { get; set; }
 
     /// <summary>
-    /// How long a player needs to notice a new node, in seconds. If the player was already tapping at the same spot when the node appeared, the node
-    /// ignores taps for at least this time. These taps were probably meant for the previous node.
+    /// Minimum time in seconds for which a new node ignores taps if it appears where the player is already tapping. The player needs this time to
+    /// notice the new node. Until then, the taps are probably meant for the previous node.
     /// </summary>
     public static double UnseenSeconds
     {

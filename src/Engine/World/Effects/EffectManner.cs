@@ -10,17 +10,19 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
     public static EffectManner Plain => new(1, Vector3.Zero, 0, 0, 1, null, null, null);
 
     /// <summary>
-    /// Combines these values with the values in a line of an effect file, and returns the result. For example, the sizes are multiplied.
+    /// Returns these values, changed by a line of an effect file. The size, position, angle, delay and pace in the line are relative to the current
+    /// ones. For example, a size of 2 doubles the current size.
     /// </summary>
-    /// <param name="isDefinition">True if the line defines an effect. False if the line adds an existing effect to another effect.</param>
+    /// <param name="isDefinition">True if the line defines an effect. False if the line adds an existing effect to another effect. Only in the second
+    /// case can the line's color replace a color that is already set.</param>
     public EffectManner With(LayoutLine line, bool isDefinition)
     {
         if (line.Values.Find(static pair => !keys.Contains(pair.Key)).Key is { } unknown)
             throw line.Fault($"An effect has no value '{unknown}'.");
         var color = line.Value("color") is { } text ? (Color?)LayoutValues.Read(typeof(Color), text, line) : null;
 
-        // Choose the effect's color. If the line defines an effect, the line's color is only a default, which is used if no color has been set yet.
-        // If the line adds an effect to another effect, the line's color replaces any color that was set before.
+        // Choose the effect's color. A line that adds an effect to another effect can set the color of the added effect. Otherwise, the added effect
+        // gets the color of the effect around it. The color in an effect's own definition is only used if neither of these colors is set.
         var shownColor = isDefinition ? Color ?? color : color ?? Color;
         return new EffectManner(
             Size * (Number("size") ?? 1),

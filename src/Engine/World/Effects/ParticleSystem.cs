@@ -43,9 +43,9 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     public float Pace { get; set; } = 1;
 
     /// <summary>
-    /// Whether particles stay visible until the system stops, for example for a steady glow. Until then, no particle gets older than the fraction
-    /// <see cref="Hold"/> of its lifetime. <see cref="Hold"/> must not be less than <see cref="FadeIn"/>, because the particles would otherwise stop
-    /// aging before they have faded in.
+    /// Whether particles stay visible until the system stops, for example for a steady glow. Until the system stops, particles don't get older than
+    /// the fraction <see cref="Hold"/> of their lifetime. <see cref="Hold"/> must be at least as high as <see cref="FadeIn"/>. Otherwise, the
+    /// particles stop aging before they are fully visible.
     /// </summary>
     public bool Lasts { get; set; }
 
@@ -216,7 +216,8 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
         Host?.Changed();
         for (var i = count - 1; i >= 0; i--)
         {
-            // Check before and after Move whether the particle still exists. Move can raise Landed, and a handler of Landed may remove all particles.
+            // Move raises Landed when a particle reaches the ground. A handler of Landed may remove all particles, including those that this loop
+            // hasn't moved yet. So check before and after Move whether the particle still exists.
             if (i < count && !Move(ref particles[i], seconds) && i < count)
                 particles[i] = particles[--count];
         }

@@ -97,8 +97,9 @@ public sealed class Model
             return;
         File = file;
 
-        // The lambda must use members of this model, such as File, so that the model stays in memory as long as its mesh. When a bundle is closed, it
-        // keeps the file's data only for models that are still in memory. Without this data, the mesh couldn't be read again.
+        // The lambda must refer to this model, for example by using File. Otherwise the model could be garbage collected while its mesh is still in
+        // use. When a bundle is closed, it loads the files of its remaining models into memory. The file of a collected model would be missing, and
+        // the mesh couldn't be read again.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

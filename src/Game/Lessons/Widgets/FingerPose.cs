@@ -17,7 +17,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
 
     /// <summary>
     /// Extra penalty for every pose except the current one. The hand takes the pose with the lowest penalty, so it only moves if another pose is
-    /// clearly better. If the hand isn't on the widget yet, the default pose gets no extra penalty.
+    /// clearly better. If the hand isn't on the widget yet, it has no current pose there. In this case, the default pose is the one without the extra
+    /// penalty.
     /// </summary>
     private const float MovePenalty = 300;
 

@@ -11,7 +11,7 @@ public sealed class GuideBook : Component
     public Node[] TutorialPages;
     public Button CloseBtn;
 
-    /// <summary>Returns to the previous picture. Null if there is only one.</summary>
+    /// <summary>Returns to the previous picture. Hidden while the first picture is shown.</summary>
     public Button? LeftButton;
 
     private int index;

@@ -18,7 +18,10 @@ internal sealed class ScreenGround
     private const float HeadingSize = 32;
     private const float HeadingWeight = 8;
 
-    /// <summary>How bad it is if the tutorial's dialog box, hint bar or hand covers a picture. Covering text of the same size counts as 1.</summary>
+    /// <summary>
+    /// How much a covered picture counts, compared with covered text of the same size. The tutorial places its dialog box, hint bar and hand where
+    /// they cover the least.
+    /// </summary>
     private const float PictureWeight = 0.25f;
     private const float FaceWeight = 3;
 

@@ -47,7 +47,8 @@ public sealed class TutorialDialogEntry : Component
     private const float StayBonus = 6000;
 
     /// <summary>
-    /// The dialog box may touch the highlighted widget, but not cover it. If the overlap has a smaller area than this, it only counts as touching.
+    /// Minimum overlap, as width times height, at which the dialog box counts as covering the highlighted widget. Smaller overlaps are ignored,
+    /// because rounding errors can cause them when the box is directly next to the widget.
     /// </summary>
     private const float Touch = 1;
 

@@ -3,7 +3,10 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>A frame or ring that marks a widget. It adapts to the widget's size and follows it until the target changes.</summary>
+/// <summary>
+/// A frame or ring that marks a widget, the <see cref="Target"/>. The effect moves with the widget. The effect's size is only calculated when the
+/// target is set.
+/// </summary>
 public sealed class TutorialHintEffect : Component
 {
     private const float CircleScale = 2.8f;
@@ -52,9 +55,9 @@ public sealed class TutorialHintEffect : Component
     }
 
     /// <summary>
-    /// Returns the widget to highlight for a node. This is the node's own widget, or otherwise the first widget inside the node. If the node has a
-    /// tap area, the first widget inside the node only counts if it is as large as the tap area. If it isn't, returns an invisible widget in the
-    /// middle of the tap area instead.
+    /// Returns the widget to highlight when the player's attention is drawn to a node. This is the node's own widget or, if the node has none, the
+    /// first widget among its descendants. The descendant isn't used if the node has a tap area of a different size. In this case, returns an
+    /// invisible widget in the middle of the tap area.
     /// </summary>
     public static Widget? WidgetOf(Node node)
     {

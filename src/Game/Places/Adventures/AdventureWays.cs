@@ -19,8 +19,8 @@ public static class AdventureWays
         /// Continues an adventure that the player has selected. The next step depends on the adventure's type and state. For example, a battle
         /// starts, or the player gets the award.
         /// </summary>
-        /// <param name="isDialogEnd">True if the player has just seen the opening dialog. Some adventures then show a page with details
-        /// first.</param>
+        /// <param name="isDialogEnd">True if the player has just seen the opening dialog. For some adventures, the next step is then a page with
+        /// details. The adventure continues when the player sets out from that page.</param>
         public void AdvEventDealWith(Adventure evtData, bool isDialogEnd)
         {
             adventures.TargetCityId = 0;

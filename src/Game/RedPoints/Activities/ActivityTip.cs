@@ -39,7 +39,7 @@ public static class ActivityTip
     public const int Wheel2 = 45;
     public const int HighFund = 62;
 
-    /// <summary>The first of a range of red dot ids, one for each barbarian legion.</summary>
+    /// <summary>Id of the red dot for the first barbarian legion. The next ids belong to the other barbarian legions.</summary>
     public const int Barbarians = 1000;
 
     /// <summary>

@@ -8,7 +8,7 @@ using static Hufu.Protocol.USER_ATTR;
 
 namespace Hufu.Game.RedPoints;
 
-/// <content>The checks for activities that depend on payments: recharges, cards, rebates and funds.</content>
+/// <content>Updates the red dots of activities that depend on payments: recharges, cards, rebates and funds.</content>
 public sealed partial class UITipsActive
 {
     /// <summary>To open the weekly box, the player must have bought something on this many days.</summary>

@@ -32,8 +32,8 @@ public sealed partial class UITipsActive
     private readonly HashSet<int> lit = [];
 
     /// <summary>
-    /// Ids of the activities that the player has opened since the program started. Gift bags and battle passes lose their red dot when they are in
-    /// this list. Only scripts add ids to the list.
+    /// Ids of the gift bags and battle passes that the player has opened since the program started. They no longer have a red dot. The C# code only
+    /// reads this list. The ids must be added by Lua scripts.
     /// </summary>
     public static List<int> OnClickAct { get; } = [];
 
@@ -97,9 +97,9 @@ public sealed partial class UITipsActive
     }
 
     /// <summary>
-    /// Notifies the main screen that red dots have changed, except while the red dots of all activities are being updated. At the end of such an
-    /// update, the main screen is notified once for all changes. The page with the activities is only notified if <see
-    /// cref="IsSendEventToActivityPanel"/> is true.
+    /// Notifies the main screen and the page with the activities that red dots have changed. The main screen isn't notified while the red dots of all
+    /// activities are being updated, because it gets a single notification at the end of the update. The page with the activities is only notified if
+    /// <see cref="IsSendEventToActivityPanel"/> is true.
     /// </summary>
     public void SendEvent()
     {

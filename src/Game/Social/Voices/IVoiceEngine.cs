@@ -19,7 +19,9 @@ public interface IVoiceEngine : IDisposable
     /// <summary>Raised when a file was played to its end, but not if the playback was stopped. Passes the file's path.</summary>
     Notice<VoiceCode, string> Played { get; }
 
-    /// <summary>Raised when a message was converted to text. Passes the message's id and the text.</summary>
+    /// <summary>
+    /// Raised when the conversion of a voice message to text has ended, even if it failed. Passes the result, the message's id and the text.
+    /// </summary>
     Notice<VoiceCode, string, string> SpeechRecognised { get; }
 
     /// <summary>

@@ -86,7 +86,10 @@ public sealed partial class GameInitializer : Component
         TryLogin(auto: true);
     }
 
-    /// <summary>Subscribes to the events of the login. Call <see cref="StopListening"/> first, because the login can start several times.</summary>
+    /// <summary>
+    /// Subscribes to the events of the login. Call <see cref="StopListening"/> first. Otherwise, each event is handled twice if the login starts
+    /// again.
+    /// </summary>
     private void StartListening()
     {
         PlatformSDK.Instance.OnLogout += onSDKLogout;
@@ -372,8 +375,8 @@ public sealed partial class GameInitializer : Component
     }
 
     /// <summary>Hides the button for transferring a character from an old server if the player has already transferred one.</summary>
-    /// <param name="isJustTransferred">Whether the player has transferred the character just now. If true, this method also selects the old server's
-    /// entry in the server list. That entry still shows the character, and it now leads to the new server.</param>
+    /// <param name="isJustTransferred">True if the transfer has just happened. In this case, this method also selects the old server in the server
+    /// list, because entering the game there leads to the transferred character.</param>
     private static void AfterInheritSerCurrentServer(bool isJustTransferred)
     {
         Screen.SetInheritCheck(false);

@@ -187,8 +187,8 @@ public abstract class PlatformSDKBase : PlatformSDK
     }
 
     /// <summary>
-    /// Returns the ids of all items on sale, in the format "game id|store id;game id|store id". The store id is the item's id in the platform's
-    /// store.
+    /// Returns the ids of all items on sale. Each item has two ids, separated by "|": its id in the game, and its id in the platform's store. Items
+    /// are separated by semicolons.
     /// </summary>
     private static string ListProducts()
     {

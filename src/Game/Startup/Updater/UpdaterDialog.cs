@@ -22,11 +22,13 @@ public sealed class UpdaterDialog : Component
     public string inputText { get; private set; } = "";
 
     /// <summary>
-    /// Shows a text and waits until the player taps a button. The answer is then in <see cref="isYes"/> and <see cref="inputText"/>.
+    /// Shows a text and waits until the player taps a button. Afterwards, <see cref="isYes"/> tells whether the player agreed, and <see
+    /// cref="inputText"/> contains the text from the input field.
     /// </summary>
     /// <param name="isInput">True to show the text in an input field, where the player can change it.</param>
-    /// <param name="isConfirmBox">True for a single button and a close button, false for a yes button and a no button.</param>
-    /// <param name="yes">Localization key of the text on the single button.</param>
+    /// <param name="isConfirmBox">True to show only one large button, with which the player agrees. To refuse, the player closes the window. False to
+    /// show a yes button and a no button.</param>
+    /// <param name="yes">Localization key of the text on the large button. Only used if <paramref name="isConfirmBox"/> is true.</param>
     public IEnumerator<Wait> Show(string content, bool isInput = false, bool isConfirmBox = true, string yes = "LOC_UPDATERUI_YES")
     {
         isDone = false;

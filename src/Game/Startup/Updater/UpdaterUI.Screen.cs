@@ -23,7 +23,10 @@ public sealed partial class UpdaterUI
     /// <summary>Shown instead of <see cref="SpriteAnim"/> in editions with their own animation.</summary>
     public UITextureFrameAnimation CustomAnim;
 
-    /// <summary>Shown instead of <see cref="SpriteAnim"/> if the remote configuration says so.</summary>
+    /// <summary>
+    /// The game's motto, which appears with an animation. The remote configuration decides whether the motto is shown instead of <see
+    /// cref="SpriteAnim"/>.
+    /// </summary>
     public ClipPlayer? Intro;
 
     private void SetPromptText(string text) =>
@@ -71,8 +74,8 @@ public sealed partial class UpdaterUI
     }
 
     /// <summary>
-    /// Plays a video when the game is started for the first time, and waits until it has ended. Only some editions have this video. The Korean
-    /// edition shows another video at every start and doesn't wait for its end.
+    /// Plays the opening video if this edition of the game has one. The Korean edition plays the video at every start, and the game continues to load
+    /// meanwhile. Other editions play the video only at the first start, and wait until the video has ended or the player has skipped it.
     /// </summary>
     private IEnumerator<Wait> ShowFirstVideo()
     {

@@ -62,8 +62,8 @@ public sealed class SfxAboveUI : Component
             return;
         if (Node?.Get<Effect>() != null)
         {
-            // Draw the effect in front of the parent panel. For this, the effect needs a panel of its own. Both panels get the same depth. The
-            // effect's panel is still in front, because it was enabled later.
+            // Draw the effect in front of the parent panel. For this, the effect gets its own panel with the same depth. Of two panels with the same
+            // depth, the one that was enabled later is in front. Here, this is the effect's panel.
             Node.GetOrAdd<Panel>().Depth = panel.Depth;
             return;
         }

@@ -11,7 +11,7 @@ public sealed class SfxNumberUpdate : Component
     public Label[] MeshCurrent;
     public Node Arrow;
 
-    /// <summary>The digits of the old number. If it has fewer digits than there are labels, the rest is -1.</summary>
+    /// <summary>The digits of the old number, one for each label. Labels whose digit is -1 are hidden.</summary>
     public int[] NumBefore { get; set; } = [-1, -1, -1];
 
     public int[] NumCurrent { get; set; } = [-1, -1, -1];

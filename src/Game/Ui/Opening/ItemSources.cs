@@ -13,13 +13,12 @@ public static class ItemSources
     private const int DefaultRowId = 0;
 
     /// <summary>
-    /// Returns the table row with the description of an award and the ways to get the award. Supports coins, experience, resources such as wood, and
-    /// some other types of awards. Returns null for types that aren't supported, such as items and heroes.
+    /// Returns the table row that describes an award and lists the ways to get it. Returns null for types of awards that aren't supported, such as
+    /// items and heroes.
     /// </summary>
-    /// <param name="type">Type of the award. The type USER_ATTR stands for many different awards, and each of them has its own table row. The other
-    /// two parameters select one of these rows. For all other types, they are ignored.</param>
-    /// <param name="id">Id of the table row.</param>
-    /// <param name="kindOfCounter">Type of the table row.</param>
+    /// <param name="type">Type of the award.</param>
+    /// <param name="id">Id of the table row. Only used for the type USER_ATTR, which stands for many different awards with a row each.</param>
+    /// <param name="kindOfCounter">Type of the table row. Only used for the type USER_ATTR.</param>
     public static SourceSourceData? RowOf(AwardItemType type, int id, SourceItemType kindOfCounter = SourceItemType.USER_ATTR)
     {
         var (source, wanted) = type switch

@@ -142,8 +142,8 @@ public static partial class MenuHelper
             if (args is not Const.CityStreetFeastResult result)
                 return;
 
-            // The result page sends this event after every kind of hero draw. Ignore the event unless the player used a hero ticket. Only draws with
-            // a ticket have no hero pool.
+            // The result page sends this event after every hero draw, but this handler is only for draws with a hero ticket. These draws have the
+            // pool id NoPool. Ignore the event after any other draw.
             var isFromTicket = result.obj.Get<MenuPanel>()?.InitialData is DrawResult { PoolId: DrawResult.NoPool };
             if (!isFromTicket)
                 return;

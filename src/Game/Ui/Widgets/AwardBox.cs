@@ -9,8 +9,8 @@ namespace Hufu.Game.Ui;
 /// </summary>
 public abstract class AwardBox : Component
 {
-    // Numbers that stand for the frame and the background of an extra award. The player gets an extra award in addition to the usual one. The methods
-    // that choose a frame or a background normally take a number of stars. For an extra award, they take these numbers instead.
+    // Used in place of the number of stars to choose the frame and the background of an extra award. All extra awards look the same, however many
+    // stars they have. The player gets them in addition to the usual award.
     protected const int ExtraFrame = 16;
     protected const int ExtraGround = 10;
 

@@ -27,8 +27,11 @@ public static class ClearRoom
         Rect At(Vector2 place) => Rect.Around(place + covered.Center, covered.Size);
     }
 
-    /// <summary>Returns the area in which a new widget hides the least of the buttons and texts.</summary>
-    /// <param name="thing">The areas are relative to this node.</param>
+    /// <summary>
+    /// Chooses an area for a new widget, so that the widget hides as little as possible of the buttons and texts on the screen. If several areas are
+    /// equally good, chooses the first one.
+    /// </summary>
+    /// <param name="thing">The node in whose coordinates the areas are given.</param>
     /// <param name="rooms">The possible areas, the preferred ones first.</param>
     public static Rect Beside(Node thing, IEnumerable<Rect> rooms)
     {

@@ -28,9 +28,9 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
         public List<WorldLayout.Border> Edges { get; } = [];
 
         /// <summary>
-        /// The ribbons that mark the country's border around this city. Each section of the border has its own ribbon. The key contains the id of the
-        /// ribbon's section, and the ids of the previous and the next section. The shape of a ribbon's ends depends on these two neighbouring
-        /// sections. If the section gets a different neighbour, its ribbon is therefore replaced by a new one.
+        /// The ribbons that mark the country's border around this city. Each section of the border has its own ribbon. The shape of the ribbon's ends
+        /// depends on the previous and the next section of the border. The key therefore contains the ids of all three sections. If another section
+        /// becomes the previous or the next one, the ribbon is replaced by a new one.
         /// </summary>
         public Dictionary<(int Edge, int Previous, int Next), Node> Shown { get; } = [];
     }
@@ -137,11 +137,11 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
     }
 
     /// <summary>
-    /// Returns the section that continues a country's border at one end of <paramref name="edge"/>, or null if there is none. The result is either a
-    /// section between this country and another one, or any section at the edge of the land. A section at the edge of the land counts even if the
-    /// city beside it belongs to another country.
+    /// Returns the border section that follows <paramref name="edge"/> at one of its ends, or null if there is none. Two kinds of sections are
+    /// considered: sections between the city's country and another country, and sections at the edge of the land. Sections at the edge of the land
+    /// are considered no matter which country they belong to.
     /// </summary>
-    /// <param name="point">Id of the point where the two sections meet. This is one of the two ends of <paramref name="edge"/>.</param>
+    /// <param name="point">Id of the point at this end of <paramref name="edge"/>.</param>
     /// <param name="edge">A section of the country's border.</param>
     /// <param name="city">A city of the country.</param>
     private WorldLayout.Border? JoinedAt(int point, WorldLayout.Border edge, City city) => ends[point].Find(other =>

@@ -7,8 +7,8 @@ namespace Hufu.Game.World;
 public sealed class DetailGenerateSettingData : Component
 {
     /// <summary>
-    /// Number of plants of each kind per square unit, in places where they grow at full density. In other places, there are fewer. <see
-    /// cref="DetailDensity"/> is a factor on the number in all places.
+    /// Number of plants of each kind per square unit, in the places where they grow most densely. Elsewhere, there are fewer plants. To change the
+    /// number of plants in all places, use <see cref="DetailDensity"/>.
     /// </summary>
     public int NumDetailPerUnit { get; set; } = 1;
 

@@ -92,8 +92,8 @@ internal sealed class WorldArrivals : IWaitable
         missing.Remove(message.Type);
         if (message.Error != ErrorCode.NoError)
         {
-            // If one of the two requests below fails, the client doesn't send the request for details that normally follows. So don't wait for these
-            // details.
+            // Some details are requested only after another request has succeeded. If that request failed, don't wait for its details, because they
+            // were never requested.
             if (message.Type == MessageId.ReqCycleBattle)
                 missing.Remove(MessageId.ReqCycleBattleInfo);
             if (message.Type == MessageId.NewActivityCfgReq)

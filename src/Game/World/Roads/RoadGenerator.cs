@@ -134,8 +134,8 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
     {
         int Corner(int spoke, int m)
         {
-            // Spokes are lines from the middle of the half circle to its edge. The first and the last spoke lie on the end of the ribbon, so they use
-            // the ribbon's vertices. The spokes between them have their own vertices.
+            // Spokes are lines from the middle of the half circle to its edge. The first and the last spoke lie where the half circle touches the
+            // ribbon, so they use the ribbon's vertices. The spokes between them have their own vertices.
             if (spoke == 0)
                 return middleVertex + m;
             if (spoke > Spokes)

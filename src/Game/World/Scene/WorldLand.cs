@@ -7,7 +7,10 @@ namespace Hufu.Game.World;
 /// <summary>Sets the terrain heights and the light for the world. When the world's scene is left, the previous light is restored.</summary>
 public sealed class WorldLand : Component
 {
-    /// <summary>Distance from the camera at which the mist starts. 1 is the distance to the ground in the center of the screen.</summary>
+    /// <summary>
+    /// Distance from the camera at which the mist starts, as a multiple of the distance between the camera and the ground in the center of the
+    /// screen.
+    /// </summary>
     private const float MistStart = 1.02f;
     private const float MistEnd = 2.4f;
 

@@ -47,9 +47,9 @@ public sealed class WorldSoundController : Component
     }
 
     /// <summary>
-    /// Plays the sound at the place that is nearest to the listener. Several places can have the same sound. Only the first of these places searches
-    /// for the nearest one, because one search per frame is enough. While the world's camera is switched off, the sound doesn't change to another
-    /// place.
+    /// Plays the sound at the place that is nearest to the listener. All places with the same sound are in one list. Only the first place in the list
+    /// searches for the nearest one, so that there is only one search per frame. While the world's camera is switched off, the sound doesn't change
+    /// to another place.
     /// </summary>
     protected override void OnUpdate()
     {

@@ -38,8 +38,8 @@ public sealed class WorldWarTeam : Component
     public bool IsSentAnew { get; set; }
 
     /// <summary>
-    /// Id under which <see cref="WorldRoad"/> highlights the route of this team on the map. A single team uses its index. The legion uses the next
-    /// number after the last team's index.
+    /// Id of this team's route in <see cref="WorldRoad"/>, which highlights the route on the map. For a single team, the id is the team's index. For
+    /// a legion (several teams that march together), the id is the number after the highest team index.
     /// </summary>
     public int RoadId => IsLegion ? PlayerData.TeamNumber : TeamIndex;
 

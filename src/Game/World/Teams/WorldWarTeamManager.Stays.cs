@@ -62,7 +62,10 @@ public sealed partial class WorldWarTeamManager
         NetHelper.reqTeamRunPath(position);
     }
 
-    /// <summary>Updates the effect that marks cities under attack. Call this when the march of one of the player's teams has changed.</summary>
+    /// <summary>
+    /// Checks whether one of the player's teams has begun or stopped attacking a city. If so, updates the effect that marks the city as attacked.
+    /// Call this when the team's march has changed.
+    /// </summary>
     /// <param name="position">Index of the team.</param>
     public void UpdateStaySfx(int position)
     {

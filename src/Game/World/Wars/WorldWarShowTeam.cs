@@ -71,8 +71,8 @@ public sealed class WorldWarShowTeam : Component
     }
 
     /// <summary>
-    /// Reveals a little more of the glowing route. Starts the attack when the war begins on the server, even if the army hasn't arrived at the city
-    /// yet.
+    /// Extends the glowing line that shows which part of the route the army has already taken. When the war begins on the server, starts the attack
+    /// on the city, even if the army hasn't arrived there yet.
     /// </summary>
     protected override void OnUpdate()
     {

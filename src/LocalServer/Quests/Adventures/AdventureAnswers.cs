@@ -38,8 +38,8 @@ internal static class AdventureAnswers
     }
 
     /// <summary>
-    /// Ends an adventure at the client's request. If the adventure consists of questions, the client reports the player's score. Any other adventure
-    /// is given up.
+    /// Ends an adventure when the player has answered its question. The client sends the score for the answer. The client can also end any open
+    /// adventure as missed, with a score of 0.
     /// </summary>
     [Answers(MessageId.NewAdvEventInfoReq)]
     private static NewAdvEventData Report(Player player, NewAdvEventInfoReq request)

@@ -26,8 +26,8 @@ internal sealed class Adventures : RulerPart
     public const int FullScore = 100;
 
     /// <summary>
-    /// Common id of givers 1 and 2 for counting the player's requests. A giver is a person whom the player can ask for adventures. The number of
-    /// requests is limited, and givers 1 and 2 share one limit.
+    /// Id that represents both giver 1 and giver 2 when the player's requests are counted. A giver is a person whom the player can ask for
+    /// adventures. The number of requests to a giver is limited. Givers 1 and 2 share one limit, so the requests to both are counted together.
     /// </summary>
     private const int SharedKeeper = 1;
 

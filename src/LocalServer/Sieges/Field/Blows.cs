@@ -26,8 +26,9 @@ internal static class Blows
     public static int BlowOf(this Field field, Agent agent) => (int)MathF.Ceiling(agent.FullStrength * BlowShare * field.Vigour(agent));
 
     /// <summary>
-    /// Attacks one neighbouring block: the one that the player chose, otherwise the one in the troop's way, otherwise any. Troops are attacked before
-    /// buildings.
+    /// Lets a troop attack a neighbouring block that the enemy holds. Prefers the block that the player has chosen, then the next block on the
+    /// troop's way, then blocks with enemy troops, then blocks with only a building. If the attacked block has both troops and a building, the troops
+    /// are attacked first.
     /// </summary>
     public static void Fight(this Field field, Agent agent)
     {

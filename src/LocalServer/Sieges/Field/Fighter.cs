@@ -1,6 +1,6 @@
 namespace Hufu.LocalServer.Sieges;
 
-/// <summary>A commander of troops in a siege, with their results.</summary>
+/// <summary>A player or general who commands troops in a siege. Also contains the kills, losses and score of these troops.</summary>
 internal sealed class Fighter
 {
     private const int ScoreForOneExploit = 100;

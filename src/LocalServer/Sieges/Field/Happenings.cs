@@ -13,6 +13,9 @@ internal sealed class Happenings
 
     public List<(int Tower, WorldWarSceneBuildingEffect Arrow)> Shots { get; } = [];
 
-    /// <summary>All other changes, such as marches and attacks. They are stored in the message format that the clients receive.</summary>
+    /// <summary>
+    /// Marches, attacks and all other changes for which this class has no property of its own. They are stored in the message format that the clients
+    /// receive.
+    /// </summary>
     public WorldWarStatusAck Events { get; } = new();
 }

@@ -16,8 +16,8 @@ internal static class Muster
     private const uint LevelOfGenerals = 30;
 
     /// <summary>
-    /// Class ids of the heroes Dong Zhuo and Zhang Jiao. The computer only uses these two in a siege if there are too few other heroes, because the
-    /// game's prologue tells of their deaths. Mini wars don't follow this rule.
+    /// Class ids of the heroes Dong Zhuo and Zhang Jiao. The game's prologue tells of their deaths. In a war between cities, the computer therefore
+    /// only uses them if an army has too few other heroes to choose from.
     /// </summary>
     private static readonly int[] fallen = [27, 30];
 

@@ -15,8 +15,8 @@ internal static class Showers
     private const int Clouds = 4;
 
     /// <summary>
-    /// Each shower falls this many places further on in the list of blocks than the shower before. Blocks that are close together in this list are
-    /// usually also close together on the field. The number is large, so that each shower falls in another part of the field than the one before.
+    /// Distance between one shower and the next, counted in places in the list of blocks. Blocks that are close together in this list are usually
+    /// also close together on the field. The distance is large, so that each shower falls in another part of the field than the one before.
     /// </summary>
     private const int BlocksToNextShower = 83;
 

@@ -52,8 +52,8 @@ internal sealed class SiegeMap(IEnumerable<WorldWarScenePathPathData> rows)
     }
 
     /// <summary>
-    /// Returns the number of steps from each block to the goal, by the block's id. Blocks without a route to the goal are missing. The result also
-    /// contains spawn points, where new troops start. Soldiers can leave a spawn point but can't enter it.
+    /// Returns the number of steps from each block to the goal, by the block's id. Blocks without a route to the goal are missing. A route may start
+    /// on a block that soldiers can't enter. For example, new troops start on spawn points, but no soldiers can enter a spawn point.
     /// </summary>
     private Dictionary<int, int> Spread(int goal, SoldierType? walker)
     {

@@ -8,8 +8,9 @@ using Shareproto;
 
 namespace Hufu.LocalServer.World;
 
-/// <content>Requests about a challenger (a hero who waits beside a road) before the fight, for example to lock them or to raise their level. Most of
-/// these requests get no reply. Instead, the client expects a push with the challenger's new state.</content>
+/// <content>Requests that a player can make about a challenger before the fight. A challenger is a hero who waits beside a road. For example, the
+/// player can pay to make the challenger wait without a time limit. Most of these requests get no reply. Instead, the client expects a push with the
+/// challenger's new state.</content>
 internal sealed partial class Challengers
 {
     [Answers(MessageId.ReqHeroChallenge)]

@@ -94,7 +94,7 @@ internal sealed partial class Challengers : RulerPart
         own.Tell(beaten);
     }
 
-    /// <summary>Stores the result of a duel against a challenger. The player can't repeat the duel. If nobody wins, the player has lost.</summary>
+    /// <summary>Stores whether the player has won a duel against a challenger. A draw counts as a defeat. The player can't repeat the duel.</summary>
     [Hears]
     private static void Decide(Player player, DuelEnded news)
     {

@@ -35,8 +35,8 @@ internal sealed class Outlaws : RulerPart
     private const uint SecondsBetweenFinds = 3600;
 
     /// <summary>
-    /// The highest id of an enemy without a personal name. Such enemies only have a description, for example "Bandit Chief". If the leader of a new
-    /// band has no personal name, the band gets the usual leader from <see cref="leaders"/> instead.
+    /// Enemies with ids up to this number have no personal name, only a description such as "Bandit Chief". If one of them is chosen as the leader of
+    /// a new band, the usual leader for the band's type takes their place. The usual leaders are listed in <see cref="leaders"/>.
     /// </summary>
     private const uint LastNameless = 6;
 
@@ -160,8 +160,8 @@ internal sealed class Outlaws : RulerPart
         if (news.Battle.Source != BattleSource.ResourceMonster || !own.bands.TryGetValue(news.Battle.Subject, out var band))
             return;
 
-        // The team that fought the battle, or null if the team has already left. For example, if the player takes too long, the servers decide the
-        // battle and send the team home.
+        // The team that fought the battle, or null if the team has already left. The team can leave before the client's report arrives if the player
+        // takes too long. In this case, the servers decide the battle and send a beaten team home.
         var troop = own.Next(band.Enemyid);
         var told = news.Report.Team ?? new TeamInfo();
         foreach (var (hero, left) in told.HeroId.Zip(told.CurrentSoldiers))

@@ -28,7 +28,10 @@ public static class AssetBundleManager
     /// <summary>Path of the file with the version of the last update.</summary>
     internal static string VersionPath => Path.Combine(Utility.GetDownloadAssetsPath, ".version");
 
-    /// <summary>Path of the manifest in use. The digest of the manifest identifies the version of the content.</summary>
+    /// <summary>
+    /// Path of the manifest that is in use: either the one from the last downloaded update, or the packaged one. The manifest lists the game's
+    /// bundles.
+    /// </summary>
     internal static string ManifestPath => IsDownloaded(Utility.GetPlatformName)
         ? Path.Combine(Utility.GetDownloadAssetsPath, Utility.GetPlatformName)
         : Path.Combine(Utility.PackageFolder, "manifest.json");

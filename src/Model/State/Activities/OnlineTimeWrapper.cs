@@ -18,8 +18,8 @@ public sealed class OnlineTimeWrapper
     public float RemainTime { get; set; }
 
     /// <summary>
-    /// Index of the award after <see cref="CurStage"/>. -1 if <see cref="CurStage"/> is the last award. 0 if the player has taken all awards, or if
-    /// the awards aren't known.
+    /// Index of the award that follows the one at <see cref="CurStage"/>. Two values aren't indexes: -1 means that only the award at <see
+    /// cref="CurStage"/> is left. 0 means that the player has taken all awards, or that the awards aren't known.
     /// </summary>
     public int NextStage { get; set; }
 

@@ -228,7 +228,8 @@ public sealed partial class AdvantureDataNew
     }
 
     /// <summary>
-    /// Returns two numbers: how many seconds the player must wait until they can ask for more adventures, and how many more they can ask for then.
+    /// Returns two numbers: an interval in seconds, and a number of adventures. After each interval, the player can ask for this many more
+    /// adventures, up to a maximum.
     /// </summary>
     private static List<int> Recovery() => ActivityHelper.GetNumbers(ActivityParameter.NEWADV_RECOVERY_TIMES) ?? [];
 

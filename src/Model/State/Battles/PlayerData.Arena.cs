@@ -131,8 +131,8 @@ public sealed partial class PlayerData
     }
 
     /// <summary>
-    /// Fills an arena team with heroes from the list, beginning with the first. Each hero costs captain points, and the player has a limited number
-    /// of them. Skips heroes who cost more points than are left. Also skips further cards of a hero who is already in the team.
+    /// Fills an arena team with heroes from the list, beginning with the first. Each hero costs captain points. The player's level determines how
+    /// many points the whole team may cost. A hero is skipped if too few points are left, or if another card of the same hero is already in the team.
     /// </summary>
     private void FillPvpRow(int row, IReadOnlyList<LocalHeroData> heroes)
     {

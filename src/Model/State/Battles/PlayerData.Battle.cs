@@ -71,8 +71,8 @@ public sealed partial class PlayerData
     public long TargetMonsterId { get; set; }
 
     /// <summary>
-    /// Id of the city to which a quest or an adventure has sent the player; 0 for none. If the city's menu opens when the player arrives, a circle
-    /// marks the city on the map behind the menu.
+    /// Id of the city to mark with a circle on the map; 0 for none. Set when a quest or an adventure sends the player to a city. The circle appears
+    /// when the player has arrived and the city's menu opens.
     /// </summary>
     public int IsShowCitysfx { get; set; }
 

@@ -313,7 +313,7 @@ public sealed partial class EffectData
         if (source.BuffId.Length == 0)
             return;
 
-        // Skip a city that gives the same bonuses as the first city in the list. The server skips such cities too.
+        // The first city always counts. Skip a later city if it gives the same bonuses as the first one. The server uses the same rule.
         var first = sources.Find(other => other.Type == source.Type && other.ClassId == source.ClassId && other.SkillId == source.SkillId);
         var shared = Math.Min(first?.BuffId.Length ?? 0, source.BuffId.Length);
         if (first == null || !first.BuffId.AsSpan(0, shared).SequenceEqual(source.BuffId.AsSpan(0, shared)))

@@ -24,9 +24,9 @@ public static partial class NetHelper
     }
 
     /// <summary>
-    /// Returns whether the first friend request to a player was sent less than ten minutes ago. Only call this method directly before sending a
-    /// request, because the first call for a player stores the current time as the time of the first request. This first call returns false. Later
-    /// calls don't change the stored time.
+    /// Returns whether it is too early for another friend request to a player, because the first one was sent less than ten minutes ago. The first
+    /// call for a player returns false and stores the current time as the time of the first request. So only call this method directly before sending
+    /// a request.
     /// </summary>
     public static bool IsLastFriendReqInTenMinutes(uint playerId)
     {

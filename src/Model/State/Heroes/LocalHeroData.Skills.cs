@@ -95,15 +95,14 @@ public sealed partial class LocalHeroData
         Missing.FirstOrDefault(ahead => !IsMissing(ahead, star, starLevel)).Wanted;
 
     /// <summary>
-    /// Finds a skill that the hero's latest promotion or awakening has unlocked or improved. If there is none, finds a skill that the hero can only
-    /// unlock or improve after a future awakening. Some skills require a promotion level, others a number of stars. Each promotion raises the
-    /// promotion level by 1. Each awakening adds a star and resets the promotion level to 0.
+    /// Finds the skill that the hero has unlocked or improved by reaching their current number of stars or their current promotion level. If there is
+    /// none, finds a skill that requires a promotion level after a future awakening. Each promotion raises the promotion level by 1. Each awakening
+    /// adds a star and resets the promotion level to 0.
     /// </summary>
     /// <param name="skillId">Id of the skill, or -1 if no skill was found.</param>
     /// <param name="level">Level of the skill, not of the hero.</param>
-    /// <param name="IsUpStar">True if the skill requires a promotion level, and the hero's promotion level is 0.</param>
-    /// <param name="IsNewSkill">True if the hero has unlocked or improved the skill by reaching the current promotion level. False if the skill
-    /// requires a number of stars or a future awakening.</param>
+    /// <param name="IsUpStar">True if the skill requires a promotion level, and the hero's own promotion level is 0.</param>
+    /// <param name="IsNewSkill">True if the hero has unlocked or improved the skill by reaching their current promotion level.</param>
     public void GetCurrentLockedSkill(out int skillId, out int level, out bool IsUpStar, out bool IsNewSkill)
     {
         skillId = -1;

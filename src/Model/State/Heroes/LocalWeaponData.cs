@@ -114,10 +114,10 @@ public sealed class LocalWeaponData
     }
 
     /// <summary>
-    /// Returns the player level that is needed to merge two pieces of equipment. Returns 100 if the design tables contain no level for this number of
-    /// stars.
+    /// Returns the player level that is needed to merge two pieces of equipment. The level depends on how many stars the merged piece will have. If
+    /// the design tables contain no level for that number of stars, returns 100.
     /// </summary>
-    /// <param name="stars">Number of stars that the equipment has after the merge.</param>
+    /// <param name="stars">Number of stars that the merged piece will have.</param>
     public static int LevelToMerge(int stars) => WeaponSynthesisTable.Instance.filter(row => row.Star == stars).LastOrDefault()?.PlayerLevel ?? 100;
 
     /// <summary>Returns the sizes of the two main effects that a piece of equipment has when it is new.</summary>

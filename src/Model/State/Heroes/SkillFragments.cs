@@ -7,8 +7,9 @@ namespace Hufu.Game.State;
 public sealed class SkillFragments : Singleton<SkillFragments>
 {
     /// <summary>
-    /// Returns the skill books that the player owns, and the books of which the player has only collected pages. First come the books whose pages are
-    /// complete, then the books in the player's bag, and last the books that still lack pages.
+    /// Returns the skill books that the player owns or has collected pages of. A book can be made when all of its pages are collected. The list
+    /// begins with the books that can be made now. Next come the books that the player owns, and last the books that still lack pages. No book is
+    /// listed twice.
     /// </summary>
     /// <param name="slotType">The type of skill that the books teach; INVALID for all types.</param>
     /// <param name="grade">Number of stars of the books; 0 for any number.</param>

@@ -50,7 +50,10 @@ public static partial class Util
         return awards;
     }
 
-    /// <summary>Returns the items that the player gets for giving up the selected heroes. Only includes the items for the heroes' skills.</summary>
+    /// <summary>
+    /// Returns the items that the player gets for the skills of the selected heroes when giving up these heroes. The player also gets other items,
+    /// such as experience books. Those aren't in the list.
+    /// </summary>
     public static List<HeroDecompAward> GetDecompAward(IReadOnlyDictionary<int, LocalHeroDecompData> selection) =>
     [
         .. selection.Values

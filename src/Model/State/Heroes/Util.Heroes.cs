@@ -83,7 +83,7 @@ public static partial class Util
         image.Uv = new Rect(paint.X1, paint.Y1, paint.Ratio1, paint.Ratio1);
     }
 
-    /// <summary>Returns the name of the frame around a hero's card. For id 0, returns the frame of an empty place.</summary>
+    /// <summary>Returns the name of the picture that frames a hero's card. For id 0, returns the frame of a card without a hero.</summary>
     public static string GetHeroPaint_Frame(int heroClassId) =>
         heroClassId == 0 ? "HeroFrameEmpty" : Const.GetCardHeroFrameByStar(Math.Max(3, Const.GetHeroRealStar(heroClassId)));
 

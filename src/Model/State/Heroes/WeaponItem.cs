@@ -25,7 +25,9 @@ public sealed class WeaponItem(EquipData record)
 
     public List<WeaponEffs> Effects { get; } = [.. record.Teffs.Select(WeaponEffs.Of)];
 
-    /// <summary>Always null, because the local servers don't send this effect. Use <see cref="PreEffects"/> instead.</summary>
+    /// <summary>
+    /// Not used: always null, because the local servers never send a value for this property. The new random effects are in <see cref="PreEffects"/>.
+    /// </summary>
     public WeaponEffs? PreEffect { get; } = record.Preeff is { } effect ? WeaponEffs.Of(effect) : null;
 
     /// <summary>New random effects that the player can accept or reject.</summary>

@@ -8,8 +8,7 @@ public sealed class GetWayData
     public int ID { get; set; }
 
     /// <summary>
-    /// Id of the city where a hero lives. Only set if the page lists the ways to get this hero's souls, which can be exchanged for the hero. One of
-    /// these ways is to visit the hero in the city.
+    /// Id of the city where a hero lives. Only set if the page shows how to get this hero's souls, because one way to get them is to visit the hero.
     /// </summary>
     public int CityID { get; set; }
 

@@ -7,8 +7,8 @@ using Update = NetMsg.UpdatePlayerAck.Types.UpdateType;
 
 namespace Hufu.Game.State;
 
-/// <content>The player's basic data: name, level, money, resources, soldiers, cities and ranks. Most events receive the old and the new
-/// value.</content>
+/// <content>The player's basic data: name, level, money, resources, soldiers, cities and ranks. Events such as <see cref="OnPlayerLevelChanged"/>
+/// report changes. If an event has two parameters, they are the old and the new value.</content>
 public sealed partial class PlayerData
 {
     private readonly int[] soldiers = new int[(int)SoldierType.NUM];
@@ -186,8 +186,8 @@ public sealed partial class PlayerData
         AdvDataNew.CurrentEventId = before.AdvDataNew.CurrentEventId;
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
 
-        // A new level can unlock features, which the main screen announces. Copy the announcements that were still due before the reconnect, and add
-        // those for features that have been unlocked since.
+        // The main screen announces features that a new level unlocks. Copy the announcements that hadn't been shown yet when the connection was
+        // lost. Also add announcements for features that were unlocked while the player was disconnected.
         if (PlayerLevelUped)
             FuncOpenData.GoOn(before.FuncOpenData);
     }

@@ -19,8 +19,8 @@ public sealed partial class PlayerData
     public Notice<int> OnTeamInfoChanged { get; } = new();
 
     /// <summary>
-    /// Raised when the server has sent a team for mini wars, even if the team hasn't changed. If the server sends several teams, raised once for each
-    /// of them. Handlers receive the index of the team. Mini wars are sieges in stories, against the computer.
+    /// Raised for each team that the server sends for mini wars, even if the team hasn't changed. Mini wars are sieges against the computer that take
+    /// place in stories. Handlers receive the index of the team.
     /// </summary>
     public Notice<int> OnMiniWorldWarTeamInfoChanged { get; } = new();
 

@@ -59,7 +59,7 @@ public static partial class Util
     public static bool MayRecall(int team) =>
         PlayerData.Instance?.getTeamMoveData(team) is { CurrentCityId: < 1 } march && march.PathData.Path?.RunTarget != RunTargetType.RunToCity;
 
-    /// <summary>Describes a distance in words, like "near" or "far". The words depend on how long a team needs.</summary>
+    /// <summary>Describes a distance in words, like "near" or "far". The words depend on how long a team needs to travel this distance.</summary>
     public static string GetDistanceText(int distance) => _T((distance / GetTeamMoveSpeed()) switch
     {
         <= 2 * Minute => "LOC_DISTANCE_TEXT_1",
@@ -94,8 +94,8 @@ public static partial class Util
         var skipsFirstRoad = isToCity && path.StartPer == 1;
         var skipsLastRoad = !isToCity && path.EndPer == 0;
 
-        // The server sometimes sends a wrong position: the team seems to start at the end of the first road, or to stop at the beginning of the last
-        // road. In fact, the team marches along the whole road.
+        // Correct two wrong positions that the server sometimes sends. If the march seems to start at the end of the first road, it really starts at
+        // the beginning of that road. If the march seems to stop at the beginning of the last road, it really stops at the end of that road.
         var from = skipsFirstRoad ? 0 : path.StartPer;
         var to = skipsLastRoad ? 1 : path.EndPer;
         if (path.StartPath == path.EndPath)

@@ -3,7 +3,10 @@ using Hufu.Tables;
 
 namespace Hufu.Game.State;
 
-/// <summary>The features that the player has unlocked. The main screen announces each new one; until then, its button stays locked.</summary>
+/// <summary>
+/// The features that the player has unlocked. The main screen announces new features one after another. While a feature waits for its announcement,
+/// its button stays locked or hidden.
+/// </summary>
 public sealed class LocalFuncOpenData(PlayerData player)
 {
     private const int LockedUntilOpen = 2;

@@ -3,7 +3,10 @@ using NetMsg;
 
 namespace Hufu.Game.State;
 
-/// <summary>The buildings of the player's camp. All remaining times are calculated from the server's last message about the building.</summary>
+/// <summary>
+/// The buildings of the player's camp, as last reported by the server. This class remembers when each report arrived, so that it can calculate
+/// remaining times without asking the server again.
+/// </summary>
 public sealed class LocalCampData
 {
     private readonly Dictionary<CampType, DateTime> startTimes = [];

@@ -14,9 +14,9 @@ public sealed class LocalHeroChallengeData
     public Notice<List<ulong>> OnHeroChallengeDel { get; } = new();
 
     /// <summary>
-    /// Whether a dialog opens when the player's figure is beside a hero who has a challenge. There is one exception: if the player can collect an
-    /// award from the hero, the dialog always opens. After login and after some battles, the value is false at first, because the figure may still be
-    /// standing beside such a hero. Otherwise, the dialog would open as soon as the world appears.
+    /// Whether a dialog opens when the player's figure is beside a hero who has a challenge. The value is false after login and after some battles,
+    /// because the figure may still be standing beside such a hero. The dialog then doesn't open as soon as the world appears. If the player can
+    /// collect an award from the hero, the dialog opens even if the value is false.
     /// </summary>
     public bool IsFirstReachHeroChallenge { get; set; }
 

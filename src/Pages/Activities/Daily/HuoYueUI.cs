@@ -7,7 +7,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Activities;
 
 /// <summary>
-/// The window for tasks that earn points, with a tab for each kind of task. Can be opened with the <see cref="HuoYueType"/> of the tab to show first.
+/// The window for tasks that earn points, with a tab for each kind of task. Shows the daily tasks first. To show another tab first, open the window
+/// with the tab's <see cref="HuoYueType"/> as its data.
 /// </summary>
 public sealed class HuoYueUI : FramePage
 {

@@ -20,8 +20,8 @@ internal static class Leaving
         if (TutorialSystem.Instance.IsLeading || Player.CurrentCityId != NoCity)
             return TargetType.TARGET_NONE;
 
-        // At this point, the player's figure isn't in a city. If the figure has no target either, it stands beside a monster, because the target is
-        // cleared when the figure reaches a monster. Story battles and border patrols are excluded, because they aren't fought against that monster.
+        // The target of the player's figure is cleared when the figure reaches a monster. So if the figure is outside the cities and has no target,
+        // the figure stands beside a monster. Story battles and border patrols are excluded, because they aren't fought against this monster.
         var isAtMonster = Player.TargetType == TargetType.TARGET_NONE && !battle.IsBioBattle && battle.BattleType != EnterBattleType.BorderXuncha;
         return isAtMonster ? TargetType.TARGET_MONSTER : Player.TargetType;
     }

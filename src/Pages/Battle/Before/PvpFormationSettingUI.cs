@@ -183,7 +183,7 @@ public sealed class PvpFormationSettingUI : PopupPage
         _ => null,
     };
 
-    /// <summary>Returns whether the player has enough provisions for the battle. If not, asks whether they want to leave the page.</summary>
+    /// <summary>Returns whether the player has enough provisions for the battle. If not, tells the player so and offers to close this page.</summary>
     private bool HasProvisions()
     {
         if (Battle.IsPvpBattle || EnemyTeamTable.Instance.findById(Player.BattleTeamId) is not { } enemy || enemy.ProvisionsCost <= Player.Provisions)

@@ -35,9 +35,11 @@ internal static class Counters
         return bonus == 0 ? "±0%" : Text(bonus);
     }
 
-    /// <summary>Returns a text that explains the bonuses shown beside the enemies.</summary>
+    /// <summary>
+    /// Returns a hint for the player. If a legion is selected, the hint says that the numbers beside the enemies are this legion's damage bonuses.
+    /// </summary>
     /// <param name="weighed">The player's selected legion; null if none is selected.</param>
-    /// <param name="otherwise">Key of the text that is returned if no legion is selected.</param>
+    /// <param name="otherwise">Key of the hint that is returned if no legion is selected.</param>
     public static string Tip(LegionControllerBase? weighed, string otherwise) =>
         weighed != null ? Util.Fill("LOC_UI_BATTLE_COUNTER_EDGE", NameOf(weighed.SoldiersOfLegion)) : Util._T(otherwise);
 }

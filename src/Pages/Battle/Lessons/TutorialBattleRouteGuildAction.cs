@@ -61,7 +61,10 @@ public class TutorialBattleRouteGuildAction : BattleLesson
         yield return begun;
     }
 
-    /// <summary>Shows or hides the drawn arrows, which would otherwise cross the tutorial's texts and marks.</summary>
+    /// <summary>
+    /// Shows or hides the arrows of the legions' routes. They are hidden during the last part of the lesson, because they would cross the tutorial's
+    /// texts and marks.
+    /// </summary>
     private static void ShowRoutes(bool isShown) =>
         BattleUIManager.Instance?.GetPage<BattleUIRoute>(BattleUIType.BATTLE_UI_ROUTE)?.Board.LineRoot.Active = isShown;
 

@@ -1,9 +1,6 @@
 namespace Hufu.Pages.Battle;
 
-/// <summary>
-/// Level and experience of a player or hero, before and after a battle. <see cref="Before"/> calculates the values before the battle from the values
-/// after it.
-/// </summary>
+/// <summary>Level and experience of a player or hero, before and after a battle.</summary>
 /// <param name="Increase">The experience gained in the battle.</param>
 public readonly record struct ExpGain(int LevelFrom, int ExpFrom, int LevelTo, int ExpTo, int Increase)
 {

@@ -15,8 +15,7 @@ public sealed class BattleUISkillInfoBox : Component
     public Sprite[] Types;
 
     /// <summary>
-    /// Says that the hero will cast the skill at once if the player chooses it. If the skill would have to wait, <see cref="LaterHint"/> is shown
-    /// instead.
+    /// Text that is shown if the hero can cast the skill at once. If the skill would have to wait, <see cref="LaterHint"/> is shown instead.
     /// </summary>
     public Node NowHint;
     public Node LaterHint;

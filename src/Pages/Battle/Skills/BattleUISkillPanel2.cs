@@ -130,7 +130,8 @@ public sealed class BattleUISkillPanel2 : Component
     }
 
     /// <summary>
-    /// If a tap opens the circle of skills but doesn't choose a skill, the circle stays open. The player can then choose a skill with the next tap.
+    /// Keeps the circle of skills open after the tap that opened it, so that the player can choose a skill with the next tap. If the first tap hit
+    /// the icon of a skill, the circle closes, because the player has already chosen this skill.
     /// </summary>
     private void OnTap(Gesture touch)
     {

@@ -21,7 +21,7 @@ public sealed class CampLevelUpUI : PopupPage
     /// <summary>Shown while all builders are busy.</summary>
     public ConditionRow LevelUpIng;
 
-    /// <summary>Shown if the headquarters have to be upgraded first.</summary>
+    /// <summary>Shown if the building can't be upgraded until the headquarters have a higher level.</summary>
     public ConditionRow LevelUp;
 
     /// <summary>One row for each resource.</summary>

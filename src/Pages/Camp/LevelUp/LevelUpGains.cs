@@ -37,8 +37,9 @@ public sealed class LevelUpGains : Component
     public Node ResultTwoChange;
 
     /// <summary>
-    /// A row that shows <see cref="CustomLabel1"/> if the building has reached its highest level. Below the highest level, the row shows <see
-    /// cref="Next"/> for barracks, and is hidden for all other buildings.
+    /// A row that describes an effect of the building. If the building has reached its highest level, the row shows what the building gives (<see
+    /// cref="CustomLabel1"/>). Below the highest level, only barracks have this row. For them, the row shows how the upgrade changes the training
+    /// grade of recruits (<see cref="Next"/>).
     /// </summary>
     public Node Sentences;
 

@@ -25,7 +25,9 @@ public sealed class CampAdventures : PagePart
     public Node AdvEvtRPaint2;
     public SpriteAnimation[] AdvEvtBtn;
 
-    /// <summary>Positions for a challenger, a deserter, a farmer, and any other visitor.</summary>
+    /// <summary>
+    /// Positions of the visitors in the yard, one for each kind of visitor. The order is: challenger, deserter, farmer, all others.
+    /// </summary>
     public Node[] Spots;
 
     private readonly Dictionary<Node, int> visitors = [];

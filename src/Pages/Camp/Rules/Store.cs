@@ -13,7 +13,7 @@ internal sealed record Store(CampType Kind, Good Good, string NameKey, int Effec
 
     private const int Hour = 3600;
 
-    /// <summary>The player can collect the resource once the building contains more than 1/30 of its hourly output without bonuses.</summary>
+    /// <summary>The player can collect the resource once the building contains more than <see cref="PlainOutput"/> divided by this number.</summary>
     private const int LeastShareOfHour = 30;
 
     /// <summary>

@@ -9,7 +9,7 @@ public sealed class CampResourceMenu : PagePart
     public Button ResourceButton;
     public Node ResourceObj;
 
-    /// <summary>Closes the list when the player clicks beside it.</summary>
+    /// <summary>Invisible area that covers the screen behind the open list. A click on this area closes the list.</summary>
     public Node WidgetBoxColliderButton;
 
     public Button GetWayProvisionsButton;

@@ -21,7 +21,9 @@ public abstract class WorkplacePage(CityBuildingType building, AudioBus bus, str
 
     protected override void Greeted() => Pages.showPage(desk);
 
-    /// <summary>Also closes the building's info page and the quest list, because they are separate pages.</summary>
+    /// <summary>
+    /// When this page closes, also closes the building's info page and the quest list. They are separate pages and would otherwise stay open.
+    /// </summary>
     protected override void _submit_()
     {
         Pages.hidePage(desk);

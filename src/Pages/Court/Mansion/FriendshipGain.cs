@@ -14,8 +14,8 @@ public sealed class FriendshipGain : PagePart
     public Node FriendshipExpSfx;
 
     /// <summary>
-    /// Shows an award, and keeps the list of friendship gains that the player hasn't seen yet. The award page clears this list, so the method
-    /// restores the list after the page has closed.
+    /// Shows an award without losing the list of friendship gains that the player hasn't seen yet. The award page clears this list. Therefore, this
+    /// method copies the list first, and restores it when the player has closed the page.
     /// </summary>
     /// <param name="then">Called when the player has closed the award page, or immediately if there is no award.</param>
     public static void KeepThrough(HeldAward award, Action then)
@@ -31,8 +31,8 @@ public sealed class FriendshipGain : PagePart
     }
 
     /// <summary>
-    /// Shows the oldest friendship gain that the player hasn't seen yet, but only if it is for the hero on the page. Discards all unseen gains, even
-    /// if nothing is shown.
+    /// Shows how much the friendship with the hero on the page has grown. Only the oldest gain that the player hasn't seen yet can be shown. If this
+    /// gain is for another hero, nothing is shown. In both cases, the list of unseen gains is cleared.
     /// </summary>
     public void Play(CityMansionActionUI page)
     {

@@ -11,7 +11,10 @@ namespace Hufu.Pages.Court;
 /// <param name="Insight">Chance in percent that the lesson completes the level.</param>
 public readonly record struct Lesson(int Level, int Exp, int? Need, int Gain, float Crit, float Insight)
 {
-    /// <summary>A teacher doubles the chance that a student completes a level at once.</summary>
+    /// <summary>
+    /// Factor by which a teacher increases the chance that a lesson completes the student's current level. Every lesson has a teacher, so this factor
+    /// always applies.
+    /// </summary>
     private const int ByTeacher = 2;
 
     public float Share => (float)Exp / (Need ?? 1);

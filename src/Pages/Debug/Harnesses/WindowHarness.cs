@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Debug;
 
-/// <summary>Base class for harnesses with controls in a window.</summary>
+/// <summary>Base class for harnesses that show their controls in a window. A harness lets developers try out one part of the game.</summary>
 public abstract class WindowHarness : Component
 {
     protected override void OnWake() =>

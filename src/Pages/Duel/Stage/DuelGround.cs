@@ -20,7 +20,8 @@ public sealed class DuelGround : Component
                 yield return Wait.For(slice);
             var look = slice.Asset!.Place(Node).Get<MeshRenderer>()!;
 
-            // The armies cast no shadows. If they did, drawing the shadows would take three times as long.
+            // The landscape and the armies never move, so they can use the material that is faster to draw. They also cast no shadows, because the
+            // shadows of the armies would triple the time that the game needs to draw shadows.
             look.Material = Material.Still;
             look.CastsShadow = false;
         }

@@ -6,7 +6,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Lets the player select an upgraded hero, and opens the page that splits them into the cards used for the upgrades.</summary>
+/// <summary>
+/// Lets the player select an upgraded hero, and opens the page for splitting this hero. Splitting removes the hero's upgrades and gives back the
+/// cards that were used for the upgrades.
+/// </summary>
 public sealed class SplitTab : FilteredTab
 {
     public Button SplitBtn;

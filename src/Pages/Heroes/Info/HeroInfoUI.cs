@@ -108,8 +108,8 @@ public sealed class HeroInfoUI : PopupPage
 
     protected override void FollowAlways(Following on) => on.Hear(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_CITY_UI_DATA, (Const.MainUIGoalGetCityData query) =>
     {
-        // The sender of this event wants to show an effect, either on the hero's painting or on the button of a city building. Only answer if the
-        // painting is wanted, because the buttons are on another page.
+        // The event asks where to show an effect: on the hero's painting or on the button of a city building. This page only answers for the
+        // painting. The city page answers for the buttons.
         if (query.index == PaintingQuery)
         {
             query.trans = Portrait.HeroPaintFrame;

@@ -7,7 +7,9 @@ using NetMsg;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>An item that gives a hero experience, with the number that the player has left. Plays an effect when the item is used.</summary>
+/// <summary>
+/// Shows an item that gives a hero experience, and how many of these items the player has left. Plays an effect when the item is used.
+/// </summary>
 public sealed class HeroInfoUILevelUpItem : Component
 {
     public Label ItemName;

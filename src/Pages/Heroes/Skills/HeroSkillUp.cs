@@ -55,7 +55,7 @@ public sealed class HeroSkillUp : SubPanel
     public Grid Buttons;
     public Button LevelUpBtn;
 
-    /// <summary>Makes the hero forget the skill. The button works, but the layout hides it.</summary>
+    /// <summary>Makes the hero forget the skill. This button is always hidden, so players can't use it.</summary>
     public Button ForgetBtn;
 
     public Node NoLockRoot;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Shows one value of a hero before and after a star-up, which is an upgrade that uses up other cards.</summary>
+/// <summary>Shows one value of a hero, such as health, before and after an upgrade.</summary>
 public sealed class GainRow : Component
 {
     public Label Now;

@@ -4,7 +4,10 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>Shows the other cards that the player must give up to upgrade a hero. If the player has no suitable cards, shows the reason.</summary>
+/// <summary>
+/// Shows how many cards the player must give up to promote a hero, and how many are selected. Only other cards of the same hero can be used. If the
+/// player has no card that can be used, the reason is shown too.
+/// </summary>
 public sealed class StarUpHeroCost : Component
 {
     public CommonHeroEntry Head;

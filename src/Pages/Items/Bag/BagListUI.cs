@@ -25,7 +25,7 @@ public sealed class BagListUI : PopupPage
     public Label EmptyText;
     public Sprite Mark;
 
-    /// <summary>Shown in an empty tab, where no stack can be selected. Says which items will be kept here.</summary>
+    /// <summary>Explains the kind of items that this tab is for, for example how to get them. Only shown while the tab is empty.</summary>
     public Label Hint;
 
     /// <summary>Leads from the weapons tab to the armoury, where weapons are kept.</summary>

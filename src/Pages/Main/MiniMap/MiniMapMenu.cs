@@ -30,8 +30,8 @@ public sealed partial class MiniMapMenu : PagePart
     public Node MenuArrow;
 
     /// <summary>
-    /// Names that the tutorial uses for <see cref="MenuButton"/>. Two lessons highlight this button, and each lesson has its own name for the button.
-    /// Each name is also the name of an event, which tells the lesson that the menu has unfolded.
+    /// Names of the two tutorial steps in which the player unfolds this menu. The tutorial finds <see cref="MenuButton"/> under these names, to
+    /// highlight the button. When the menu has unfolded, it sends an event with each of these names. The event ends the step of the same name.
     /// </summary>
     private static readonly string[] unfolded = [Const.TutorialChapter.CHAPTER_FEAST_MAIN_UI, Const.TutorialChapter.CHAPTER_BANQUET_MAIN_UI];
 
@@ -90,8 +90,9 @@ public sealed partial class MiniMapMenu : PagePart
     }
 
     /// <summary>
-    /// Registers buttons of this menu with the tutorial, so that its lessons can point at them. Each button is registered under the page where the
-    /// lessons look for it. For some buttons, this is the main page, although the whole menu belongs to the page of the mini map.
+    /// Registers buttons of this menu with the tutorial, so that its lessons can point at them. Each button is registered for the page that the
+    /// lessons name when they look for the button. For some buttons, the lessons name the main page, although the menu belongs to the page of the
+    /// mini map.
     /// </summary>
     internal void RegisterWithTutorial()
     {

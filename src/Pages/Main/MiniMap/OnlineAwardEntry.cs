@@ -102,9 +102,8 @@ public sealed class OnlineAwardEntry : PagePart
     }
 
     /// <summary>
-    /// Shows a red dot on the button if an award is ready, and hides the dot otherwise. While no award is ready, also updates the countdown from the
-    /// last data that the server sent. Ignores data with more remaining time than the countdown shows. Such data is outdated, because the countdown
-    /// has continued since the server sent the data.
+    /// Shows a red dot on the button if an award is ready. Otherwise, hides the dot and sets the countdown to the remaining time that the server sent
+    /// last. If the countdown already shows less time than that, it isn't changed, because the server's data is older.
     /// </summary>
     private void OnRefreshOnlineAwardTip(MenuHelper.BoolArgs isReady)
     {

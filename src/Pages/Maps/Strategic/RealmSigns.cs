@@ -31,7 +31,7 @@ public sealed class RealmSigns : Component
 
     public CitySign? Find(int city) => signs.GetValueOrDefault(city).Name;
 
-    /// <summary>Creates the signs of the cities, one in the first frame and several in each later frame.</summary>
+    /// <summary>Creates the signs of the cities. The work is spread over several frames, so that the game doesn't freeze.</summary>
     public IEnumerator<Wait> Create()
     {
         foreach (var (place, id) in WorldData.Instance.Cities.Keys.ToList().Index())

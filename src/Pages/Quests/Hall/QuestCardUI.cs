@@ -81,8 +81,8 @@ public sealed partial class QuestCardUI : SubPanel
     }
 
     /// <summary>
-    /// Returns whether the player gets a smaller award because a search has found nothing. Quests that other players have posted always pay the full
-    /// award.
+    /// Returns whether the quest's award has been reduced. This happens if the player had to search for an item or a hero, and has found nothing.
+    /// Quests that other players have posted always pay the full award.
     /// </summary>
     private static bool HasReducedAward(LocalQuestData quest) =>
         quest is { QuestState: QuestState.FinishQuest, IsRewardQuest: false, QuestData.Discovery.Type: not (FindItem or FindHero) };

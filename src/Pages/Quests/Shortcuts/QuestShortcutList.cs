@@ -11,7 +11,7 @@ namespace Hufu.Pages.Quests;
 /// </summary>
 public sealed class QuestShortcutList : PagePart
 {
-    /// <summary>At this distance above or below the middle of the drawer, the background of a shortcut is invisible.</summary>
+    /// <summary>Distance above or below the middle of the drawer at which the background of a shortcut has faded completely.</summary>
     private const float Reach = 200;
 
     public ScrollView ScrollView;

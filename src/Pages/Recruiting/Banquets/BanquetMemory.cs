@@ -10,8 +10,8 @@ internal sealed class BanquetMemory(string name)
     public static BanquetMemory Entered { get; } = new("_BanquetEnterInfo");
 
     /// <summary>
-    /// Promotion banquets that the player has already seen in the list of banquets. They no longer cause a red dot on the banquet button. The player
-    /// gets a promotion banquet for reaching a new rank.
+    /// Banquets that the player got for reaching a new rank, and has already seen in the list of banquets. These banquets no longer cause a red dot
+    /// on the banquet button.
     /// </summary>
     public static BanquetMemory Listed { get; } = new("_BanquetInfo");
 

@@ -24,7 +24,8 @@ public sealed class DrawPrice : Component
     public static bool IsWithinMeans(FeastPoolData pool, int draws) => Util.sHasEnoughMoney(pool.PriceType, InMoney(pool, draws));
 
     /// <summary>
-    /// Remembers that the player has used the free hero draw of a pool. Until the server sends the exact time, the next one is expected in one day.
+    /// Starts a countdown of one day until the next free draw of a pool. Call this when the player has used the current free draw. Later, the server
+    /// sends the exact time, which replaces the countdown.
     /// </summary>
     public static void EndFreeDraw(FeastPoolData pool) => Times.SetLeftTime(pool.ID, (int)TimeSpan.FromDays(1).TotalSeconds);
 

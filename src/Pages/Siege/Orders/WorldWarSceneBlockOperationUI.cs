@@ -18,8 +18,9 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     private const float Lift = 100;
 
     /// <summary>
-    /// Size of the area with information about the block, and the area's usual offset from the block. <see cref="belowBlock"/> contains the same
-    /// values for the area with the orders. <see cref="conveneRoom"/> contains them for the list of forces on other blocks.
+    /// Size of the area with information about the block, and the area's usual offset from the block. The next two fields contain the size and offset
+    /// of other parts of the page: <see cref="belowBlock"/> for the area with the orders, and <see cref="conveneRoom"/> for the list of forces on
+    /// other blocks.
     /// </summary>
     private static readonly (Vector2 Size, Vector2 Way) besideBlock = (new(380, 310), new(525, 0));
     private static readonly (Vector2 Size, Vector2 Way) belowBlock = (new(660, 330), new(0, -195));

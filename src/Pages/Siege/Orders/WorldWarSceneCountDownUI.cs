@@ -6,9 +6,9 @@ namespace Hufu.Pages.Siege;
 public sealed class WorldWarSceneCountDownUI : PopupPage
 {
     /// <summary>
-    /// Half the width and half the height of an area around the center of the screen. The buttons appear next to the march's destination if the
-    /// destination is inside this area. Otherwise, the buttons appear next to the nearest point of the area, so that they don't follow the
-    /// destination off the screen.
+    /// Half the width and half the height of an area around the center of the screen. The area keeps the buttons that confirm or cancel a march on
+    /// the screen. These buttons appear next to the march's destination. If the destination is outside the area, the buttons appear next to the point
+    /// of the area that is nearest to the destination.
     /// </summary>
     private static readonly Vector3 room = new(700, 280, 0);
 

@@ -67,8 +67,8 @@ public abstract class BiographyPage : PopupPage
                 Report(Chapter, FirstStep, Begin);
         });
 
-        // When the player's army arrives at a city, the city's page would open and cover the story. An empty handler for OnReachCityOpenPanel
-        // prevents this.
+        // Prevent the city's page from opening over the story when the player's army arrives at a city. The page only opens if OnReachCityOpenPanel
+        // has no handler, so add a handler that does nothing.
         if (IPlayerFigure.Current is not { } army)
             return;
         army.OnReachCityOpenPanel += OnReachCity;

@@ -67,9 +67,9 @@ public sealed class ActionBattleVS(BioHeroStoryUI ui, int heroClass) : Continued
     }
 
     /// <summary>
-    /// Returns the hero who fights for the player: the hero of the story, or in a country's story, the hero that the player has chosen. If the player
-    /// has several cards of this hero, a rested card is preferred. If the player doesn't have this hero, returns any rested hero, or null if there is
-    /// none.
+    /// Returns the hero who fights the duel for the player. In a hero's story, this is the hero of the story. In a country's story, it is the hero
+    /// that the player has chosen. If the player has several cards of this hero, a rested card is preferred. If the player has no card of this hero,
+    /// any rested hero fights instead. Returns null if no hero is rested either.
     /// </summary>
     private LocalHeroData? FindChampion()
     {

@@ -14,7 +14,7 @@ public sealed class SoldierTypeChoice : Component
     public Label TypeDesc;
     public Node Select;
 
-    /// <summary>Covers a type that no hero of the team can lead.</summary>
+    /// <summary>Shown on top of this soldier type if no hero of the team can lead such soldiers.</summary>
     public Node Mask;
 
     public void Show(SoldierType type, LocalTeamInfo? team)

@@ -34,8 +34,7 @@ internal abstract class LineUps
 
     /// <summary>
     /// The type of team whose fates are included in the displayed power and number of soldiers. A fate is a bonus for certain heroes who are in the
-    /// same team. Usually, this type is the same as <see cref="FateKind"/>. Teams for mini wars have no fates of their own. For these teams, the
-    /// displayed values include the fates that each hero has in their marching team.
+    /// same team. Most teams use their own type. Teams for mini wars have no fates, so they use the type of the marching teams.
     /// </summary>
     public virtual FateTeamType PowerKind => FateKind;
 

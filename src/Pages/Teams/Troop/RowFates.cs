@@ -55,8 +55,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether the fate's list of heroes contains the given hero, and <paramref name="hisFates"/> contains a valid id at the same index. An
-    /// id is valid if there is a fate with this id. That fate needn't be <paramref name="fate"/>.
+    /// Returns whether the given hero is in the fate's list of heroes, and has a fate at the same position in their own list of fates. For example,
+    /// if the hero is second in the fate's list, the second id in <paramref name="hisFates"/> must belong to an existing fate. This can be any fate.
     /// </summary>
     /// <param name="hisFates">Ids of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>

@@ -15,7 +15,8 @@ namespace Hufu.Pages.Tutorial;
 public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
 {
     /// <summary>
-    /// While a capital is described, the map moves so that the selected country is at this x position, to the left of the description.
+    /// X position of the selected country while the page describes the country's capital. The map moves sideways to bring the country to this
+    /// position, so that the country is to the left of the description.
     /// </summary>
     private const float BesideCity = -490;
 

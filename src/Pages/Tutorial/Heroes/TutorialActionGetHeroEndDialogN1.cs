@@ -6,7 +6,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Step in which the hero who has just joined speaks to the player.</summary>
 public sealed class TutorialActionGetHeroEndDialogN1 : TutorialActionDialog
 {
-    /// <summary>Has no effect. The hero who has just joined speaks in any case.</summary>
+    /// <summary>Has no effect. The dialog has the same speakers whether the value is true or false.</summary>
     public bool IsLable { get; set; }
 
     public override void Init(TutorialControllerBase controller)

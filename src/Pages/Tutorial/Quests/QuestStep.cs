@@ -8,16 +8,19 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Base of the steps on the quest page of the city hall. Skips a quest that the player has already accepted or handed in.</summary>
+/// <summary>
+/// Base class for tutorial steps in which the player accepts a quest in the city hall or hands one in. The player isn't asked to accept a quest that
+/// they have already accepted, or to hand in a quest that can't be handed in now.
+/// </summary>
 public abstract class QuestStep : WayStep
 {
     public QuestType QuestType { get; set; }
 
     private IEnumerable<LocalQuestData> Quests => Player.Quest.Where(quest => quest.QuestType == QuestType && !quest.IsRewardQuest);
 
-    /// <summary>Waits until the player has accepted the quest.</summary>
-    /// <param name="talk">Decides whether the player sees the dialog that normally follows. Pass the event for the end of the dialog to show the
-    /// dialog and wait for its end. Pass the event for the start of the dialog to skip the dialog.</param>
+    /// <summary>Waits until the player has accepted the quest, and then until the quest's dialog starts or ends.</summary>
+    /// <param name="talk">The event to wait for: the start or the end of the dialog. At this event, the tutorial takes over from the quest page. If
+    /// the event is the start, the player therefore doesn't see the dialog.</param>
     protected IEnumerator<Wait> Accept(string talk)
     {
         if (IsUnderWay)

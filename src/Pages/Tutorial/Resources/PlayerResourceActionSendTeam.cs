@@ -30,9 +30,11 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
         MenuManager.Instance.hidePage(PAGE_PLAYER_RESOURCE);
     }
 
-    /// <summary>Highlights the button that sends the team, and then the close button. Waits until the player has tapped both.</summary>
-    /// <remarks>The page already closes when the team is sent. But the tutorial keeps the close button on the screen, so the player can still tap
-    /// it.</remarks>
+    /// <summary>
+    /// Highlights the button that sends the team, and then the button that closes the page. Waits until the player has tapped both buttons.
+    /// </summary>
+    /// <remarks>The page closes by itself when the team is sent. Its close button is still visible, because highlighting has moved the button to the
+    /// tutorial's own page.</remarks>
     private IEnumerator<Wait> Sending()
     {
         var reported = default(Wait);

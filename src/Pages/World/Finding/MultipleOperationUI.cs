@@ -8,7 +8,7 @@ using static Hufu.Game.World.WorldMonster;
 
 namespace Hufu.Pages.World;
 
-/// <summary>Opens if several objects on the map are at the point that the player has tapped, and lets them choose one.</summary>
+/// <summary>Lets the player choose one object when a tap on the map has hit several.</summary>
 public sealed class MultipleOperationUI : PopupPage
 {
     public Node ColliderObject;

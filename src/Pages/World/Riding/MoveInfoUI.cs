@@ -33,8 +33,8 @@ public sealed class MoveInfoUI : MenuPanel
     protected override void Follow(Following on) => on.Hear(Const.UIEvents.EVENT_MOVE_INFO_UPDATE_UI, (EventArgs args) => UpdateUI(args));
 
     /// <summary>
-    /// Cancels the plan to open a building when the player's figure reaches a city. A quest or a goal makes such a plan when it sends the figure to
-    /// the city. Call this method when the figure has a new destination.
+    /// Cancels the automatic opening of a building after a journey. Some features, for example quests, send the player's figure to a city and then
+    /// open a building there. Call this method when the figure gets a new destination, so that the building doesn't open.
     /// </summary>
     private static void ChangeTarget() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
 

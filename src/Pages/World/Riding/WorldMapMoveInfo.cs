@@ -4,8 +4,8 @@ using Hufu.Game.World;
 namespace Hufu.Pages.World;
 
 /// <summary>
-/// Shows where the player's figure is riding, with buttons to pause and continue the ride. For pages that cover the main screen. Their layouts
-/// include it as the part "march-strip".
+/// Shows where the player's figure is riding, with buttons to pause and continue the ride. Belongs to the strategic map, which covers the similar
+/// panel of the main screen, <see cref="MoveInfoUI"/>.
 /// </summary>
 public sealed class WorldMapMoveInfo : Component
 {

@@ -31,8 +31,8 @@ public static class PaymentGuard
     }
 
     /// <summary>
-    /// Records that the platform has marked a purchase as used (consumed). From now on, <see cref="GetIncompletePayments"/> returns the payment,
-    /// because the game server still has to finish the order.
+    /// Records that the platform has marked a purchase as used (consumed). Next, the game server must finish the order. Until the server has done
+    /// this, <see cref="GetIncompletePayments"/> returns the payment.
     /// </summary>
     public static void CompleteConsumption(string orderId)
     {

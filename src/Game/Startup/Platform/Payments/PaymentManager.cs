@@ -52,8 +52,8 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
         var attributes = Player.PlayerAttributeData;
         var isFirst = attributes.HasUserAttr((long)USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) && attributes.GetUserAttrValue((long)USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) == 0;
 
-        // Use Instance in the callback, not this object. If the scene changes during the payment, this object is destroyed, and Instance returns a
-        // new one.
+        // Inside the callback, get the payment manager from PaymentManager.Instance. If the scene changes during the payment, the current payment
+        // manager is destroyed, and PaymentManager.Instance returns a new one.
         PlatformSDK.Instance.Pay((int)itemId, item.Price, item.Name, error =>
         {
             if (error.Length > 0)

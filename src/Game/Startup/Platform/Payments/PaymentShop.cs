@@ -35,8 +35,8 @@ public sealed class PaymentShop
         items.Clear();
         items.AddRange(FindRows().Select(static row => new PaymentShopItem(row)));
 
-        // Set the handler before each request, because a lost connection removes all handlers. Remove the old handler first: setting a second one
-        // throws an exception.
+        // Set the handler before each request, because a lost connection removes all handlers. If the connection wasn't lost, the handler from the
+        // last request is still set. Remove it first, because adding a second one throws an exception.
         NetManager.Instance.setMessageNotify(MessageId.CSQueryPurchaseRecordReq, null);
         NetManager.Instance.setMessageNotify(MessageId.CSQueryPurchaseRecordReq, TakeRecords);
         NetHelper.send(MessageId.CSQueryPurchaseRecordReq);

@@ -43,7 +43,9 @@ public sealed class TestOlderPages : WindowHarness
         }
     }
 
-    /// <summary>Opens a page or, if it is already open, closes it. Some of these pages have no close button.</summary>
+    /// <summary>
+    /// Opens a page, or closes it if it is already open. Some of the pages have no close button, so the button that opened them also closes them.
+    /// </summary>
     private static void Toggle(string page)
     {
         if (MenuManager.Instance.isPageShowed(page))

@@ -38,8 +38,8 @@ public sealed class TestWorldTeamNum : WindowHarness
 
         Log.Info($"{mTestPool.Count}-{teamNum}-------------Count  2");
 
-        // Start the teams only if the entered number is higher than all earlier numbers. Otherwise the new teams stay hidden until such a number is
-        // entered.
+        // Each entered number creates new teams, which are hidden at first. All hidden teams start when the entered number is higher than all earlier
+        // ones.
         if (count <= teamNum)
             return;
         teamNum = count;
