@@ -184,8 +184,8 @@ public sealed class QuestTests : RulerTest
             var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
             Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
 
-            // Quests of this type use two texts in turn. Offer an odd number of quests in each pass of the loop (this is the third), so that the two
-            // passes begin with different texts.
+            // Offer a third quest of this type. The quests of this type use two texts in turn. After an odd number of quests, the second pass of the
+            // loop begins with the other text.
             CityHall.Offer(ruler, QuestType.ConstructAgriculture);
         }
     });

@@ -70,8 +70,8 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
         if (place is not IFieldSymbol { IsConst: true } constant)
             return false;
 
-        // Constants for the names of pages, events and tutorial targets must be in the class Const. The only exception is an event name that Const
-        // doesn't contain: any class may declare a constant for such a name.
+        // The class Const may declare constants for the names of pages, events and tutorial targets. Other classes may only declare a constant for
+        // the name of an event, and only if Const has no constant for this name.
         return isNewEvent || constant.ContainingType.ContainingType?.Name == "Const";
     }
 

@@ -77,8 +77,8 @@ public static class LayoutBuilder
     {
         var scope = new LayoutScope(around);
 
-        // Add one inner scope for each '^' before the node's name, because each '^' moves the name one scope outwards. Without the inner scopes, the
-        // name of the extra copy would end up outside of the scope that was created for the copy.
+        // The name of the copy must be stored in the new scope. But each '^' before the name moves the name one scope outwards. To make up for this,
+        // add one inner scope for each '^', and build the copy in the innermost scope.
         for (var i = 0; i < line.OuterScopes; i++)
             scope = new LayoutScope(scope);
         return scope;

@@ -122,8 +122,8 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     }
 
     /// <summary>
-    /// Switches to the view of a city. If the player's figure isn't in the city, sends the figure there instead. The figure was in the city when the
-    /// switch was requested, but it may have left while the game was still finishing an earlier switch.
+    /// Switches to the view of a city. If the player's figure has left the city since the switch was requested, only sends the figure back there.
+    /// This can happen if the game first had to finish an earlier switch.
     /// </summary>
     private static IEnumerator<Wait> EnterCity(int city)
     {

@@ -16,9 +16,9 @@ internal sealed class RealmDays : RealmPart
     {
         var isClockSetBack = turned > moment;
 
-        // The servers last ran between "turned" and "Due", but the exact time isn't known. If the machine's clock was set back, return "Due", because
-        // the time in the game could go back with an earlier value. Otherwise, return "turned", because "Due" may still be in the future. A time in
-        // the future would look as if the clock had been set back.
+        // The servers last ran at some time between "turned" and "Due". If the machine's clock was set back, return "Due", the latest possible time.
+        // An earlier estimate could let the time in the game go back. If the clock wasn't set back, return "turned", the earliest possible time.
+        // "Due" may still be in the future, and a time in the future would look as if the clock had been set back.
         return isClockSetBack ? Due : turned;
     }
 

@@ -30,8 +30,8 @@ internal sealed class Counter
 
     /// <summary>
     /// Returns the shop's offers, so that the player can buy one of them. Throws a <see cref="Refusal"/> if the offers have expired since the player
-    /// saw them. Otherwise, the player could get the wrong item, because a purchase request contains only the item's position in the list. In shops
-    /// that always offer all their goods, expired offers don't matter, because each item keeps its position.
+    /// saw them. A purchase request contains only the item's position in the list, and the new offers could have a different item at this position.
+    /// Shops that always offer all their goods don't throw the exception, because each item keeps its position.
     /// </summary>
     public static Counter AsSeen(Player player, uint shop)
     {

@@ -178,8 +178,8 @@ internal sealed class Siege : RealmPart
 
     /// <summary>
     /// Returns how many soldiers in the team belong to the player. Extra soldiers, for example from barracks, fight in the team but don't belong to
-    /// the player. So the result is never higher than the number of soldiers that the player has provided. After a defeat, the result starts at 0 and
-    /// rises gradually.
+    /// the player. So the result is never higher than the number of soldiers that the player has provided. A defeated team needs some time to gather
+    /// its soldiers again. During this time, the result rises gradually from 0.
     /// </summary>
     private int SoldiersOf(Agent agent) => Math.Min(agent.Brought, (int)(agent.Soldiers * Field!.Gathered(agent)));
 

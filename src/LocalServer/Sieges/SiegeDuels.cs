@@ -269,9 +269,9 @@ internal sealed class SiegeDuels : RealmPart
     {
         var bout = Bout;
 
-        // True if a player controls a hero in this duel, but hasn't chosen an action for this clash. The server waits for a missing choice until the
-        // moment at which the client should show the clash. The result may therefore reach the client too late. In that case, the client shows the
-        // clash later, so the next clash must be delayed too.
+        // True if the result of this clash may reach the client too late. This happens if a player controls a hero in this duel, but hasn't chosen an
+        // action for the clash. The server then waits for the choice until the moment at which the client should already show the clash. If the
+        // client shows this clash late, the next clash must be delayed too.
         var isLate = hasCharged && !IsPlanned;
         var turn = bout.Clash(Action(side: 0), Action(side: 1));
         foreach (var viewer in audience)

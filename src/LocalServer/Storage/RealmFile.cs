@@ -21,10 +21,10 @@ internal sealed class RealmFile : IDisposable
     private const string InMemory = ":memory:";
 
     /// <summary>
-    /// SQL statement that every transaction must contain, so that the game can later check whether the journal belongs to the database file. The
-    /// journal is a second file, to which SQLite first writes all changed pages. The statement writes the version number, which is stored on the
-    /// first page of the database file. This page also contains a random number that identifies the database file (see <see cref="Mark"/>). The
-    /// journal therefore always contains this number too.
+    /// SQL statement that writes the version number to the first page of the database file. Every transaction must contain this statement, so that
+    /// the journal always contains a copy of the first page. The journal is a second file, to which SQLite first writes all changed pages. The first
+    /// page also contains a random number that identifies the database file (see <see cref="Mark"/>). The game compares the random numbers in both
+    /// files to check whether the journal belongs to the database file.
     /// </summary>
     private static readonly string writeHead = $"PRAGMA user_version = {Version}";
 

@@ -286,8 +286,8 @@ public sealed class NetConnection
         public bool TryBeginSending() => Interlocked.Exchange(ref isSending, 1) == 0;
 
         /// <summary>
-        /// Returns true if new messages have been added in the meantime and the caller must send them too. Returns false if there are none, or if
-        /// another thread is already sending them. Call this after all earlier messages have been sent.
+        /// Returns whether the caller must continue to send. Call this after sending all waiting messages. The result is true if more messages have
+        /// been added since then, unless another thread is already sending them.
         /// </summary>
         public bool TryGoOnSending()
         {

@@ -263,9 +263,9 @@ public sealed class NetManager : Singleton<NetManager>
             restoring = participant;
             participant.RequestRestore();
 
-            // Don't wait if the handler has already finished. Wait.Until would still take a frame, and a battle that ends during this frame could
-            // lose its result. A battle that ends while the restore handlers are running doesn't send its result itself, but leaves this to its own
-            // restore handler. If that handler has already run, the result isn't sent.
+            // Don't wait if the handler has already finished, because Wait.Until takes at least one frame. A battle that ends during this frame could
+            // lose its result. While the restore handlers are running, a battle doesn't send its result itself, but leaves this to its own restore
+            // handler. If that handler has already finished, nobody sends the result.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))

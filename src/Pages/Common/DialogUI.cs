@@ -179,8 +179,8 @@ public sealed class DialogUI : MenuPanel
 
     private void Proceed()
     {
-        // After the last sentence, a click ends the conversation. This is needed if there is no award. If there is one, the conversation ends when
-        // the award page closes.
+        // The last sentence is over. If the player gets an award, the conversation ends when the award page closes. If there is no award, the player
+        // ends the conversation with a click.
         if (stage == Stage.Rewarding)
             End();
         if (stage != Stage.Speaking)

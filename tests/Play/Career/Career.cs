@@ -46,7 +46,8 @@ internal sealed partial class Career
 
     private uint waitingSince;
 
-    /// <param name="age">Estimated time that a real player needs for the tutorial. <see cref="Age"/> starts with this time.</param>
+    /// <param name="age">Initial value of <see cref="Age"/>, the time since the player started the game. So far, the player has only finished the
+    /// tutorial. The value is therefore the estimated time that a real player needs for the tutorial.</param>
     private Career(PlayedGame game, string account, TimeSpan age, Chronicle chronicle)
     {
         this.game = game;

@@ -33,8 +33,8 @@ public sealed class Player
     public float Ring { get; private init; }
 
     /// <summary>
-    /// Factor by which notes take longer to fade. With 2, for example, a note takes twice as long. With any value above 0, notes also get duller
-    /// while they sound. 0 means that notes fade and sound as usual. Used for plucked and struck instruments.
+    /// Factor for the time that a note takes to fade. With 2, for example, a note takes twice as long. Notes also get duller while they sound. The
+    /// value 0 turns off both effects. Used for some instruments with plucked or struck strings.
     /// </summary>
     public float Ringing { get; private init; }
 

@@ -21,8 +21,8 @@ public readonly record struct Tone(float Key, float Length, float Strength)
     public float SlideTime { get; init; }
 
     /// <summary>
-    /// Factor for the time that the note takes to fade. Values below 1 don't shorten this time. Any value above 0 also makes the note gradually
-    /// duller while it sounds. The default 0 changes nothing.
+    /// Makes the note ring longer. A value above 1 multiplies the time that the note takes to fade. Any value above 0 also makes the note gradually
+    /// duller while it sounds. The default 0 has no effect.
     /// </summary>
     public float Ringing { get; init; }
 

@@ -62,9 +62,9 @@ public sealed class River
     }
 
     /// <summary>
-    /// Shifts a point before its distance from the river's line is measured, so that the river bends around cities. The water covers all points that
-    /// are close to the line. If the line passes too near a city, the points around the city are shifted, and so the water moves away from the city.
-    /// Other points are returned unchanged.
+    /// Returns the position to use when the distance of a point from the river's line is measured. Usually, this is the point itself. If the line
+    /// passes too near a city, the positions for all points around the city are shifted in the direction from the line to the city. This moves the
+    /// water in the opposite direction, so that the river bends around the city.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {

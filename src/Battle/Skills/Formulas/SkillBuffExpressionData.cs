@@ -8,8 +8,9 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
     private Fight? fight;
 
     /// <summary>
-    /// The legion that has the buff. Null if the buff's formula is calculated before a legion gets the buff. Only the formula of a <see
-    /// cref="SkillBuffProperty"/> is calculated later. In all other formulas, values such as <see cref="Strength"/> are 0.
+    /// The legion that has the buff. Only set for the formula of a <see cref="SkillBuffProperty"/>, which is calculated when a legion gets the buff.
+    /// The formulas of all other buffs are calculated earlier, when no legion has the buff yet. For those formulas, this field is null, and values
+    /// such as <see cref="Strength"/> are 0.
     /// </summary>
     private LegionControllerBase? legion;
 

@@ -85,9 +85,8 @@ internal sealed class DeviceState(GL gl)
     /// Ends the current batch of drawing commands, and waits until the previous batch has been drawn. This saves memory on computers without a
     /// graphics card, because fewer commands wait in memory. On other computers, the method does nothing.
     /// </summary>
-    /// <remarks>Also call this method before any command that makes the driver start drawing, such as binding another framebuffer. The method makes
-    /// the driver keep the data of the batch until the batch has been drawn. Without this call, the driver could free the data too early and
-    /// crash.</remarks>
+    /// <remarks>Some commands make the driver start drawing, for example binding another framebuffer. Always call this method before such a command.
+    /// Otherwise, the driver could free the data of the current batch while still using the data, and crash.</remarks>
     public void EndPiece()
     {
         if (Quality.HasNoCard)

@@ -28,8 +28,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private const double SecondsToSettle = 0.1;
 
     /// <summary>
-    /// Number of seconds without a change of the view after which the memory of <see cref="sampled"/> is freed. This memory is needed again each time
-    /// the camera comes to rest. The player often moves the camera several times in a row, so the memory is kept during short pauses.
+    /// The memory of <see cref="sampled"/> is freed when the view hasn't changed for this number of seconds. The memory is only needed for a moment
+    /// each time the camera stops. But the player often moves and stops the camera several times in a row. Keeping the memory for a while avoids
+    /// allocating it again at each stop.
     /// </summary>
     private const double SecondsBetweenStrokes = 2;
 
@@ -203,8 +204,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Draws the world at a smaller size and scales it up. Labels and bars are drawn at full size, so that they stay sharp.</summary>
     private void DrawSmaller(Camera camera, SceneValues scene)
     {
-        // The small picture has extra pixels at its edge, which lie outside the player's view (see Part). Without a correction, the view would be
-        // stretched over these pixels too. So shrink the world slightly.
+        // Shrink the view slightly, so that it only fills the part of the small picture that the player will see. Otherwise, the view would also fill
+        // the extra pixels at the picture's edge, which the player won't see (see Part).
         var viewSize = new Vector2(small.Width, small.Height) * Smaller;
         var pictureSize = new Vector2(Part(small.Width, Smaller), Part(small.Height, Smaller));
         var fit = viewSize / pictureSize;

@@ -21,8 +21,9 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
             throw line.Fault($"An effect has no value '{unknown}'.");
         var color = line.Value("color") is { } text ? (Color?)LayoutValues.Read(typeof(Color), text, line) : null;
 
-        // Choose the effect's color. A line that adds an effect to another effect can set the color of the added effect. Otherwise, the added effect
-        // gets the color of the effect around it. The color in an effect's own definition is only used if neither of these colors is set.
+        // Choose the effect's color. If the effect is part of another effect, there can be several colors. The first one that is set is used, in this
+        // order: the color in the line that adds the effect to the other effect, the color of the other effect, the color in the effect's own
+        // definition.
         var shownColor = isDefinition ? Color ?? color : color ?? Color;
         return new EffectManner(
             Size * (Number("size") ?? 1),

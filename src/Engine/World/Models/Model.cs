@@ -97,9 +97,8 @@ public sealed class Model
             return;
         File = file;
 
-        // The lambda must refer to this model, for example by using File. Otherwise the model could be garbage collected while its mesh is still in
-        // use. When a bundle is closed, it loads the files of its remaining models into memory. The file of a collected model would be missing, and
-        // the mesh couldn't be read again.
+        // The lambda must use a property of this model, such as File, so that the mesh keeps the model in memory. When a bundle is closed, a model's
+        // file remains available only if the model is still in memory. Without the file, the mesh couldn't be read again.
         Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 

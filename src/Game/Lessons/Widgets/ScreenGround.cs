@@ -19,8 +19,8 @@ internal sealed class ScreenGround
     private const float HeadingWeight = 8;
 
     /// <summary>
-    /// How much a covered picture counts, compared with covered text of the same size. The tutorial places its dialog box, hint bar and hand where
-    /// they cover the least.
+    /// Weight of pictures when the tutorial looks for the position where its dialog box, hint bar or hand covers the least. Text has a weight of 1.
+    /// So covering a picture is less bad than covering text of the same size.
     /// </summary>
     private const float PictureWeight = 0.25f;
     private const float FaceWeight = 3;

@@ -376,7 +376,8 @@ public sealed partial class GameInitializer : Component
 
     /// <summary>Hides the button for transferring a character from an old server if the player has already transferred one.</summary>
     /// <param name="isJustTransferred">True if the transfer has just happened. In this case, this method also selects the old server in the server
-    /// list, because entering the game there leads to the transferred character.</param>
+    /// list. The list still shows the transferred character there, and entering the game from this entry connects to the character's new
+    /// server.</param>
     private static void AfterInheritSerCurrentServer(bool isJustTransferred)
     {
         Screen.SetInheritCheck(false);

@@ -9,8 +9,8 @@ namespace Hufu.Game.Ui;
 /// </summary>
 public abstract class AwardBox : Component
 {
-    // Used in place of the number of stars to choose the frame and the background of an extra award. All extra awards look the same, however many
-    // stars they have. The player gets them in addition to the usual award.
+    // Numbers that choose the frame and the background of an extra award, which the player gets in addition to the usual award. The look of most
+    // other awards depends on their number of stars, but all extra awards look the same.
     protected const int ExtraFrame = 16;
     protected const int ExtraGround = 10;
 

@@ -3,8 +3,8 @@ using Hufu.Engine;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Shows a few pictures in an endless loop, such as the waves behind a boat. The pictures are the same for every animation name. When <see
-/// cref="Play"/> gets a new name, the loop only starts again from its first picture.
+/// Shows a few pictures in an endless loop, such as the waves behind a boat. <see cref="Play"/> takes the name of an animation, but the pictures are
+/// the same for every name. A new name only restarts the loop from its first picture.
 /// </summary>
 public sealed class World2dAnimation : Component
 {

@@ -32,8 +32,8 @@ public sealed class LocalBanquetData
     }
 
     /// <summary>
-    /// Returns whether the banquet has any guests in its list. Guests who were recruited or have left count too. The condition would only exclude a
-    /// guest who was recruited and has also left, but that never happens. Despite its name, this method doesn't tell whether the banquet has ended.
+    /// Returns whether the banquet has any guests. Guests who were recruited or have left count too. Despite its name, this method doesn't tell
+    /// whether the banquet has ended. The condition is true for every guest, because a guest is either recruited or leaves, but never both.
     /// </summary>
     public bool IsEndBanquet() => Heroes.Exists(static hero => !hero.Got || !hero.Left);
 }

@@ -96,12 +96,13 @@ public sealed partial class LocalHeroData
 
     /// <summary>
     /// Finds the skill that the hero has unlocked or improved by reaching their current number of stars or their current promotion level. If there is
-    /// none, finds a skill that requires a promotion level after a future awakening. Each promotion raises the promotion level by 1. Each awakening
-    /// adds a star and resets the promotion level to 0.
+    /// no such skill, finds one that the hero will unlock or improve by promotions after the next awakening. An awakening adds a star and resets the
+    /// promotion level to 0.
     /// </summary>
     /// <param name="skillId">Id of the skill, or -1 if no skill was found.</param>
     /// <param name="level">Level of the skill, not of the hero.</param>
-    /// <param name="IsUpStar">True if the skill requires a promotion level, and the hero's own promotion level is 0.</param>
+    /// <param name="IsUpStar">True if the skill depends on the promotion level, not on the number of stars, and the hero's promotion level is
+    /// 0.</param>
     /// <param name="IsNewSkill">True if the hero has unlocked or improved the skill by reaching their current promotion level.</param>
     public void GetCurrentLockedSkill(out int skillId, out int level, out bool IsUpStar, out bool IsNewSkill)
     {

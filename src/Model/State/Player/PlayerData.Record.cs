@@ -186,8 +186,9 @@ public sealed partial class PlayerData
         AdvDataNew.CurrentEventId = before.AdvDataNew.CurrentEventId;
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
 
-        // The main screen announces features that a new level unlocks. Copy the announcements that hadn't been shown yet when the connection was
-        // lost. Also add announcements for features that were unlocked while the player was disconnected.
+        // After a new level, the main screen announces the features that the player has unlocked. These announcements must not get lost because of
+        // the reconnect. So take over those that were still waiting when the connection was lost, and add those for features that were unlocked since
+        // then.
         if (PlayerLevelUped)
             FuncOpenData.GoOn(before.FuncOpenData);
     }

@@ -130,8 +130,8 @@ public sealed class BattleUISkillPanel2 : Component
     }
 
     /// <summary>
-    /// Keeps the circle of skills open after the tap that opened it, so that the player can choose a skill with the next tap. If the first tap hit
-    /// the icon of a skill, the circle closes, because the player has already chosen this skill.
+    /// Keeps the circle of skills open after a tap on a hero's card has opened it, so that the player can choose a skill with the next tap. If the
+    /// tap hit one of the small skill icons on the card, the player has already chosen a skill. In this case, the circle closes.
     /// </summary>
     private void OnTap(Gesture touch)
     {

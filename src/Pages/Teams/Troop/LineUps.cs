@@ -34,7 +34,8 @@ internal abstract class LineUps
 
     /// <summary>
     /// The type of team whose fates are included in the displayed power and number of soldiers. A fate is a bonus for certain heroes who are in the
-    /// same team. Most teams use their own type. Teams for mini wars have no fates, so they use the type of the marching teams.
+    /// same team. For most teams, this is their own type. Teams for mini wars have no fates of their own, so their displayed values include the fates
+    /// of the marching teams instead.
     /// </summary>
     public virtual FateTeamType PowerKind => FateKind;
 

@@ -55,8 +55,8 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns whether the given hero is in the fate's list of heroes, and has a fate at the same position in their own list of fates. For example,
-    /// if the hero is second in the fate's list, the second id in <paramref name="hisFates"/> must belong to an existing fate. This can be any fate.
+    /// Returns true if the fate's list of heroes contains the given hero, and <paramref name="hisFates"/> contains the id of an existing fate at the
+    /// same position. This id can belong to a different fate than the given one.
     /// </summary>
     /// <param name="hisFates">Ids of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>

@@ -38,8 +38,8 @@ public sealed class TestWorldTeamNum : WindowHarness
 
         Log.Info($"{mTestPool.Count}-{teamNum}-------------Count  2");
 
-        // Each entered number creates new teams, which are hidden at first. All hidden teams start when the entered number is higher than all earlier
-        // ones.
+        // Start all hidden teams, but only if the entered number is higher than all numbers before. Otherwise, the new teams stay hidden until a
+        // higher number is entered.
         if (count <= teamNum)
             return;
         teamNum = count;
