@@ -31,8 +31,9 @@ public sealed class SkillTests : HeroTest
     /// </summary>
     /// <param name="atNextLevel">Id of the skill that the hero gets at the next level; -1 if there is none.</param>
     /// <param name="atNextPromotion">Id of the skill that the hero gets with the next promotion; -1 if there is none.</param>
-    /// <param name="locked">Id of the next skill that a promotion unlocks or improves, even if the hero must awaken first. This is always skill 1054
-    /// here: the third promotion unlocks the skill, and the third promotion after an awakening improves it.</param>
+    /// <param name="locked">Id of the next skill that the hero can unlock or improve through promotions and awakenings. This is always skill 1054
+    /// here. Before the third promotion, the hero can still unlock this skill. Afterwards, the hero can improve the skill by awakening and then being
+    /// promoted three times.</param>
     [Theory]
     [InlineData(9, 2, 1009, 1054, 1054)]
     [InlineData(19, 3, 1010, -1, 1054)]

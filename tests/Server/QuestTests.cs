@@ -184,8 +184,8 @@ public sealed class QuestTests : RulerTest
             var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
             Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
 
-            // Offer a third quest of this type. The quests of this type use two texts in turn. After an odd number of quests, the second pass of the
-            // loop begins with the other text.
+            // Offer a third quest of this type, so that the second pass of the loop begins with the other text. The quests of this type use two texts
+            // in turn. With only two quests in each pass, both passes would begin with the same text.
             CityHall.Offer(ruler, QuestType.ConstructAgriculture);
         }
     });

@@ -16,9 +16,9 @@ public sealed class DebugWindowTests : Screenplay
         window.Size = new Vector2(312, 400);
         Run();
 
-        // The y coordinate of the upper edge of the buttons "One" and "Two". The window's upper edge is at 0, and positions below it are negative.
-        // Above the buttons are the window's title, which is 36 high, a line of text, and a gap of 6. The clicks hit the two buttons, the toggle, the
-        // slider and the input field, in this order.
+        // Click the window's controls from top to bottom: the buttons "One" and "Two", which are side by side, the toggle, the slider and the input
+        // field. The variable is the y coordinate of the upper edge of the two buttons. The window's upper edge is at 0, and positions below it are
+        // negative. Above the buttons are the window's title, which is 36 high, a line of text, and a gap of 6.
         var top = -36 - tools.Node.GetInChildren<ScrollView>()!.Node.GetInChildren<Label>()!.PrintedHeight - 6;
         Click(80, top - 20);
         Click(230, top - 20);

@@ -66,9 +66,9 @@ internal sealed class SafeVelocity
         var back = Vector2.Dot(deviation, way);
         Vector2 direction;
 
-        // The smallest change that brings the relative velocity ("closing") to the border between safe velocities and velocities that lead to a
-        // collision. If the agents are on a collision course, this change is just enough to avoid the collision. If they aren't, any smaller change
-        // is harmless.
+        // The smallest change of the relative velocity ("closing") that turns a collision course into a safe course, or a safe course into a
+        // collision course. On a collision course, the relative velocity must change by this much. On a safe course, it may change by up to this
+        // much.
         Vector2 change;
         if (distance <= reach * reach || (back < 0 && back * back > reach * reach * length))
         {

@@ -79,9 +79,9 @@ public static class MeshTools
             return positions.Count - 1;
         }
 
-        // Adds a triangle to the new mesh. The last vertex of each new triangle stores the triangle's color. The caller chooses this vertex: the
-        // parameter owned is its number in the old triangle (0, 1 or 2), and the parameter corner is its index in the new mesh. The order of the
-        // vertices is rotated, so that the chosen one comes last.
+        // Adds a triangle of the old mesh to the new mesh, and makes a chosen vertex the last one of the triangle. The last vertex stores the color
+        // and the normal of the whole triangle. Two parameters tell which vertex to choose: owned is the vertex's number in the old triangle (0, 1 or
+        // 2), and corner is the vertex's index in the new mesh.
         int Fill(int facet, int owned, int corner)
         {
             for (var k = 1; k < 3; k++)

@@ -144,8 +144,8 @@ public static class LayoutBuilder
 
     /// <summary>Where a new node is created: its parent, its scene and the space around it.</summary>
     /// <param name="Room">Width and height of the area that the node can use.</param>
-    /// <param name="Guests">Creates the content that a layout adds to a reusable part, such as a window. If one of the part's inner nodes is marked
-    /// as its slot, the content is placed there. Null if the new node isn't an inner node of a reusable part.</param>
+    /// <param name="Guests">Only set if the new node is inside a reusable part, such as a window. Creates the child nodes that a layout file lists
+    /// below the part. If the new node is marked as the part's slot, these child nodes are placed in it.</param>
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>

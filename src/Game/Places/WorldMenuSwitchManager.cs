@@ -122,8 +122,8 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     }
 
     /// <summary>
-    /// Switches to the view of a city. If the player's figure has left the city since the switch was requested, only sends the figure back there.
-    /// This can happen if the game first had to finish an earlier switch.
+    /// Switches to the view of a city if the player's figure is there. Otherwise, this method only sends the figure back to the city. The figure can
+    /// have left the city while this switch was waiting for an earlier one to finish.
     /// </summary>
     private static IEnumerator<Wait> EnterCity(int city)
     {

@@ -68,8 +68,8 @@ public sealed partial class TextMessageFrame : Component
     }
 
     /// <summary>Shows a message from the system.</summary>
-    /// <param name="obj">A <c>ulong</c> is the id of a guild. The player can tap the message to ask to join this guild. Values of other types are
-    /// ignored.</param>
+    /// <param name="obj">Optional id of a guild, as a <c>ulong</c>. If there is such an id, the player can tap the message to ask to join the guild.
+    /// Values of other types are ignored.</param>
     public void InitSystemMessage(string message, object? obj, int maxWidth)
     {
         this.maxWidth = maxWidth;

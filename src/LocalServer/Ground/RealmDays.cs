@@ -16,9 +16,9 @@ internal sealed class RealmDays : RealmPart
     {
         var isClockSetBack = turned > moment;
 
-        // The servers last ran at some time between "turned" and "Due". If the machine's clock was set back, return "Due", the latest possible time.
-        // An earlier estimate could let the time in the game go back. If the clock wasn't set back, return "turned", the earliest possible time.
-        // "Due" may still be in the future, and a time in the future would look as if the clock had been set back.
+        // The servers last ran at an unknown time between "turned" and "Due". If the machine's clock was set back, return the latest possible time,
+        // "Due". With an earlier time, the clock in the game could go back too. Otherwise, return the earliest possible time, "turned", because "Due"
+        // may be in the future. The game would take a time in the future as a sign that the machine's clock was set back.
         return isClockSetBack ? Due : turned;
     }
 

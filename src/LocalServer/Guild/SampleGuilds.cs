@@ -102,8 +102,9 @@ internal static class SampleGuilds
         foreach (var store in guild.Stores.All)
             store.TodayVal = 0;
 
-        // Give the guild almost all activity points that it needs for the next level. Some of these points (RecentActivity) are added by Enliven,
-        // because Enliven also gives the guild preparation points. The guild needs preparation points to declare wars.
+        // Give the guild almost all activity points that it needs for the next level. The points are added in two steps. The first step sets the
+        // number of points directly. The second step adds the rest with Enliven, which also gives the guild preparation points. The guild needs
+        // preparation points to declare wars.
         guild.Stores.Activity = (uint)(next.ActivityRequire - rules.ProvisionsActivity / 2 - RecentActivity);
         guild.Stores.Enliven(RecentActivity, guild.City);
 

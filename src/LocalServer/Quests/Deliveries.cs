@@ -109,10 +109,10 @@ internal static class Deliveries
         player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
 
     /// <summary>
-    /// Adjusts the targets of purchase quests when the player gets or loses the required item. A purchase quest asks the player to buy an item at the
-    /// market. Its target is the number of these items that must be in the player's bag. The client counts every such item in the bag as progress,
-    /// but only those bought at the market should count. So the target rises and falls together with the number of items in the bag. After a purchase
-    /// at the market, <see cref="Count"/> lowers the target again, so that the bought items count.
+    /// Raises the target of a purchase quest by 1 for each required item that the player gets. Lowers the target by 1 for each required item that the
+    /// player loses. A purchase quest asks the player to buy items at the market, so only items from the market should count as progress. But the
+    /// client counts all items of this kind in the player's bag. Because the target changes together with the bag, items from elsewhere don't bring
+    /// the player closer to the target. After a purchase at the market, <see cref="Count"/> lowers the target again, so that the bought items count.
     /// </summary>
     [Hears]
     private static void AdjustTargets(Player player, StackChanged news)

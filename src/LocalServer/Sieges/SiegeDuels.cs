@@ -269,9 +269,9 @@ internal sealed class SiegeDuels : RealmPart
     {
         var bout = Bout;
 
-        // True if the result of this clash may reach the client too late. This happens if a player controls a hero in this duel, but hasn't chosen an
-        // action for the clash. The server then waits for the choice until the moment at which the client should already show the clash. If the
-        // client shows this clash late, the next clash must be delayed too.
+        // True if the client may get the result of this clash too late to show the clash on time. This happens if a player controls one of the
+        // heroes, but hasn't chosen an action for the clash. The server has then waited for the player's choice until the last moment. If this clash
+        // is shown late, the next clash must be delayed too.
         var isLate = hasCharged && !IsPlanned;
         var turn = bout.Clash(Action(side: 0), Action(side: 1));
         foreach (var viewer in audience)

@@ -107,8 +107,8 @@ internal static class SkillBookAnswers
             var given = blanks.GetValueOrDefault(grade);
             var skills = skillsByGrade[grade].Count();
 
-            // Number of blank books of this grade that the hero needs so that no skill of this grade can be lost. A blank book left over from a
-            // higher grade is enough for one skill. Each skill without such a book needs two blank books of this grade.
+            // Number of blank books of this grade that the hero needs to write down all skills of this grade for certain. Each skill needs two blank
+            // books of this grade, or a single blank book left over from a higher grade.
             var need = BlanksToBeSure * (skills - spareIfSure);
             foreach (var skill in skillsByGrade[grade])
             {

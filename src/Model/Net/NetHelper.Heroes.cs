@@ -61,8 +61,9 @@ public static partial class NetHelper
         send(MessageId.ReqRaffleHero, new ReqRaffleHero { Id = (uint)poolId, Num = (uint)count });
 
     /// <summary>
-    /// Asks the server how long the player must wait until they can recruit a random hero for free. The waiting time is different for each pool of
-    /// heroes. The local servers only answer for pools that the request names. This request names none, so their answer is an empty list.
+    /// Asks the server how long the player must wait until they can recruit a random hero for free. Each pool of heroes has its own waiting time.
+    /// This request doesn't name any pools, so the local servers return an empty list. To get waiting times from the local servers, send a
+    /// <c>ReqRaffleHeroTimes</c> with the ids of the pools instead.
     /// </summary>
     public static void reqRaffleHeroTimes() => send(MessageId.ReqRaffleHeroTimes, new ReqRaffleHeroTimes());
 

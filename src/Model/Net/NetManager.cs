@@ -263,9 +263,9 @@ public sealed class NetManager : Singleton<NetManager>
             restoring = participant;
             participant.RequestRestore();
 
-            // Don't wait if the handler has already finished, because Wait.Until takes at least one frame. A battle that ends during this frame could
-            // lose its result. While the restore handlers are running, a battle doesn't send its result itself, but leaves this to its own restore
-            // handler. If that handler has already finished, nobody sends the result.
+            // If the handler has already finished, continue at once. Waiting would take at least one frame, and the result of a battle that ends
+            // during this frame could be lost. This is because a battle doesn't send its result while restore handlers are running. Instead, the
+            // battle's own restore handler must send the result, but can't do so if it has already finished.
             if (!participant.isDone)
                 yield return Wait.Until(() => participant.isDone);
             if (!string.IsNullOrEmpty(participant.error))

@@ -41,8 +41,8 @@ public abstract class FieldSign : Component
     private static readonly SignRoom room = new();
 
     /// <summary>
-    /// Number of signs on the screen that stay visible even if they overlap other signs. These signs reserve their areas in <see cref="room"/> before
-    /// all other signs. <see cref="IsGood"/> uses the number to check only these areas.
+    /// Number of signs on the screen that stay visible even if they overlap other signs. The areas of these signs are the first ones in <see
+    /// cref="room"/>. To check only these areas, <see cref="IsGood"/> limits the check to this number of areas.
     /// </summary>
     private static int lasting;
 

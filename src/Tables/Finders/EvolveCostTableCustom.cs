@@ -22,14 +22,13 @@ public static class EvolveCostTableCustom
         return max;
     }
 
-    /// <summary>
-    /// Returns the cost of one upgrade of a hero. Most upgrades raise the promotion level by 1. After the highest promotion level comes an awakening
-    /// instead: the hero gets one more star, and the promotion level starts again at 0. Returns null if the table has no such upgrade.
-    /// </summary>
-    /// <param name="star">The hero's star rating after the upgrade.</param>
-    /// <param name="starLevel">The promotion level after the upgrade; 0 after an awakening. Callers may also pass the hero's current values with the
-    /// promotion level raised by 1. If that level is above the highest one, the cost of the next awakening is returned.</param>
-    /// <param name="awakenLevel">Number of the hero's awakenings after the upgrade.</param>
+    /// <summary>Returns the cost of the upgrade with which a hero reaches the given values. Returns null if the table has no such upgrade.</summary>
+    /// <param name="star">The hero's star rating.</param>
+    /// <param name="starLevel">The hero's promotion level.</param>
+    /// <param name="awakenLevel">Number of the hero's awakenings.</param>
+    /// <remarks>To get the cost of a hero's next upgrade, pass the hero's current values, but raise the promotion level by 1. If the hero already has
+    /// the highest promotion level, the next upgrade is an awakening, and its cost is returned. An awakening gives the hero one more star and sets
+    /// the promotion level back to 0.</remarks>
     public static EvolveCostData? findByStarAndStarLevel(this EvolveCostTable table, int star, int starLevel, int awakenLevel)
     {
         var max = table.getHeroMaxStarLevel(star, awakenLevel);

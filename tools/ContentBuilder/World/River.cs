@@ -62,9 +62,9 @@ public sealed class River
     }
 
     /// <summary>
-    /// Returns the position to use when the distance of a point from the river's line is measured. Usually, this is the point itself. If the line
-    /// passes too near a city, the positions for all points around the city are shifted in the direction from the line to the city. This moves the
-    /// water in the opposite direction, so that the river bends around the city.
+    /// Returns the position from which to measure a point's distance to the river's line. The line is stored without the river's bends around cities.
+    /// Where a bend moves the river, the point is therefore shifted by the same distance in the opposite direction. Elsewhere, the point is returned
+    /// unchanged.
     /// </summary>
     private Vector2 Straighten(Vector2 at)
     {

@@ -102,8 +102,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             var figures = Solids(camera.List);
             patches.Clear(solid.Width, solid.Height);
 
-            // Mark all opaque moving objects, even those without dark outlines. DrawInk copies these objects to the final picture, but only in marked
-            // areas. Without a mark, an object would be missing.
+            // Mark all areas with opaque moving objects, even if the objects have no dark outlines. DrawInk only copies the marked areas to the final
+            // picture, so an object in an unmarked area would be missing.
             Mark(camera.List, figures, scene, onlyOutlined: false);
             DrawInk(ink, shown, size: 1);
             painter.Draw(camera.List, figures, camera.List.Count);
@@ -204,8 +204,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Draws the world at a smaller size and scales it up. Labels and bars are drawn at full size, so that they stay sharp.</summary>
     private void DrawSmaller(Camera camera, SceneValues scene)
     {
-        // Shrink the view slightly, so that it only fills the part of the small picture that the player will see. Otherwise, the view would also fill
-        // the extra pixels at the picture's edge, which the player won't see (see Part).
+        // The smaller picture of the world has extra pixels at its edge, which the player won't see (see Part). Shrink the view slightly, so that it
+        // ends before these pixels. Otherwise, the edge of the view would be cut off.
         var viewSize = new Vector2(small.Width, small.Height) * Smaller;
         var pictureSize = new Vector2(Part(small.Width, Smaller), Part(small.Height, Smaller));
         var fit = viewSize / pictureSize;

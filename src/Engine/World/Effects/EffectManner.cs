@@ -10,20 +10,19 @@ internal readonly record struct EffectManner(float Size, Vector3 At, float Angle
     public static EffectManner Plain => new(1, Vector3.Zero, 0, 0, 1, null, null, null);
 
     /// <summary>
-    /// Returns these values, changed by a line of an effect file. The size, position, angle, delay and pace in the line are relative to the current
-    /// ones. For example, a size of 2 doubles the current size.
+    /// Returns a copy of these values, changed by a line of an effect file. The size, position, angle, delay and pace in the line are relative to the
+    /// current ones. For example, a size of 2 doubles the current size.
     /// </summary>
-    /// <param name="isDefinition">True if the line defines an effect. False if the line adds an existing effect to another effect. Only in the second
-    /// case can the line's color replace a color that is already set.</param>
+    /// <param name="isDefinition">True if the line defines an effect. False if the line adds an existing effect to another effect. A color in a
+    /// definition is only used if no color is set yet. A color in a line that adds an effect replaces the current color.</param>
     public EffectManner With(LayoutLine line, bool isDefinition)
     {
         if (line.Values.Find(static pair => !keys.Contains(pair.Key)).Key is { } unknown)
             throw line.Fault($"An effect has no value '{unknown}'.");
         var color = line.Value("color") is { } text ? (Color?)LayoutValues.Read(typeof(Color), text, line) : null;
 
-        // Choose the effect's color. If the effect is part of another effect, there can be several colors. The first one that is set is used, in this
-        // order: the color in the line that adds the effect to the other effect, the color of the other effect, the color in the effect's own
-        // definition.
+        // Choose between the color in the line and the color that was set before, for example by a surrounding effect. If the line defines an effect,
+        // the earlier color is preferred. If the line adds an existing effect to another effect, the line's color is preferred.
         var shownColor = isDefinition ? Color ?? color : color ?? Color;
         return new EffectManner(
             Size * (Number("size") ?? 1),

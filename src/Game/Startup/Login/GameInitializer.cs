@@ -375,9 +375,8 @@ public sealed partial class GameInitializer : Component
     }
 
     /// <summary>Hides the button for transferring a character from an old server if the player has already transferred one.</summary>
-    /// <param name="isJustTransferred">True if the transfer has just happened. In this case, this method also selects the old server in the server
-    /// list. The list still shows the transferred character there, and entering the game from this entry connects to the character's new
-    /// server.</param>
+    /// <param name="isJustTransferred">True if the player has just transferred the character. In this case, this method also selects the old server,
+    /// because the server list still shows the character there.</param>
     private static void AfterInheritSerCurrentServer(bool isJustTransferred)
     {
         Screen.SetInheritCheck(false);

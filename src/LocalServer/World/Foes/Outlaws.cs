@@ -46,8 +46,8 @@ internal sealed class Outlaws : RulerPart
     private readonly Dictionary<ulong, ResourcesSoldier> bands = [];
 
     /// <summary>
-    /// Time at which the servers decide the result of the next fight against a band. The key is the band's id. Only bands that a team has attacked
-    /// have an entry. If the player commands the battle, the servers only decide the result if the player hasn't finished the battle by this time.
+    /// Time at which the fight against a band is decided automatically. If the player commands the battle, they must finish it before this time. The
+    /// key is the band's id. Only bands that are in a fight have an entry.
     /// </summary>
     private readonly Dictionary<ulong, uint> fights = [];
 

@@ -313,7 +313,8 @@ public sealed partial class EffectData
         if (source.BuffId.Length == 0)
             return;
 
-        // The first city always counts. Skip a later city if it gives the same bonuses as the first one. The server uses the same rule.
+        // The bonuses of the first city count only once, so skip every later city with the same bonuses. Later cities aren't compared with each
+        // other. The server uses the same rule.
         var first = sources.Find(other => other.Type == source.Type && other.ClassId == source.ClassId && other.SkillId == source.SkillId);
         var shared = Math.Min(first?.BuffId.Length ?? 0, source.BuffId.Length);
         if (first == null || !first.BuffId.AsSpan(0, shared).SequenceEqual(source.BuffId.AsSpan(0, shared)))

@@ -95,15 +95,14 @@ public sealed partial class LocalHeroData
         Missing.FirstOrDefault(ahead => !IsMissing(ahead, star, starLevel)).Wanted;
 
     /// <summary>
-    /// Finds the skill that the hero has unlocked or improved by reaching their current number of stars or their current promotion level. If there is
-    /// no such skill, finds one that the hero will unlock or improve by promotions after the next awakening. An awakening adds a star and resets the
-    /// promotion level to 0.
+    /// Finds a skill that the hero has unlocked or improved by reaching their current number of stars or their current promotion level. If there is
+    /// no such skill, finds one that the hero can only unlock or improve later, by promotions after an awakening.
     /// </summary>
     /// <param name="skillId">Id of the skill, or -1 if no skill was found.</param>
     /// <param name="level">Level of the skill, not of the hero.</param>
-    /// <param name="IsUpStar">True if the skill depends on the promotion level, not on the number of stars, and the hero's promotion level is
-    /// 0.</param>
-    /// <param name="IsNewSkill">True if the hero has unlocked or improved the skill by reaching their current promotion level.</param>
+    /// <param name="IsUpStar">True if the skill requires a certain promotion level and the hero's current promotion level is 0.</param>
+    /// <param name="IsNewSkill">True if the hero has unlocked or improved the skill by reaching their current promotion level. False if the skill
+    /// only required a number of stars, or if the hero must still awaken first.</param>
     public void GetCurrentLockedSkill(out int skillId, out int level, out bool IsUpStar, out bool IsNewSkill)
     {
         skillId = -1;

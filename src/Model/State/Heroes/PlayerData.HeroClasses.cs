@@ -23,8 +23,8 @@ public sealed partial class PlayerData
     public Notice<List<int>> OnHeroLearnCDChanged { get; } = new();
 
     /// <summary>
-    /// Raised when the server has sent which of a tavern's heroes the player has hired. Also raised if the server sends an error instead, because the
-    /// tavern waits for this event before it opens the page for hiring heroes.
+    /// Raised when the server has answered whether the player has already hired the heroes of a tavern. Also raised if the answer is an error,
+    /// because the tavern waits for this event before it opens the page for hiring heroes.
     /// </summary>
     public Notice OnRecruitStatusChanged { get; } = new();
 

@@ -113,9 +113,9 @@ public sealed class CampDrill : CampPiece
         GetSoldersClickEffect.ShowAnew();
         BarrackSoliderTween.Show(called);
 
-        // After a few seconds, show the number of collected soldiers again, at the top of the screen. If the player has collected soldiers twice in a
-        // short time, the delayed call from the first time may still be waiting. Cancel that old call, so that the new number doesn't appear twice at
-        // the top.
+        // After a few seconds, show the number of collected soldiers again, at the top of the screen. If the player already collected soldiers a
+        // moment ago, an older delayed call is still waiting. Cancel the older call. Otherwise, both calls would show the new number, one after the
+        // other.
         CancelLater(ShowBarrackSfxUp);
         CallLater(SecondsBeforeRepeat, ShowBarrackSfxUp);
     }

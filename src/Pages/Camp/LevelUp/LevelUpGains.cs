@@ -37,9 +37,9 @@ public sealed class LevelUpGains : Component
     public Node ResultTwoChange;
 
     /// <summary>
-    /// A row that describes an effect of the building. If the building has reached its highest level, the row shows what the building gives (<see
-    /// cref="CustomLabel1"/>). Below the highest level, only barracks have this row. For them, the row shows how the upgrade changes the training
-    /// grade of recruits (<see cref="Next"/>).
+    /// A row that shows one of two texts. At the building's highest level, the row describes what the building gives (<see cref="CustomLabel1"/>).
+    /// Below the highest level, the row is only shown for barracks. The row then shows how the upgrade changes the training grade of recruits (<see
+    /// cref="Next"/>).
     /// </summary>
     public Node Sentences;
 

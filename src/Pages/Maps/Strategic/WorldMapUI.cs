@@ -16,7 +16,8 @@ public sealed class WorldMapUI : PopupPage
     private const string CloudSound = "2061";
 
     /// <summary>
-    /// The map with its dark background. It is shown and hidden only while clouds cover the screen, so that the player doesn't see the sudden change.
+    /// The map with its dark background. Clouds cover the screen whenever the map appears or disappears, so that the player doesn't see the sudden
+    /// change.
     /// </summary>
     public Node MaskBg;
 

@@ -16,11 +16,11 @@ public sealed class DevelopmentBar : Component
     private int added;
 
     /// <summary>
-    /// Shows the city value that heroes increase at the given workplace, such as agriculture. The gain from their current work is shown separately.
-    /// Set this gain with <see cref="Add"/>.
+    /// Shows the city value that the work at the given place increases. For example, work on the farmland increases the city's agriculture. The bar
+    /// shows the gain from the heroes' current work separately. Set this gain with <see cref="Add"/>.
     /// </summary>
-    /// <param name="alreadyAdded">The gain that the city value already includes. It is subtracted from the city value, so that it isn't counted
-    /// twice. 0 if the work hasn't been done yet.</param>
+    /// <param name="alreadyAdded">The gain that the city value already includes. The bar subtracts this gain from the city value, so that the gain
+    /// isn't shown twice. 0 if the work hasn't been done yet.</param>
     internal void Show(Workplace place, int alreadyAdded, string levelKey)
     {
         Bar.Node.Active = false;

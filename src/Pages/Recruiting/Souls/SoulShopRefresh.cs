@@ -17,9 +17,7 @@ public sealed class SoulShopRefresh : PagePart
     private const int DeliveryNote = 5002;
     private const float SecondsBetweenQuestions = 2;
 
-    /// <summary>
-    /// Identifies the question that the player can be asked before a refresh. The game stores this name if the player doesn't want to be asked again.
-    /// </summary>
+    /// <summary>Name under which the game remembers that the player doesn't want to be asked again before a refresh.</summary>
     private const string AskingPage = PAGE_SHOP_PROP;
 
     public Button RefreshBtn;

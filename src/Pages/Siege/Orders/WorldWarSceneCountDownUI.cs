@@ -6,9 +6,9 @@ namespace Hufu.Pages.Siege;
 public sealed class WorldWarSceneCountDownUI : PopupPage
 {
     /// <summary>
-    /// Half the width and half the height of an area around the center of the screen. The area keeps the buttons that confirm or cancel a march on
-    /// the screen. These buttons appear next to the march's destination. If the destination is outside the area, the buttons appear next to the point
-    /// of the area that is nearest to the destination.
+    /// Half the width and half the height of an area around the center of the screen. If the destination of a march is inside this area, the buttons
+    /// that confirm or cancel the march appear next to the destination. Otherwise, the buttons appear next to the nearest point of the area, so that
+    /// they don't leave the screen.
     /// </summary>
     private static readonly Vector3 room = new(700, 280, 0);
 

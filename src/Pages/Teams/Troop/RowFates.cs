@@ -55,8 +55,9 @@ internal sealed class RowFates
     }
 
     /// <summary>
-    /// Returns true if the fate's list of heroes contains the given hero, and <paramref name="hisFates"/> contains the id of an existing fate at the
-    /// same position. This id can belong to a different fate than the given one.
+    /// Returns whether the fate's list of heroes contains the given hero. There is a second condition: <paramref name="hisFates"/> must contain the
+    /// id of an existing fate at the same index. For example, if the hero is the third one in the fate's list, the third id in <paramref
+    /// name="hisFates"/> must belong to a fate. It doesn't matter which fate this is.
     /// </summary>
     /// <param name="hisFates">Ids of the hero's own fates.</param>
     private static bool IsNamedBy(EffectFateData fate, int heroClass, int[] hisFates) =>

@@ -23,8 +23,9 @@ public sealed class DisplayUV : Component
     public bool FindEdgeUV { get; set; }
 
     /// <summary>
-    /// Edges of <see cref="DisplayMesh"/> whose two vertices both lie on the border of the used part of the texture. The used part is the smallest
-    /// rectangle that contains the texture coordinates of all vertices. Each edge takes two entries of the list: the indices of its two vertices.
+    /// The edges of <see cref="DisplayMesh"/> that are shown as lines. An edge is shown if both of its vertices lie on the border of the used part of
+    /// the texture. The used part is the smallest rectangle that contains the texture coordinates of all vertices. Each edge takes two entries of the
+    /// list: the indices of its two vertices.
     /// </summary>
     public IReadOnlyList<int> Lines => mEdgeUvLines;
 

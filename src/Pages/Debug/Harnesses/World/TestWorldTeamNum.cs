@@ -38,8 +38,8 @@ public sealed class TestWorldTeamNum : WindowHarness
 
         Log.Info($"{mTestPool.Count}-{teamNum}-------------Count  2");
 
-        // Start all hidden teams, but only if the entered number is higher than all numbers before. Otherwise, the new teams stay hidden until a
-        // higher number is entered.
+        // The new teams are still hidden. They only start now if the entered number is higher than all numbers before. Otherwise, they stay hidden
+        // until a higher number is entered.
         if (count <= teamNum)
             return;
         teamNum = count;
