@@ -119,9 +119,9 @@ public sealed class WorldWarSceneCameraController : Component
         });
     }
 
-    /// <summary>Changes from the view from above to the close-up view, or back.</summary>
-    /// <param name="held">A point of the screen, for example between two fingers. The ground there stays where it is. If this is null, the close-up
-    /// view shows the selected force.</param>
+    /// <summary>Switches between the view from above and the close-up view.</summary>
+    /// <param name="held">A point on the screen, for example between two fingers. The camera moves so that the same piece of ground stays at this
+    /// point. If null, the close-up view shows the selected force.</param>
     public void Tween(Vector2? held = null)
     {
         if (IsTweening)

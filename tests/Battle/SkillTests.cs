@@ -299,7 +299,8 @@ public sealed class SkillTests : FightTest
         Assert.Contains("no member 'Fight'", Assert.Single(reported).Message);
         Assert.False(Own[0].Hero.IsSpecialAttack);
 
-        // Start another fight. The skill works again, because StartWithAction only changed it for the first fight.
+        // In the first fight, the skill failed because StartWithAction had given it a faulty formula. A new fight uses the normal skill again, so it
+        // must work.
         Start([Footman(Charge)], [Footman()]);
         Cast(Own[0]);
         Until(() => Enemy[0].CheckBuffStatus(LegionBuffStatus.TIMIDITY), within: 2);

@@ -23,8 +23,8 @@ internal static class Lockstep
 
     static Lockstep()
     {
-        // Wait until new connections are open, before the game's own handlers use them. Handlers run in the order in which they are added, so add
-        // AwaitLinks before the game adds its handlers.
+        // AwaitLinks waits until all new connections are open. It must run before the game's own handlers, because they use these connections.
+        // Handlers run in the order in which they are added, so add AwaitLinks first.
         Frame.Hub += AwaitLinks;
         Frame.End += AwaitLinks;
         NetManager.LongestDispatch = TimeSpan.MaxValue;

@@ -120,7 +120,7 @@ public sealed partial class UITipsFuLi
         });
     }
 
-    /// <summary>Turns off the red dot of the hero collection if this activity has ended.</summary>
+    /// <summary>Turns off the red dot of the activity "hero collection" if the activity has ended.</summary>
     public void CheckFuliHeroCollectTime() => AskPeriods(activities =>
     {
         if (activities != null && PeriodsOf(activities, HeroCollection).Any(static period => Timer.Now >= Util.ConvertDateTime(period.Endtime)))

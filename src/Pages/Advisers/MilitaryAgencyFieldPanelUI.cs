@@ -41,7 +41,9 @@ public sealed class MilitaryAgencyFieldPanelUI : PopupPage
         }
     }
 
-    /// <summary>Lets the adviser in this seat take over the work.</summary>
+    /// <summary>
+    /// Assigns the kind of work that this page asks about to the adviser in the given seat. Then closes the page and calls its callback.
+    /// </summary>
     private void Entrust(int seat)
     {
         var hasTakenOver = Util.ChangeAgentField(Order.AgentType, seat);

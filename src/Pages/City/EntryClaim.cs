@@ -11,7 +11,7 @@ internal static class EntryClaim
     /// case. Call this only when the building is ready to open a page, because the goal guide opens its page during the call.
     /// </summary>
     /// <param name="page">Name of the building's own page.</param>
-    /// <param name="question">Name of the event that asks the tutorial and the goal guide.</param>
+    /// <param name="question">Name of the event that is sent to ask the tutorial and the goal guide whether they choose the page.</param>
     /// <remarks>The goal guide takes the player to the page where they can work on a goal.</remarks>
     public static bool IsTaken(string page, string question) =>
         (Guiding.TakesOver(page, question) && TutorialSystem.Instance.IsUnderWay) || MenuManager.Instance.AskAll(question);

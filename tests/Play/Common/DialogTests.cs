@@ -241,7 +241,7 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 
     private static void TapText() => PlayedGame.Tap(0, -380);
 
-    /// <summary>Waits for the talk's page, and returns it as soon as the first letters appear.</summary>
+    /// <summary>Waits until the conversation page is fully shown and its text begins, then returns the page.</summary>
     private DialogUI Begin()
     {
         game.Until(static () => MenuManager.Instance.getPageState(Page) == MenuPanel.Status.SHOW);

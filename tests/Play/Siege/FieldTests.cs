@@ -257,7 +257,7 @@ public sealed class FieldTests : FieldJourney
         Assert.True(WorldLight.Current.Sun is { X: > 0.5f, Z: 0 });
         Keep("siege-red-sky");
 
-        // Barriers fade in and out.
+        // Remove a rock and build a wall. The rock must fade out and the wall must fade in, instead of changing at once.
         var rock = At(4, 11);
         var open = At(3, 6);
         var leaving = Controller.Buildings[rock].Node;

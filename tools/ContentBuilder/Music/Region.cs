@@ -48,7 +48,8 @@ public sealed class Region(Recording recording, Settings settings)
     public float Hold(float key) => Seconds(Setting.Hold, (60 - key) * settings[Setting.KeyToHold]);
 
     /// <summary>
-    /// Returns in how many seconds a held note would fade from full volume to silence, if the fading didn't stop at the volume <see cref="Sustain"/>.
+    /// Returns the time in seconds that a held note needs to fade from full volume to silence. In fact, the note stops fading earlier, at the volume
+    /// <see cref="Sustain"/>.
     /// </summary>
     public float Decay(float key) => Seconds(Setting.Decay, (60 - key) * settings[Setting.KeyToDecay]);
 

@@ -9,8 +9,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Stories;
 
 /// <summary>
-/// Creates the pictures for stories: scenes with people, masks that give a scene brushed edges, and the land of each country for the map of the
-/// prologue.
+/// Creates the pictures for stories: scenes with people, masks that make the edges of a scene look like brush strokes, and the land of each country
+/// for the map of the prologue.
 /// </summary>
 public sealed class StoryPictures(WorldLayout layout, IReadOnlyDictionary<string, HeroLook> people)
 {

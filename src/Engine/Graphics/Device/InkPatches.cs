@@ -11,8 +11,8 @@ internal sealed class InkPatches
     private const int Margin = 4;
 
     /// <summary>
-    /// If at least this fraction of the picture needs dark outlines, the whole picture is drawn as one large rectangle. That is faster than drawing
-    /// many small rectangles.
+    /// If at least this fraction of the picture needs dark outlines, the outlines are drawn over the whole picture at once. That is faster than
+    /// drawing them in many small areas.
     /// </summary>
     private const float MostMarked = 0.8f;
 

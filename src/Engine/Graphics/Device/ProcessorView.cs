@@ -291,9 +291,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>
-    /// Returns how many pixels of a texture's width or height are used for a picture. If the picture is smaller than the texture, one extra pixel at
-    /// the picture's edge is included. The extra pixel is needed when the picture is scaled up, because scaling mixes each pixel with its neighbors.
-    /// Without the extra pixel, the picture's edge would be mixed with pixels that don't belong to the picture.
+    /// Returns how many pixels of a texture's width or height to draw for a picture of the given size. If the picture doesn't fill the texture, the
+    /// scene is drawn one pixel beyond the picture's edge. The player never sees this pixel itself, but scaling up mixes it into the edge. Without
+    /// it, old content of the texture would be mixed in instead.
     /// </summary>
     /// <param name="length">Width or height of the texture in pixels.</param>
     /// <param name="size">Size of the picture as a fraction of the texture's size.</param>

@@ -45,8 +45,8 @@ public sealed class AdvGovernanceUI : PopupPage
     public Button ExcuteButton;
 
     /// <summary>
-    /// Subscription to the end of the animation that shows the heroes at work. The animation plays after this page has closed. The page's other
-    /// subscriptions end when the page closes, but this one must continue.
+    /// Waits for the event that is sent when the animation of the heroes at work has ended. The animation plays after this page has closed, so this
+    /// subscription must outlast the page's other ones.
     /// </summary>
     private readonly Following departure = new();
     private readonly List<LocalHeroData> selected = [];

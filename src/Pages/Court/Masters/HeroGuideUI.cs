@@ -13,7 +13,8 @@ namespace Hufu.Pages.Court;
 /// list.
 /// </summary>
 /// <remarks><c>InitialData</c> is what the player needs a master for: either a <see cref="GoalType"/>, or the number of an attribute to train.
-/// Masters whom the player is allowed to visit come first, then masters who have time, then the nearest.</remarks>
+/// Masters whom the player is allowed to visit come first; among these, the ones who have time. Masters that are equal in this are sorted by
+/// distance, the nearest first.</remarks>
 public sealed class HeroGuideUI : PopupPage
 {
     public Node ColliderButton;
