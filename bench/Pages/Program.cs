@@ -3,9 +3,10 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tests.Shared;
 
-// Measures how long each page takes to open, and whether an open page allocates memory. The exit code is 1 if a page opens too slowly, or if it
-// allocates memory in at least half of the frames. Pages of the tutorial are left out. Each page is opened once before the measurement, so that the
-// time to compile its code isn't measured. Players don't have to wait for this either, because their version of the game is compiled in advance.
+// For each page, measures how long the slowest frame takes while the page opens, and whether the open page allocates memory. The exit code is 1 if a
+// frame takes too long, or if a page allocates memory in at least half of the frames. Pages of the tutorial are left out. Each page is opened once
+// before the measurement, so that the time to compile its code isn't measured. Players don't have to wait for this either, because their version of
+// the game is compiled in advance.
 const double firstLimit = 100;
 const double laterLimit = 33;
 const int longestMotion = 60;

@@ -41,8 +41,8 @@ internal sealed class NpcTalks
     }
 
     /// <summary>
-    /// Starts the lesson about giving orders when the player returns to a war that they had left. In a new war, the lesson starts after the first
-    /// dialog instead.
+    /// Starts the lesson about giving orders when the player comes back to the first mini war. On the player's first visit to this war, the lesson
+    /// starts after the first dialog instead.
     /// </summary>
     /// <remarks>Call this method after each status update, unless a dialog is waiting. The lesson doesn't start while the war is paused. The war
     /// counts as paused if its remaining time hasn't decreased since the previous call.</remarks>

@@ -179,8 +179,8 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         CameraController.MainCamera.Enabled = true;
         yield return Wait.Frame;
 
-        // In a real siege, tell the server that the field is loaded. After the reply, request the full status of the siege, because the siege has
-        // continued during loading. The status is needed even if the reply is an error.
+        // In a real siege, tell the server that the field is loaded. After the reply, request the full status of the siege, because the siege may
+        // have changed during loading. The status is needed even if the reply is an error.
         if (!WorldData.Instance.FakeWorldWar)
         {
             MenuHelper.ShowWaiting();

@@ -150,7 +150,7 @@ public sealed class BuffTests : HeroTest
 
     /// <summary>
     /// Gives the player one of the bonuses in <see cref="Sources"/>. Most numbers in this method are ids, for example the id of a title. The game's
-    /// tables contain the sizes of these bonuses.
+    /// tables contain the sizes of most bonuses.
     /// </summary>
     private static void Add(string source)
     {

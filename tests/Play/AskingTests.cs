@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Tests <c>MenuPanel.Ask</c>, the method with which pages send requests to the server.</summary>
+/// <summary>Tests <see cref="Asking"/>, the class with which pages send requests to the server.</summary>
 public sealed class AskingTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     private const string Page = PAGE_SETTINGS;

@@ -71,8 +71,8 @@ public sealed class QuestTests : RulerTest
     }
 
     /// <summary>
-    /// Checks what happens to a quest to visit a hero when that hero joins the player. If the player has accepted the quest, the quest is completed.
-    /// Otherwise, the quest is changed, so that it asks the player to visit a different hero.
+    /// Checks what happens to a quest about a hero when that hero joins the player. If the player has accepted the quest, the quest is completed.
+    /// Otherwise, the quest is changed, so that it is about a different hero.
     /// </summary>
     [Theory]
     [InlineData(QuestType.VisitQuest)]

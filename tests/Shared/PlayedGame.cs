@@ -230,7 +230,7 @@ public class PlayedGame : IDisposable
     /// Starts the client, or restarts it if it is already running. A restarted client uses the same data folder as before. Does nothing if <see
     /// cref="Host"/> is set, because the test then runs inside a program whose client is already running.
     /// </summary>
-    /// <param name="account">The account to sign in with, or empty to show the login page.</param>
+    /// <param name="account">The account to sign in with. If empty, the client uses the last account that it has stored, or asks for one.</param>
     public void Start(string account = "")
     {
         if (Host != null)

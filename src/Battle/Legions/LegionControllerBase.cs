@@ -141,8 +141,8 @@ public abstract partial class LegionControllerBase : ISkillTarget
     internal uint SoldierLayer { get; private set; }
 
     /// <summary>
-    /// The collision layers of all legions, as a bit mask. Fighters normally use this mask, so they avoid the fighters of all legions. Charging
-    /// riders use <see cref="SoldierLayer"/> instead, so they can push through other legions.
+    /// The collision layers of all legions, as a bit mask. Fighters normally use this mask, so they avoid the fighters of all legions. Fighters who
+    /// push through other legions, such as charging riders, use <see cref="SoldierLayer"/> instead.
     /// </summary>
     internal uint NormalLayer { get; private set; }
 

@@ -3,8 +3,8 @@ using Hufu.Game.State;
 namespace Hufu.Battle;
 
 /// <summary>
-/// A legion of cavalry in the shape of a wedge. The front riders accelerate fastest. In an attack, the riders only choose targets in the nearer half
-/// of the enemy legion. If the enemies are cavalry too, the riders choose from the whole legion.
+/// A legion of cavalry in the shape of a wedge. Riders near the front accelerate faster than those at the back. When the legion begins an attack,
+/// each rider gets a target in the nearer half of the enemy legion. If the enemies are cavalry too, the target can be anywhere in the enemy legion.
 /// </summary>
 internal sealed class LegionControllerCavalry : LegionControllerBase
 {

@@ -44,8 +44,8 @@ public sealed class CrowdAgent(Vector3 position)
     public int MaxNeighbors { get; set; } = 10;
 
     /// <summary>
-    /// Number of steps that the crowd skips before it calculates a new velocity for a blocked agent. This saves processor time. An agent is blocked
-    /// if it moves at less than half of its desired speed.
+    /// If the agent is blocked, the crowd waits this many more steps before it calculates a new velocity for the agent. This saves processor time. An
+    /// agent is blocked if it moves at less than half of its desired speed.
     /// </summary>
     public int Patience { get; set; }
 

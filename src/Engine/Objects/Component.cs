@@ -6,8 +6,8 @@ namespace Hufu.Engine;
 /// cref="OnStart"/> is called once, before the first update. <see cref="OnUpdate"/> and <see cref="OnLateUpdate"/> are called in each frame while the
 /// component is running.
 /// </summary>
-/// <remarks>When a node is cloned, the public fields and the publicly settable properties of its components are copied. Private fields aren't
-/// copied.</remarks>
+/// <remarks>When a node is cloned, the public fields and the publicly settable properties of its components are copied. Private fields and delegates,
+/// such as event handlers, aren't copied.</remarks>
 public abstract class Component
 {
     private List<GameTask>? tasks;

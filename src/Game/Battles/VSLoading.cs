@@ -25,8 +25,8 @@ public sealed class VSLoading : Component
 
     /// <summary>
     /// During a duel, panels with a lower depth than this are hidden, because they belong to the screen behind the duel. Panels from <see
-    /// cref="AwardDepth"/> up to <see cref="MessageDepth"/> are hidden too. They show awards, for example, which the player should only see after the
-    /// duel.
+    /// cref="AwardDepth"/> to just below <see cref="MessageDepth"/> are hidden too. They show awards, for example, which the player should only see
+    /// after the duel.
     /// </summary>
     private const int DuelDepth = 490;
     private const int AwardDepth = 700;

@@ -483,10 +483,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     private sealed record Opening(object? Data, ActionResult? Ended, bool IsTransition);
 
-    /// <summary>
-    /// Stores a request to show a page that can't be shown yet, because the page is still loading or closing. The page is shown as soon as it is
-    /// ready.
-    /// </summary>
+    /// <summary>Stores a request to show a busy page (see <see cref="coming"/>). The page is shown as soon as it is no longer busy.</summary>
     private sealed class Prospect
     {
         public bool IsLoading { get; init; }

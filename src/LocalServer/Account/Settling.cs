@@ -78,8 +78,8 @@ internal static class Settling
     }
 
     /// <summary>
-    /// If the player isn't in any city yet, moves them to their home city. Normally, players ride there during the tutorial. Players who skip lessons
-    /// or restart the game may have missed this ride.
+    /// Moves players to their home city if they have missed the ride there. Normally, players ride there during the tutorial. Players who skip
+    /// lessons or restart the game may miss this ride.
     /// </summary>
     [Hears]
     private static void BringHome(Player player, GuideRowAhead ahead)

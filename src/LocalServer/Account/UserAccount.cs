@@ -25,8 +25,9 @@ internal sealed class UserAccount : RealmPart
     public bool HasPassword { get; set; }
 
     /// <summary>
-    /// Time of the last sign-in to this account from the program that also runs the servers. Sign-ins from other programs don't change this time. The
-    /// time helps to find the player's last account if they sign in without a name and password.
+    /// Time of the last sign-in to this account from the program that also runs the servers. Sign-ins from other programs don't change this time.
+    /// Automatic sign-ins with a saved session don't change it either. The time helps to find the player's last account if they sign in without a
+    /// name and password.
     /// </summary>
     public uint SeenAtHome { get; set; }
 

@@ -62,8 +62,8 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
         new() { Info = { ids.Distinct().Select(Find).OfType<ResourceInfo>().Select(ShowDetails) } };
 
     /// <summary>
-    /// Creates a resource point of the given type, on the free place that is nearest to the player's home. The resource point gets the highest number
-    /// of stars that the player's level allows.
+    /// Creates a resource point of the given type on a free place, if possible near the player's home. The resource point gets the highest number of
+    /// stars that the player's level allows.
     /// </summary>
     /// <returns>The id of the new resource point, and the id of the last city on the way from the player's home to this point.</returns>
     public (ulong Id, uint City) Reveal(ResourceType type, uint seconds)

@@ -4,8 +4,8 @@ using Hufu.Tables;
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Reports the event <see cref="NewDay"/> for a player when a new day begins. If the player is offline, the event is delayed until the next scheduled
-/// update of the player's data or until the player logs in, whichever comes first. Also counts the days on which the player was online.
+/// Reports the event <see cref="NewDay"/> for a player when a new day begins. If the player is offline, the event may come later, but at the latest
+/// when the player logs in. Also counts the days on which the player was online.
 /// </summary>
 internal sealed class RulerDays : RulerPart
 {

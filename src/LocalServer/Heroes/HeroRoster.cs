@@ -3,8 +3,9 @@ using NetMsg;
 namespace Hufu.LocalServer.Heroes;
 
 /// <summary>
-/// A player's heroes. A hero can't work, learn or duel again before the time <c>CdTime</c>, and can't start another task of an adventure before the
-/// time <c>NewadvcdTime</c>. Messages to the client contain the remaining seconds instead of these times.
+/// A player's heroes. After work, a lesson or a practice duel, a hero rests until the time <c>CdTime</c>. A hero who was sent on a task of an
+/// adventure can't start another one before the time <c>NewadvcdTime</c>. Messages to the client contain the remaining seconds instead of these
+/// times.
 /// </summary>
 internal sealed class HeroRoster : RulerPart, IPushed<HeroRoster>
 {

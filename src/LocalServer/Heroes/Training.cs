@@ -30,7 +30,8 @@ internal static class Training
     }
 
     /// <summary>
-    /// Returns the experience of an attribute and how much the next point needs. Throws a <see cref="Refusal"/> if the attribute is at its maximum.
+    /// Returns how much experience an attribute has gained since its last level, and how much it needs in total for the next level. Throws a <see
+    /// cref="Refusal"/> if the attribute is at its maximum.
     /// </summary>
     public static (uint Gathered, uint Need) Progress(Player player, HeroInfo hero, int kind) =>
         (attributes[kind].Of(hero).Exp, Need(player, hero, kind) ?? throw new Refusal(ErrorCode.ExceedUpperLimit));

@@ -8,7 +8,7 @@ namespace Hufu.LocalServer.Storage;
 
 /// <summary>
 /// The SQLite file in which the local servers save the game world (the realm). Each row contains one piece of the data, for example a guild or a
-/// player's camp. While the file is open, no other program can use it. All errors are thrown as <see cref="RealmFileException"/>.
+/// player's camp. While the file is open, no other program can use it. SQLite's errors are thrown as <see cref="RealmFileException"/>.
 /// </summary>
 internal sealed class RealmFile : IDisposable
 {

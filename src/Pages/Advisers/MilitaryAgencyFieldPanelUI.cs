@@ -42,7 +42,8 @@ public sealed class MilitaryAgencyFieldPanelUI : PopupPage
     }
 
     /// <summary>
-    /// Assigns the kind of work that this page asks about to the adviser in the given seat. Then closes the page and calls its callback.
+    /// Assigns the kind of work that this page asks about to the adviser in the given seat. Then closes the page and calls its callback. If the
+    /// adviser is still busy with other work, only shows a message.
     /// </summary>
     private void Entrust(int seat)
     {

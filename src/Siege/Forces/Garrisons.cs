@@ -40,8 +40,8 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
     }
 
     /// <summary>
-    /// Updates the garrison of a block after the teams on this block have changed. A block is a hexagon of the map, and its garrison consists of the
-    /// figures that stand there. If figures are still marching to an empty block, the garrison appears when they arrive.
+    /// Updates the garrison of a block after the teams on this block have changed. A block is a hexagon of the map. Its garrison shows the teams
+    /// there that don't belong to the player. If figures are still marching to an empty block, the garrison appears when they arrive.
     /// </summary>
     public void UpdateBlockForce(int id)
     {

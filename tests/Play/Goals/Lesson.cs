@@ -27,7 +27,7 @@ internal static class Lesson
         var taps = 0;
         for (var (frames, gap) = (0, 0); gap < LongestGap && (until.Length == 0 || !MenuManager.Instance.isPageShowed(until)); frames++)
         {
-            // The next lesson may start a few frames after the previous one. So the loop only ends if no lesson has been open for a longer time.
+            // The next lesson may start a few frames after the previous one. So a short time without a lesson doesn't end the loop.
             gap = Present == null ? gap + 1 : 0;
             Assert.True(frames < MostFrames, $"{Present?.PageName} doesn't end.");
             if (Light is { } light)

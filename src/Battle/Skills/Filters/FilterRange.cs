@@ -25,8 +25,8 @@ internal sealed class FilterRange(Fight fight, HeroSkillFilterData row, FilterBa
         if (Row.Type == SkillFilterType.RANGE_GREATER_EQUAL)
             return measure >= rangeSqr;
 
-        // Don't select fighters who are fleeing, dashing or being teleported. They can be recognized because their collision avoidance (RVO) is
-        // switched off. If the filter selects whole legions, only the distance matters.
+        // Don't select fighters whose legion is defeated, dashing or being teleported. They can be recognized because their collision avoidance (RVO)
+        // is switched off. If the filter selects whole legions, only the distance matters.
         return measure <= rangeSqr && (IsLegionType || target.Fighter.RVO.IsEnabled);
     }
 }

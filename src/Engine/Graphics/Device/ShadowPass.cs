@@ -147,8 +147,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     }
 
     /// <summary>
-    /// Returns the matrix that converts positions in the world to positions on the shadow map. The map covers the visible area. When the camera
-    /// moves, the map moves by whole pixels, so that the edges of shadows don't flicker.
+    /// Returns the matrix that converts positions in the world to positions on the shadow map. The map covers the visible area up to <see
+    /// cref="Quality.ShadowDistance"/>. When the camera moves, the map moves by whole pixels, so that the edges of shadows don't flicker.
     /// </summary>
     private Matrix4x4 LightMatrix(Camera camera, float low, float high, bool canKeepLast)
     {

@@ -6,7 +6,7 @@ namespace Hufu.Game.Startup.Accounts;
 
 /// <summary>The name of an account, and the key that gives access to it. Servers only receive the key, never a password.</summary>
 /// <param name="Key">If the account has a password, the key is calculated from the name and the password. The player can then log in on any device.
-/// If the account has no password, each device has a different key. The player can then only log in on the device on which the account was
+/// If the account has no password, each device has a different key. A server on another machine then only accepts the device on which the account was
 /// created.</param>
 /// <param name="IsPassword">Whether the account has a password.</param>
 public sealed record Credentials(string UserName, string Key, bool IsPassword)

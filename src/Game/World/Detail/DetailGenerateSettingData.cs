@@ -7,8 +7,8 @@ namespace Hufu.Game.World;
 public sealed class DetailGenerateSettingData : Component
 {
     /// <summary>
-    /// Number of plants of each kind per square unit, in the places where they grow most densely. Elsewhere, there are fewer plants. To change the
-    /// number of plants in all places, use <see cref="DetailDensity"/>.
+    /// Number of plants of each kind per square unit, in the places where they grow most densely. Elsewhere, there are fewer plants. All these
+    /// numbers are multiplied by <see cref="DetailDensity"/>.
     /// </summary>
     public int NumDetailPerUnit { get; set; } = 1;
 

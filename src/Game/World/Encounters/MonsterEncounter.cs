@@ -47,8 +47,8 @@ public sealed class MonsterEncounter(WorldPlayerNew avatar)
     }
 
     /// <summary>
-    /// Opens the dialog of a hero who challenges the player. After a login or an arena battle, the player may still be standing beside the hero. In
-    /// this case, the dialog only opens if the player can collect an award.
+    /// Opens the dialog of a hero who challenges the player. After a login and after some battles, the player may still be standing beside the hero.
+    /// In this case, the dialog only opens if the player can collect an award.
     /// </summary>
     private static void MeetChallenger(WorldMonster challenger)
     {

@@ -15,7 +15,7 @@ namespace Hufu.LocalServer.Quests;
 
 /// <summary>
 /// A player's adventures, from the offer until the awards are collected. The player gets adventures by asking certain people for them, or by talking
-/// to visitors in the camp. Asking uses up an attempt. Used attempts return over time.
+/// to visitors in the camp. Each new adventure uses up an attempt. Used attempts return over time.
 /// </summary>
 internal sealed class Adventures : RulerPart
 {

@@ -36,7 +36,7 @@ public static class AssetBundleManager
         ? Path.Combine(Utility.GetDownloadAssetsPath, Utility.GetPlatformName)
         : Path.Combine(Utility.PackageFolder, "manifest.json");
 
-    /// <summary>Switches to another group of servers. From then on, the game only uses content that was downloaded from that group.</summary>
+    /// <summary>Switches to another group of servers. From then on, the game ignores content that was downloaded from other groups.</summary>
     /// <param name="name">Name of the group, see <see cref="Utility.Server"/>.</param>
     public static void UseServer(string name)
     {

@@ -96,7 +96,7 @@ public sealed partial class LocalHeroData
 
     /// <summary>
     /// Finds a skill that the hero has unlocked or improved by reaching their current number of stars or their current promotion level. If there is
-    /// no such skill, finds one that the hero can only unlock or improve later, by promotions after an awakening.
+    /// no such skill, finds one that the hero can only unlock or improve after an awakening.
     /// </summary>
     /// <param name="skillId">Id of the skill, or -1 if no skill was found.</param>
     /// <param name="level">Level of the skill, not of the hero.</param>

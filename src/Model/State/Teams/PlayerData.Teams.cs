@@ -19,8 +19,8 @@ public sealed partial class PlayerData
     public Notice<int> OnTeamInfoChanged { get; } = new();
 
     /// <summary>
-    /// Raised for each team that the server sends for mini wars, even if the team hasn't changed. Mini wars are sieges against the computer that take
-    /// place in stories. Handlers receive the index of the team.
+    /// Raised for each team that the server sends for mini wars, even if the team hasn't changed. Mini wars are sieges without other players.
+    /// Handlers receive the index of the team.
     /// </summary>
     public Notice<int> OnMiniWorldWarTeamInfoChanged { get; } = new();
 

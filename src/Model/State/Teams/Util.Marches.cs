@@ -94,8 +94,9 @@ public static partial class Util
         var skipsFirstRoad = isToCity && path.StartPer == 1;
         var skipsLastRoad = !isToCity && path.EndPer == 0;
 
-        // Correct two wrong positions that the server sometimes sends. If the march seems to start at the end of the first road, it really starts at
-        // the beginning of that road. If the march seems to stop at the beginning of the last road, it really stops at the end of that road.
+        // Correct two wrong positions that the server sometimes sends. If a march to a city seems to start at the end of the first road, it really
+        // starts at the beginning of that road. If a march to another target seems to stop at the beginning of the last road, it really stops at the
+        // end of that road.
         var from = skipsFirstRoad ? 0 : path.StartPer;
         var to = skipsLastRoad ? 1 : path.EndPer;
         if (path.StartPath == path.EndPath)

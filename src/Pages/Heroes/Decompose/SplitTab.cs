@@ -7,8 +7,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Lets the player select an upgraded hero, and opens the page for splitting this hero. Splitting removes the hero's upgrades and gives back the
-/// cards that were used for the upgrades.
+/// Lets the player select a promoted or awakened hero, and opens the page for splitting this hero. Splitting undoes all promotions and awakenings of
+/// the hero, and gives back the cards that were used for them.
 /// </summary>
 public sealed class SplitTab : FilteredTab
 {

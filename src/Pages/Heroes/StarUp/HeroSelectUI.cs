@@ -7,8 +7,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Heroes;
 
 /// <summary>
-/// Lets the player choose between several cards of the same hero. The page has two uses. To raise the hero's stars, the player chooses any number of
-/// cards to give up. To add the hero to a team, the player chooses a single card.
+/// Lets the player choose between several cards of the same hero. The page has two uses. To promote the hero, the player chooses any number of cards
+/// to give up. To add the hero to a team, the player chooses a single card.
 /// </summary>
 public sealed class HeroSelectUI : PopupPage
 {

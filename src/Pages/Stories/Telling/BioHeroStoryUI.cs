@@ -58,8 +58,8 @@ public sealed class BioHeroStoryUI : MenuPanel
             Const.Menu.PAGE_BIO_HERO_INFO_STORY, new InputData(isHero, heroClassOrCountryId, stepID, actionID, cb, actionFactory));
 
     /// <summary>
-    /// Closes the story when the player presses the back key. Does nothing while a page above the story is opening or closing, because the key press
-    /// was probably meant for that page.
+    /// Closes the story when the player presses the back key. Does nothing during a duel. Also does nothing while a page above the story is opening
+    /// or closing, because the key press was probably meant for that page.
     /// </summary>
     public override bool tryBack()
     {

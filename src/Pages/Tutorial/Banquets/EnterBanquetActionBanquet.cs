@@ -10,10 +10,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Step in which the player enters a banquet and drinks a toast with the guests.</summary>
 public class EnterBanquetActionBanquet : GuideStep
 {
-    /// <summary>
-    /// The banquet pages send their tutorial events under this page name, not under their own names. This step must use the same name to receive the
-    /// events.
-    /// </summary>
+    /// <summary>The page name under which the banquet pages send the events of this step. They send other events under their own names.</summary>
     protected const string Page = PAGE_CITY_OPERATION;
 
     /// <summary>True if the player has drunk the toast, false if they have ended the banquet instead.</summary>
