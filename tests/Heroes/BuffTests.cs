@@ -149,8 +149,8 @@ public sealed class BuffTests : HeroTest
     private static TeamInfoAck Teams(ulong[] heroes) => new() { Infos = { new TeamInfo { HeroId = { heroes } } } };
 
     /// <summary>
-    /// Gives the player one of the bonuses in <see cref="Sources"/>. Most numbers in this method are ids, for example the id of a title. The game's
-    /// tables contain the sizes of most bonuses.
+    /// Gives the player one of the bonuses in <see cref="Sources"/>. Most bonuses are chosen by an id, for example the id of a title. The size of
+    /// such a bonus is in the game's tables, not in this method.
     /// </summary>
     private static void Add(string source)
     {

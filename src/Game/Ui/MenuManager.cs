@@ -483,7 +483,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     private sealed record Opening(object? Data, ActionResult? Ended, bool IsTransition);
 
-    /// <summary>Stores a request to show a busy page (see <see cref="coming"/>). The page is shown as soon as it is no longer busy.</summary>
+    /// <summary>The state of a page that is still loading or closing. Contains the request to show the page afterwards, if there is one.</summary>
     private sealed class Prospect
     {
         public bool IsLoading { get; init; }

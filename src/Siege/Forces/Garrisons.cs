@@ -40,8 +40,9 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
     }
 
     /// <summary>
-    /// Updates the garrison of a block after the teams on this block have changed. A block is a hexagon of the map. Its garrison shows the teams
-    /// there that don't belong to the player. If figures are still marching to an empty block, the garrison appears when they arrive.
+    /// Updates the garrison of a block after the teams on this block have changed. A block is a hexagon of the map. Its garrison is a group of
+    /// figures that represents all teams there, except the player's own. If the block has no garrison yet, but figures are still marching there, the
+    /// garrison appears when these figures arrive.
     /// </summary>
     public void UpdateBlockForce(int id)
     {

@@ -129,8 +129,8 @@ public sealed class WorldWarSceneForce : Component
     }
 
     /// <summary>
-    /// Starts the march to a neighbouring block. If the force is still marching to another block, that block becomes the force's <see
-    /// cref="CurrentBlock"/> at once. The figure doesn't jump there, but walks to the new block from where it is.
+    /// Starts the march to a neighbouring block. If the force hasn't finished its previous march, the target of that march becomes the <see
+    /// cref="CurrentBlock"/> at once. The figures on the map don't jump to that target. Instead, they turn towards the new block from where they are.
     /// </summary>
     public void GoTo(WorldWarSceneBlock block)
     {

@@ -95,14 +95,15 @@ public sealed partial class LocalHeroData
         Missing.FirstOrDefault(ahead => !IsMissing(ahead, star, starLevel)).Wanted;
 
     /// <summary>
-    /// Finds a skill that the hero has unlocked or improved by reaching their current number of stars or their current promotion level. If there is
-    /// no such skill, finds one that the hero can only unlock or improve after an awakening.
+    /// Finds a skill that the hero has unlocked or improved with their current number of stars or their current promotion level. If there is none,
+    /// finds a skill that requires an awakening first. An awakening adds a star and resets the promotion level to 0.
     /// </summary>
     /// <param name="skillId">Id of the skill, or -1 if no skill was found.</param>
     /// <param name="level">Level of the skill, not of the hero.</param>
-    /// <param name="IsUpStar">True if the skill requires a certain promotion level and the hero's current promotion level is 0.</param>
-    /// <param name="IsNewSkill">True if the hero has unlocked or improved the skill by reaching their current promotion level. False if the skill
-    /// only required a number of stars, or if the hero must still awaken first.</param>
+    /// <param name="IsUpStar">True if the skill requires a promotion level, not only a number of stars, and the hero's promotion level is still
+    /// 0.</param>
+    /// <param name="IsNewSkill">True if the hero has unlocked or improved the skill with their current promotion level. False if their number of
+    /// stars was enough, or if the skill requires an awakening first.</param>
     public void GetCurrentLockedSkill(out int skillId, out int level, out bool IsUpStar, out bool IsNewSkill)
     {
         skillId = -1;

@@ -60,9 +60,9 @@ public readonly record struct ShopKind(int Id)
     public int Fit(int count, LocalGoodsData goods) => Math.Clamp(IsBoundByStock ? Math.Min(count, goods.Number) : count, 1, MaxOnceBuyNumber);
 
     /// <summary>
-    /// Returns false if the player has already chosen as many pieces as they may still buy. The plus button is then disabled. Only the shops
-    /// <c>SHOP_SCRIPT</c> and <c>SHOP_TIMELIMIT</c> work this way. In all other shops, the result is always true. If the stock of such a shop is too
-    /// small, pressing the button shows a message.
+    /// Returns false if the plus button must be disabled because the player has already chosen as many pieces as they may still buy. This only
+    /// happens in the shops <c>SHOP_SCRIPT</c> and <c>SHOP_TIMELIMIT</c>. For all other shops, the result is always true. Most of them only check
+    /// their stock when the player presses the button.
     /// </summary>
     /// <param name="count">Number of pieces that the player has chosen so far.</param>
     public bool OffersMore(int count, LocalGoodsData goods) => Id == Shops.SHOP_FIXED || IsBoundByStock || count < Left(goods);

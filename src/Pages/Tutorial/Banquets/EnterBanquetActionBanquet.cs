@@ -10,7 +10,10 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Step in which the player enters a banquet and drinks a toast with the guests.</summary>
 public class EnterBanquetActionBanquet : GuideStep
 {
-    /// <summary>The page name under which the banquet pages send the events of this step. They send other events under their own names.</summary>
+    /// <summary>
+    /// The page name with which this step waits for events from the banquet pages. The name belongs to a different page, but the banquet pages send
+    /// these events under this name.
+    /// </summary>
     protected const string Page = PAGE_CITY_OPERATION;
 
     /// <summary>True if the player has drunk the toast, false if they have ended the banquet instead.</summary>
