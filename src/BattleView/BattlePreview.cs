@@ -73,7 +73,7 @@ public static class BattlePreview
         var listener = fight.Listener;
         var steps = (int)(second / Fight.StepSeconds);
 
-        // Only the last steps need effects. Effects of earlier steps would be over before the requested second.
+        // Create effects only during the last steps. Effects from earlier steps would already have ended at the moment that the preview shows.
         const int stepsWithEffects = 120;
         fight.Listener = new Deaf();
         for (; steps > stepsWithEffects; steps--)

@@ -205,7 +205,8 @@ internal sealed class ScriptBridge
     }
 
     /// <summary>
-    /// Implements "for key, value in pairs(object)" for lists and maps of the program. The first index of a list is 0, as in C#, not 1 as in Lua.
+    /// Lets Lua scripts use "for key, value in pairs(object)" on C# lists and dictionaries. The first index of a list is 0, as in C#, not 1 as in
+    /// Lua.
     /// </summary>
     private int Enumerate(LuaFunctionExecutionContext context)
     {

@@ -11,8 +11,8 @@ public sealed class Camera : Component
     private const int FirstClearQueue = 2500;
 
     /// <summary>
-    /// Greatest height of the visible area, in world units, at which an object is still drawn with its detailed shape. The visible area is measured
-    /// at the object's distance from the camera. The taller this area is, the smaller the object looks.
+    /// Objects that look very small are drawn with simplified shapes. This is the case if the picture shows more than this many world units from its
+    /// bottom to its top, measured at the object's distance from the camera.
     /// </summary>
     private const float ManyUnits = 600;
 

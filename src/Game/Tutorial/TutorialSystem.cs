@@ -299,8 +299,8 @@ public sealed partial class TutorialSystem : Component
 
     private IEnumerator<Wait> OpenAfterCelebrations()
     {
-        // Seconds without a celebration after which the tutorial continues. After a shorter pause, another celebration can still follow, for example
-        // the presentation of a new hero.
+        // The tutorial waits until no celebration has been shown for this many seconds, and then continues. It doesn't continue at once, because
+        // another celebration can follow shortly, for example the presentation of a new hero.
         const double longestPause = 0.3;
         for (var pause = 0.0; pause < longestPause;)
         {

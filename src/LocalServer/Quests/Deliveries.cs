@@ -68,9 +68,9 @@ internal static class Deliveries
     }
 
     /// <summary>
-    /// Adjusts the target of a quest that the player has just accepted. If the player must buy items, the number of these items that the player
-    /// already has is added to the target. This is necessary because the client counts all of these items in the player's bag as progress. Without
-    /// the addition, the older items would count as bought.
+    /// Adjusts the target of a quest that the player has just accepted. If the quest is to buy items, the client counts every such item in the
+    /// player's bag as progress, even those that the player had before. This method therefore raises the target by the number of items that the
+    /// player already has.
     /// </summary>
     public static void Begin(Player player, QuestInfoAck quest)
     {

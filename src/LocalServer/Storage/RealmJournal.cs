@@ -53,9 +53,9 @@ internal static class RealmJournal
         if (hasMark)
             return true;
 
-        // Database files from older versions of the game contain no random number that identifies them. For such a file, compare the numbers of
-        // changes that are stored in the file and in the journal. The number in the journal may be higher by 1, because SQLite writes a change to the
-        // journal first and copies it into the database file later.
+        // Database files from older versions of the game contain no random number that identifies them. For such a file, the change counter shows
+        // whether the journal belongs to it: the counter in the journal must be equal to the one in the file, or higher by 1. It can be higher
+        // because SQLite writes a change to the journal first and copies it into the database file later.
         var difference = ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter);
         return difference is 0 or 1;
     }

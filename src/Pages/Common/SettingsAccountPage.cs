@@ -25,7 +25,7 @@ public sealed class SettingsAccountPage : SubPanel
     public Button FacebookButton;
     public Label FacebookState;
 
-    /// <summary>Lets players who have signed in as a guest link the game to an account on the partner's platform.</summary>
+    /// <summary>Links a guest's game to an account on the partner's platform. Only shown to players who have signed in as guests.</summary>
     public Button WevroBindButton;
 
     public Label WevroState;

@@ -41,8 +41,8 @@ public abstract class FieldSign : Component
     private static readonly SignRoom room = new();
 
     /// <summary>
-    /// Number of signs on the screen that stay visible even if they overlap other signs. The areas of these signs are the first ones in <see
-    /// cref="room"/>. To check only these areas, <see cref="IsGood"/> limits the check to this number of areas.
+    /// Number of signs on the screen that always stay visible, even if they overlap other signs. <see cref="room"/> lists the areas of these signs
+    /// first, so <see cref="IsGood"/> can ignore all other signs by looking only at this many areas.
     /// </summary>
     private static int lasting;
 

@@ -7,8 +7,8 @@ namespace Hufu.Engine;
 internal sealed class PictureStore
 {
     /// <summary>
-    /// Maximum number of bytes for all textures together. If there are more, textures that aren't visible are freed. The limit is high enough for the
-    /// paintings of the last few pages.
+    /// Maximum number of bytes for all textures together. If there are more, textures that aren't visible are freed. The limit is high enough to keep
+    /// the large pictures of the few pages that the player opened most recently.
     /// </summary>
     private const long MostBytes = 32 << 20;
 

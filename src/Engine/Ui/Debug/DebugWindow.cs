@@ -79,7 +79,7 @@ public sealed class DebugWindow : Component
         return share is { } drawn ? float.Lerp(low, high, drawn) : value;
     }
 
-    /// <summary>Adds a text field and returns its text, which the player can change.</summary>
+    /// <summary>Adds a text field. Returns its new text if the player has just changed it, otherwise <paramref name="text"/>.</summary>
     public string Field(string text)
     {
         var control = Next(DebugControlKind.Field, 44);

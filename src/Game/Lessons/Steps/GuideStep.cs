@@ -322,7 +322,7 @@ public abstract class GuideStep : TutorialActionDialog
             {
                 var thing = find();
 
-                // Stop highlighting the object when its own page closes. The tutorial has moved the object to the tutorial page, where it would
+                // Stop highlighting the object when the page it came from closes. Highlighting has moved it to the tutorial page, where it would
                 // otherwise stay visible.
                 if (lit != null && HomeOf(lit) is { PageStatus: MenuPanel.Status.HIDING or MenuPanel.Status.READY })
                 {

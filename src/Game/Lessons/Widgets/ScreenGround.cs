@@ -19,8 +19,8 @@ internal sealed class ScreenGround
     private const float HeadingWeight = 8;
 
     /// <summary>
-    /// Weight of pictures when the tutorial looks for the position where its dialog box, hint bar or hand covers the least. Text has a weight of 1.
-    /// So covering a picture is less bad than covering text of the same size.
+    /// How strongly the tutorial avoids covering pictures with its dialog box, hint bar or hand. For text, this value is 1, so the tutorial covers a
+    /// picture rather than text of the same size.
     /// </summary>
     private const float PictureWeight = 0.25f;
     private const float FaceWeight = 3;

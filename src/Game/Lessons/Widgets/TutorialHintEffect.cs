@@ -55,9 +55,9 @@ public sealed class TutorialHintEffect : Component
     }
 
     /// <summary>
-    /// Returns the widget to highlight when the player's attention is drawn to a node. This is the node's own widget or, if the node has none, the
-    /// first widget among its descendants. The descendant isn't used if the node has a tap area of a different size. In this case, returns an
-    /// invisible widget in the middle of the tap area.
+    /// Returns the widget to highlight when the player's attention is drawn to a node. This is the node's own widget or, if it has none, the first
+    /// widget inside the node. If the node has a tap area and the inner widget isn't exactly as large as this area, returns an invisible widget in
+    /// the middle of the tap area instead.
     /// </summary>
     public static Widget? WidgetOf(Node node)
     {

@@ -35,7 +35,8 @@ public sealed class Backdrop : Image
         var veil = Panels.Veil;
         var dialogDepth = Node.GetInParents<Panel>()!.Depth;
 
-        // The picture must not show what is in front of the dialog, for example a loading screen. Hide these panels while the picture is taken.
+        // Hide all panels in front of the dialog, such as a loading screen, while the screenshot for the background is taken. Otherwise they would
+        // appear in it.
         Panels.Veil = [.. veil ?? [], (dialogDepth + 1, int.MaxValue)];
         var picture = Snapshot.TakeAnew(Scale, Blur);
         Panels.Veil = veil;

@@ -13,7 +13,8 @@ namespace Hufu.Game.World;
 public sealed partial class WorldAgent : Component
 {
     /// <summary>
-    /// Up to this speed, an agent moves in small jumps instead of in every frame. The length of a jump is <see cref="MOVE_DELTA"/>.
+    /// Agents with this speed or less don't move in every frame. Instead, they jump ahead by <see cref="MOVE_DELTA"/>, then pause until the next jump
+    /// is due.
     /// </summary>
     private const float BASE_SPEED = 3;
     private const float MOVE_DELTA = 0.2f;

@@ -38,7 +38,7 @@ internal sealed class Adventures : RulerPart
     /// </summary>
     private readonly Dictionary<int, uint> rested = [];
 
-    /// <summary>Number of extra adventures that the player can ask for as a reward for new levels.</summary>
+    /// <summary>Number of extra requests for adventures that the player has earned by gaining levels and hasn't used yet.</summary>
     private uint earned;
 
     public List<NewAdvEventData> All { get; } = [];

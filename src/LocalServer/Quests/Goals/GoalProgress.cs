@@ -14,10 +14,10 @@ namespace Hufu.LocalServer.Quests;
 /// </summary>
 internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
 {
-    /// <summary>Award flag of a chapter whose award can be collected.</summary>
+    /// <summary>Value of <see cref="ChapterData.Awardflag"/> if the player can collect the chapter's award now.</summary>
     private const uint AwardWaits = 1;
 
-    /// <summary>Award flag of a chapter whose award has been collected.</summary>
+    /// <summary>Value of <see cref="ChapterData.Awardflag"/> if the player has already collected the chapter's award.</summary>
     private const uint AwardTaken = 2;
 
     /// <summary>Ids of the current chapter's goals for which the player has already collected the award.</summary>
