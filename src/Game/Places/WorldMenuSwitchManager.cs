@@ -141,7 +141,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
             yield break;
         }
 
-        // The town itself sends WORLD_EVENT_ENTER_CITY after loading. So don't call Arrive here, because Arrive would send this event again.
+        // Don't call Arrive here, because it would send WORLD_EVENT_ENTER_CITY again. The town sends this event when the camera has reached it.
         yield return Until(WorldEventType.WORLD_EVENT_ENTER_CITY, () => CityLoading.Instance.Show(WorldCityCityTable.Instance.findById(city)!));
         TellSite(MainUICityType.CITY_CAMPCITY);
     }

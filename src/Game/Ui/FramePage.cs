@@ -5,8 +5,6 @@ namespace Hufu.Game.Ui;
 /// <summary>A page with a frame in which it shows other pages, one at a time.</summary>
 public abstract class FramePage : PopupPage
 {
-    private const string NoPage = "";
-
     public CurrencyUpdate MoneyUpdate;
     public Button CloseBtn;
 
@@ -22,7 +20,7 @@ public abstract class FramePage : PopupPage
     }
 
     /// <summary>Closes the inner page together with this page.</summary>
-    protected override void _submit_() => pages.Switch(NoPage);
+    protected override void _submit_() => pages.Switch("");
 
     protected override void Leave() => pages.Close(base.Leave);
 }

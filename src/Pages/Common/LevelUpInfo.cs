@@ -6,9 +6,6 @@ namespace Hufu.Pages.Common;
 /// <summary>A value that grows with the player's level.</summary>
 public readonly record struct LevelUpInfo(string Title, int PreValue, int CurValue)
 {
-    private const int InnkeeperId = 1;
-    private const int StrangerId = 2;
-
     /// <summary>Returns the values that have grown because the player has reached a new level.</summary>
     /// <param name="worldLimit">The highest hero level that the current stage of the world allows.</param>
     public static IEnumerable<LevelUpInfo> Of(PlayerData player, int worldLimit)
@@ -18,7 +15,9 @@ public readonly record struct LevelUpInfo(string Title, int PreValue, int CurVal
         if (int.TryParse(ParameterActivityTable.Instance.findByName(ActivityParameter.NEWADV_LVUP_ADDUSE)?.Value, out var added) && added > 0)
         {
             var adventures = player.AdvDataNew;
-            var giver = adventures.getWareDataBgType(InnkeeperId) is { ActFlag: 1 } innkeeper ? innkeeper : adventures.getWareDataBgType(StrangerId);
+            var giver = adventures.getWareDataBgType(AdvantureDataNew.Innkeeper) is { ActFlag: 1 } innkeeper
+                ? innkeeper
+                : adventures.getWareDataBgType(AdvantureDataNew.Stranger);
             var uses = Math.Max(added, giver?.UseCount ?? 0);
             yield return new("LOC_UI_LEVEL_UP_TITLE_2", uses - added, uses);
         }

@@ -32,7 +32,10 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     /// <summary>All hexagons of the map, column by column.</summary>
     public IReadOnlyList<WorldWarSceneBlock> Blocks => blocks;
 
-    /// <summary>Ids of the neighbours of each block. Their order decides which route a force takes if several routes are equally short.</summary>
+    /// <summary>
+    /// Ids of the neighbours of each block. Their order decides which route a force takes if several routes are equally short, and which enemy its
+    /// soldiers strike at if several are beside it.
+    /// </summary>
     public Dictionary<int, List<int>> BlockConnection { get; } = [];
 
     public WorldWarSceneBlock? GetBlockById(int id) => byId.GetValueOrDefault(id);

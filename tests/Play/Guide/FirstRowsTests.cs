@@ -6,7 +6,7 @@ using Hufu.Pages.Tutorial;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>Tests what the tutorial says to new players in the first parts of the tutorial.</summary>
+/// <summary>Tests what the tutorial says to new players in its first parts.</summary>
 public sealed class FirstRowsTests : IDisposable
 {
     private readonly PlayedGame game = new();

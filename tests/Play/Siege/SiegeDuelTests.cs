@@ -88,7 +88,7 @@ public sealed class SiegeDuelTests : CommandJourney
         AwaitWorld();
 
         // The player returns late, but their duel is still waiting for them.
-        Pass(TimeSpan.FromSeconds(40));
+        Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsOfPatience));
         EnterFromWarPage();
         Assert.Equal(1u, Duels.CurrentVs);
         SkipToDuel();

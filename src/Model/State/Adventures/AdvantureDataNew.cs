@@ -12,8 +12,8 @@ namespace Hufu.Game.State;
 public sealed partial class AdvantureDataNew
 {
     // Ids of people and places that give adventures.
-    private const int Innkeeper = 1;
-    private const int Stranger = 2;
+    public const int Innkeeper = 1;
+    public const int Stranger = 2;
     private const int Camp = 3;
 
     private readonly Dictionary<int, Countdown> recoveries = [];

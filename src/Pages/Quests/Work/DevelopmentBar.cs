@@ -29,7 +29,6 @@ public sealed class DevelopmentBar : Component
             if (IsDestroyed)
                 return;
 
-            // Subtract the points that the heroes have already added to the city, because the bar shows them separately.
             var pointsBefore = Math.Max(0, place.Points(city) - alreadyAdded);
             before = place.DevelopmentAt(pointsBefore);
             isTowardsLevel = place.CountsWithinLevel && !before.IsHighest;

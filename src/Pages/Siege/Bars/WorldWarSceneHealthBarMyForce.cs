@@ -6,6 +6,7 @@ namespace Hufu.Pages.Siege;
 /// </summary>
 public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 {
+    private const float HeightAboveMarker = 10;
     private const int ShortestShownWait = 2;
 
     /// <summary>
@@ -33,7 +34,7 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 
     /// <summary>Where the bar is shown: above the marker of the block on which the force stands. Null if the bar is hidden.</summary>
     protected override Vector3? Anchor => Figures != null && (!isCrowded || force.CartWaitTime > 0)
-        ? Field.BlockPanel.MarkerOf(force.CurrentBlock)?.Anchor + Vector3.UnitY * 10
+        ? Field.BlockPanel.MarkerOf(force.CurrentBlock)?.Anchor + Vector3.UnitY * HeightAboveMarker
         : null;
 
     private WorldWarSceneForce? Figures => HasField ? Field.GetMyForceByUid(force.UID) : null;
