@@ -1,4 +1,5 @@
 using Hufu.Game.Design;
+using Hufu.Game.State;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Common;
