@@ -25,7 +25,7 @@ public sealed record LocalWorldOptions
     /// </summary>
     public int WebPort { get; init; }
 
-    public TimeProvider Time { get; init; } = TimeProvider.System;
+    public TimeProvider Time { get; init; } = new MachineTime();
 
     /// <summary>Seed for random numbers. The same seed gives the same world.</summary>
     public int Seed { get; init; } = 1;

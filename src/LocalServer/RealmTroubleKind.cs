@@ -28,8 +28,8 @@ public enum RealmTroubleKind
     NotSaved,
 
     /// <summary>
-    /// The computer's clock was set back by more than an hour since the game last ran. The game doesn't follow this change. The date in the game is
-    /// now ahead of the computer's date.
+    /// The computer's clock was set back by a day or more since the game last ran. The game doesn't follow this change. The date in the game is now
+    /// ahead of the computer's date.
     /// </summary>
     ClockWentBack,
 }

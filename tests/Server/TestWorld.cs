@@ -30,5 +30,5 @@ internal sealed class TestWorld : IDisposable
     }
 
     private static LocalWorldOptions OnFixedDate(LocalWorldOptions options) =>
-        options.Time == TimeProvider.System ? options with { Time = FixedDate.Clock } : options;
+        options.Time is MachineTime ? options with { Time = FixedDate.Clock } : options;
 }

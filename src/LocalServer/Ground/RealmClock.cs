@@ -1,16 +1,21 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// The clock of the game world. It shows the computer's time, plus the time that was skipped with <see cref="Skip"/>. While the program is running,
-/// this clock never goes back, even if the computer's clock is set back.
+/// The clock of the game world. <see cref="RealmTime"/> sets it when the servers start. From then on it runs evenly, like the clients' clocks: also
+/// while the machine sleeps, and without regard to changes of the machine's clock.
 /// </summary>
 /// <remarks><see cref="Present"/> and <see cref="Moment"/> don't advance by themselves. <see cref="Read"/> sets them to the current time before each
 /// request. So they stay the same while the request is handled.</remarks>
 internal sealed class RealmClock(TimeProvider time)
 {
+    private readonly DateTimeOffset start = time.GetUtcNow();
+    private readonly long startStamp = time.GetTimestamp();
     private long skippedTicks;
 
-    public DateTimeOffset Wall => time.GetUtcNow().AddTicks(Interlocked.Read(ref skippedTicks));
+    /// <summary>What the machine's clock shows now.</summary>
+    public DateTimeOffset OfMachine => time.GetUtcNow();
+
+    public DateTimeOffset Wall => start + time.GetElapsedTime(startStamp) + TimeSpan.FromTicks(Interlocked.Read(ref skippedTicks));
 
     /// <summary>
     /// The time at the latest call of <see cref="Read"/>, in Unix seconds. <see cref="Moment"/> has the same value, except while an overdue event is
@@ -21,14 +26,7 @@ internal sealed class RealmClock(TimeProvider time)
     /// <summary>The realm's current time, in Unix seconds.</summary>
     public double Moment { get; set; }
 
-    public void Read()
-    {
-        var wall = (Wall - DateTimeOffset.UnixEpoch).TotalSeconds;
-        if (wall < Present)
-            Skip(TimeSpan.FromSeconds(Present - wall));
-        Present = Math.Max(Present, wall);
-        Moment = Present;
-    }
+    public void Read() => Moment = Present = (Wall - DateTimeOffset.UnixEpoch).TotalSeconds;
 
     public void Skip(TimeSpan span) => Interlocked.Add(ref skippedTicks, span.Ticks);
 }

@@ -1,38 +1,56 @@
 namespace Hufu.LocalServer.Ground;
 
 /// <summary>
-/// Prevents the time in the game from going back by more than an hour if the machine's clock was set back. For this purpose, days are added to the
-/// machine's time when the servers start. Only whole days are added, so a new day in the game still begins at 05:00.
+/// Sets the realm's clock when the servers start. The clock shows the machine's time, but never goes back. If the machine's clock was set back by
+/// days, the realm stays ahead of it by whole days, so a new day in the game still begins at 05:00.
 /// </summary>
 internal sealed class RealmTime : RealmPart
 {
-    private const uint Interval = 10 * GameCalendar.Minute;
+    private const uint Interval = GameCalendar.Minute;
 
-    /// <summary>If the machine's clock was set back by this many seconds or less, the realm's clock isn't corrected.</summary>
-    private const uint ToleratedStepBack = GameCalendar.Hour;
+    /// <summary>The realm's clock and the machine's clock can drift apart by this many seconds while the servers run.</summary>
+    private const uint Drift = GameCalendar.Hour;
 
     private uint latest;
+
+    /// <summary>What the machine's clock showed at <see cref="latest"/>. 0 if this isn't known.</summary>
+    private uint machineAtLatest;
+
     private uint daysAhead;
 
     public override uint Due => latest + Interval;
 
     /// <summary>Estimates when the servers last ran. Only called if the save file doesn't contain this time yet.</summary>
-    public override void Begin() => latest = Realm.Get<RealmDays>().LatestBefore(Seconds(Realm.Clock.Wall));
+    public override void Begin() => latest = Realm.Get<RealmDays>().LatestBefore(Seconds(Realm.Clock.OfMachine));
 
-    public override void Advance() => latest = (uint)Realm.Clock.Present;
+    public override void Advance()
+    {
+        latest = (uint)Realm.Clock.Present;
+        machineAtLatest = Seconds(Realm.Clock.OfMachine);
+    }
 
     /// <summary>Sets the realm's clock. Call this when the servers start, before anything else happens in the realm.</summary>
-    /// <returns>Whether the machine's clock was set back by more than an hour since the servers last ran.</returns>
+    /// <returns>Whether the realm is now ahead of the machine's clock by more days than at the previous start.</returns>
     public bool GoOn()
     {
-        var behind = (long)latest - ToleratedStepBack - Seconds(Realm.Clock.Wall);
-        var needed = behind > 0 ? (uint)(behind / GameCalendar.Day) + 1 : 0;
-        var isBack = needed > daysAhead;
-        if (isBack || needed < daysAhead / 2)
+        var machine = Seconds(Realm.Clock.OfMachine);
+        var daysBefore = daysAhead;
+
+        // The machine's clock may have been set while the servers were running.
+        if (machineAtLatest != 0)
+            daysAhead = DaysAheadOf(machineAtLatest);
+
+        // It may also have been set since then. If it has gone on by most of the days, it was probably put right, and the realm needn't be ahead.
+        var needed = DaysAheadOf(machine);
+        if (needed > daysAhead || needed < daysAhead / 2.0)
             daysAhead = needed;
-        Realm.Clock.Skip(TimeSpan.FromDays(daysAhead));
-        return isBack;
+        var now = Math.Max(latest, machine + daysAhead * GameCalendar.Day);
+        Realm.Clock.Skip(TimeSpan.FromSeconds((long)now - machine));
+        return daysAhead > daysBefore;
     }
 
     private static uint Seconds(DateTimeOffset moment) => (uint)moment.ToUnixTimeSeconds();
+
+    /// <summary>Returns by how many whole days <see cref="latest"/> is ahead of a time of the machine's clock.</summary>
+    private uint DaysAheadOf(uint machine) => latest + Drift > machine ? (latest + Drift - machine) / GameCalendar.Day : 0;
 }
