@@ -1,4 +1,8 @@
+using System.Globalization;
 using Hufu.Engine;
+using Hufu.Game.State;
+using NetMsg;
+using Shareproto;
 
 namespace Hufu.Core.Tests;
 
@@ -40,5 +44,36 @@ public sealed class TimerTests
         var expected = DateTimeOffset.FromUnixTimeSeconds(1_700_000_090);
         Assert.Equal(expected.LocalDateTime, Timer.Now, TimeSpan.FromMilliseconds(1));
         Assert.Equal(expected.ToLocalTime().DateTime, Timer.ZoneNow, TimeSpan.FromMilliseconds(1));
+    }
+
+    [Theory]
+    [InlineData("2026-10-25T00:30Z")]
+    [InlineData("2026-03-29T00:30Z")]
+    public void Countdowns_run_evenly_while_summer_time_ends_or_begins(string start)
+    {
+        const int Wait = 10_000;
+        var zone = Environment.GetEnvironmentVariable("TZ");
+        Environment.SetEnvironmentVariable("TZ", "Europe/Berlin");
+        TimeZoneInfo.ClearCachedData();
+        try
+        {
+            var now = (int)DateTimeOffset.Parse(start, CultureInfo.InvariantCulture).ToUnixTimeSeconds();
+            Assert.SkipWhen(TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(now)) == TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(now + Wait)), "This machine has no time zones.");
+            Timer.setServerTime(now);
+            var camp = new LocalCampData();
+            camp.Take(new CampState { Type = CampType.BarrackCamp, LeftTime = Wait });
+            var slot = new BarrackSoldier { OutputTime = (uint)(now + Wait) };
+            var buff = new TechUserBuff { Uptime = (uint)(now + Wait) };
+            Assert.Equal((Wait, Wait * 1000, Wait, Wait), Left());
+            Frame.Step(3600);
+            Assert.Equal((Wait - 3600, (Wait - 3600) * 1000, Wait - 3600, Wait - 3600), Left());
+
+            (int, int, int, int) Left() => (camp.GetLeftTime(CampType.BarrackCamp), camp.GetLeftTimeInMi(CampType.BarrackCamp), BarrackSlots.LeftTime(slot), TechBuffCopy.Of(buff).Uptime);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("TZ", zone);
+            TimeZoneInfo.ClearCachedData();
+        }
     }
 }

@@ -102,7 +102,7 @@ public sealed class UITipsFeast
                     continue;
                 }
 
-                closings[pool] = Countdown.Of((int)(Util.ConvertDateTime(times.Endtime) - Timer.Now).TotalSeconds);
+                closings[pool] = Countdown.Of((int)Util.GetLeftTime(times.Endtime));
                 mNewActPoolIds.Add(pool);
                 mLimitActivityId.Add(pool);
             }

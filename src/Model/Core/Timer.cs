@@ -28,6 +28,12 @@ public sealed class Timer : GoSingleton2<Timer>
     /// <summary>The server's time in the server's time zone.</summary>
     public static DateTime ZoneNow => clock.Now.DateTime;
 
+    /// <summary>
+    /// Returns the time that has passed since a local time. Unlike a subtraction of two local times, this is also correct when summer time begins or
+    /// ends in between.
+    /// </summary>
+    public static TimeSpan Since(DateTime time) => clock.Now.UtcDateTime - time.ToUniversalTime();
+
     /// <summary>The server's offset from UTC in hours.</summary>
     public static int Zone { get; private set; } = 8;
 

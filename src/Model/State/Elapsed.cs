@@ -4,7 +4,7 @@ namespace Hufu.Game.State;
 public readonly record struct Elapsed(DateTime Start)
 {
     /// <summary>The elapsed seconds, never below 0.</summary>
-    public int Seconds => (int)Math.Clamp((long)(Timer.Now - Start).TotalSeconds, 0, int.MaxValue);
+    public int Seconds => (int)Math.Clamp((long)Timer.Since(Start).TotalSeconds, 0, int.MaxValue);
 
     /// <summary>Starts measuring now.</summary>
     public static Elapsed FromNow() => new(Timer.Now);

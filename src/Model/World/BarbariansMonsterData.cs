@@ -72,5 +72,5 @@ public sealed class BarbariansMonsterData
     private LegionInvasionLegionsData? Legion =>
         LegionInvasionTriggerTable.Instance.findById((int)LegionInfo.TriggerId) is { } trigger ? LegionInvasionLegionsTable.Instance.findById(trigger.LegionID) : null;
 
-    private static int Until(uint time) => (int)Math.Clamp((long)(Util.ConvertDateTime(time) - Timer.Now).TotalSeconds, 0, int.MaxValue);
+    private static int Until(uint time) => (int)Math.Clamp(Util.GetLeftTime(time), 0, int.MaxValue);
 }

@@ -75,7 +75,7 @@ public static partial class Util
         ConvertDateTime(unixSeconds).ToString("HH:mm:ss", CultureInfo.InvariantCulture);
 
     /// <summary>Returns the seconds until a Unix time. Negative if it has passed.</summary>
-    public static long GetLeftTime(int end) => (long)(end - ToUnix(Timer.Now));
+    public static long GetLeftTime(long end) => (long)(end - ToUnix(Timer.Now));
 
     /// <summary>Returns the seconds until a Unix time, rounded down.</summary>
     public static int GetSecondByTimestamp(int unixSeconds) => (int)Math.Floor(unixSeconds - ToUnix(Timer.Now));
@@ -88,9 +88,8 @@ public static partial class Util
     /// <summary>Formats the time left until the next game week begins: on Monday at <see cref="DayStart"/>.</summary>
     public static string GetRemainTimeNextWeek()
     {
-        var now = Timer.Now;
-        var monday = MondayOf(now.AddHours(-DayStart));
-        return ConvertTimeMinMinute((int)Math.Floor((monday.AddDays(7).AddHours(DayStart) - now).TotalSeconds));
+        var monday = MondayOf(Timer.Now.AddHours(-DayStart));
+        return ConvertTimeMinMinute((int)Math.Floor(-Timer.Since(monday.AddDays(7).AddHours(DayStart)).TotalSeconds));
     }
 
     /// <summary>Despite its name, returns true while the weekly card is still valid.</summary>

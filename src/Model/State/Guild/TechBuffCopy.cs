@@ -15,6 +15,5 @@ public sealed record TechBuffCopy(int Id, int Lv, int Uptime)
     /// <summary>Seconds until the technology reaches the next level; 0 if it isn't being researched.</summary>
     public float Left => (float)Math.Max(0, ends - Timer.CurrentTime);
 
-    public static TechBuffCopy Of(TechUserBuff buff) =>
-        new(buff.Id, buff.Lv, (int)Math.Max(0, (Util.ConvertDateTime(buff.Uptime) - Timer.Now).TotalSeconds));
+    public static TechBuffCopy Of(TechUserBuff buff) => new(buff.Id, buff.Lv, (int)Math.Max(0, Util.GetLeftTime(buff.Uptime)));
 }

@@ -60,7 +60,7 @@ public sealed class WorldWarSceneMyForce(int uid, int userId)
 
     public int CartWaitTime => cartWait.Left;
 
-    public float CartWaitTimeDigital => (float)Math.Max(0, cartWait.Seconds - (Timer.Now - cartWait.Start).TotalSeconds);
+    public float CartWaitTimeDigital => (float)Math.Max(0, cartWait.Seconds - Timer.Since(cartWait.Start).TotalSeconds);
 
     /// <summary>Seconds until a beaten troop comes back; 0 if it isn't beaten.</summary>
     public int BirthTime => birth.Left;

@@ -16,7 +16,7 @@ public static class BarrackSlots
         Player.CampData.CampStates.TryGetValue(CampType.BarrackCamp, out var state) ? state.Barracks : none;
 
     /// <summary>Returns the seconds until the training in a slot ends. Negative if it has ended.</summary>
-    public static int LeftTime(BarrackSoldier slot) => (int)(Util.ConvertDateTime(slot.OutputTime) - Timer.Now).TotalSeconds;
+    public static int LeftTime(BarrackSoldier slot) => (int)Util.GetLeftTime(slot.OutputTime);
 
     public static bool IsTraining(BarrackSoldier slot) => TrainingTime(slot) > 0;
 

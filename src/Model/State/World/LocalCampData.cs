@@ -29,7 +29,7 @@ public sealed class LocalCampData
     {
         if (Find(type) is not { } state)
             return 0;
-        return (int)Math.Clamp(state.LeftTime * 1000L - (long)(Timer.Now - startTimes[type]).TotalMilliseconds, 0, int.MaxValue);
+        return (int)Math.Clamp(state.LeftTime * 1000L - (long)Timer.Since(startTimes[type]).TotalMilliseconds, 0, int.MaxValue);
     }
 
     /// <summary>Returns the seconds since the server last sent the building's data.</summary>
