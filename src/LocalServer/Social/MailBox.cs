@@ -55,21 +55,26 @@ internal sealed class MailBox : RulerPart
         return chosen;
     }
 
-    /// <summary>Gives the awards attached to a single letter, or to all letters of the given types. Marks these letters as read.</summary>
+    /// <summary>
+    /// Gives the awards attached to a single letter, or to all letters of the given types. Marks these letters as read. If there are too many letters
+    /// of these types, marks those without an award as read too, so that the player can delete all of them at once.
+    /// </summary>
     public IReadOnlyList<ulong> Empty(ulong id, IReadOnlyCollection<MailType> types)
     {
-        var chosen = Choose(id, types).Where(mail => !mail.Head.IsRead || HasSomething(mail)).ToArray();
-        var all = new Award();
+        var all = Choose(id, types).ToArray();
+        var isFull = all.Length >= Realm.Tables.Get<PlayerCommonDataTable>().row(0).MailLimitNum;
+        var chosen = Array.FindAll(all, mail => HasSomething(mail) || (isFull && !mail.Head.IsRead));
+        var award = new Award();
         foreach (var mail in chosen)
         {
             if (HasSomething(mail))
-                all.Items.Add(mail.Award.Clone().Items);
+                award.Items.Add(mail.Award.Clone().Items);
             if (HasSomething(mail) && mail.Head.Type == MailType.TitleMail)
                 Player.Did(GoalType.TITLE_AWARD_MAIL);
             mail.Head.IsRead = true;
             mail.Head.IsGetAward = true;
         }
-        Player.Give(all);
+        Player.Give(award);
         return [.. chosen.Select(mail => mail.Head.Id)];
     }
 

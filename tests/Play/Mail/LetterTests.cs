@@ -81,6 +81,24 @@ public sealed class LetterTests : TeamJourney
     }
 
     [Fact]
+    public void Collect_all_leaves_unread_letters_without_a_gift_unread()
+    {
+        Arrange(static ruler =>
+        {
+            var box = ruler.Get<MailBox>();
+            box.Receive(MailType.SystemMail, "Court", "Sealed", "Read me.", age: TimeSpan.FromHours(1));
+            box.Receive(MailType.SystemMail, "Court", "Newest", "The road is open again.");
+        });
+        OpenTab(FriendsUI.TabType.Mail);
+        Tap(page.MailPanel.GetAllBtn);
+        CloseAward();
+        Refused(page.MailPanel.GetAllBtn.Node, "LOC_UI_MAIL_AWARD_TIP");
+        Tap(page.MailPanel.DelAllBtn);
+        Answer();
+        Assert.Contains(Player.Mails, static mail => mail.Title == "Sealed");
+    }
+
+    [Fact]
     public void A_full_box_asks_to_collect_and_delete()
     {
         Arrange(static ruler =>

@@ -31,6 +31,8 @@ public sealed class MailPanel : SubPanel
 
     private List<MailType> Types => PlayerData.GetMailType(isBattle);
 
+    private bool HasAwards => mails.Exists(static mail => !mail.IsGetAward);
+
     /// <summary>Shows mails or battle reports, starting with the newest.</summary>
     public void Open(bool isBattle)
     {
@@ -123,7 +125,7 @@ public sealed class MailPanel : SubPanel
 
     private void GetAll()
     {
-        if (Player.GetTotalMailAwardNum(isBattle) > 0)
+        if (HasAwards)
             this.Ask(done => Player.GetMailAward(0, Types, done));
         else
             Tip.Say("LOC_UI_MAIL_AWARD_TIP");
@@ -144,7 +146,7 @@ public sealed class MailPanel : SubPanel
 
     private void ShowWhatIsLeft()
     {
-        GetAllBtn.LooksDisabled = Player.GetTotalMailAwardNum(isBattle) == 0;
+        GetAllBtn.LooksDisabled = !HasAwards;
         DelAllBtn.LooksDisabled = Player.GetCanDelMailNum(isBattle) == 0;
     }
 
