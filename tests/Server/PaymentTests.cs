@@ -44,7 +44,7 @@ public sealed class PaymentTests : RulerTest
     }
 
     [Fact]
-    public void A_card_gives_its_gold_once_a_day_until_it_ends()
+    public void A_week_card_gives_its_gold_on_seven_days_and_once_a_day()
     {
         Assert.Equal(ErrorCode.DiscountCardExpired, TakeGold());
         var order = Order();
@@ -53,10 +53,14 @@ public sealed class PaymentTests : RulerTest
         Assert.Equal(ErrorCode.NoError, TakeGold());
         Assert.Equal(ErrorCode.AlreadyGetDiscountAward, TakeGold());
         Assert.Equal(ErrorCode.DiscountCardExpired, TakeGold(CardType.Month));
-        time.Pass(TimeSpan.FromDays(1));
-        Assert.Equal(ErrorCode.NoError, TakeGold());
-        time.Pass(TimeSpan.FromDays(6));
-        Assert.Equal(ErrorCode.DiscountCardExpired, TakeGold());
+        var daysPaid = 1;
+        for (var hours = 0; hours < 24 * 8; hours += 3)
+        {
+            time.Pass(TimeSpan.FromHours(3));
+            daysPaid += TakeGold() == ErrorCode.NoError ? 1 : 0;
+        }
+
+        Assert.Equal((7, ErrorCode.DiscountCardExpired), (daysPaid, TakeGold()));
     }
 
     private static string Prove(ulong order, string sign) => JsonSerializer.Serialize(new { order_id = $"{order}", sign });

@@ -99,7 +99,7 @@ internal sealed class ConfiguredActivities : RulerPart
         var own = player.Get<ConfiguredActivities>();
         var now = player.Realm.Now;
         var card = own.cards[activity] = own.Running(activity) ?? new NewActivityCardData { Starttime = now, Endtime = now };
-        card.Endtime += player.Realm.Row(activity).Stages()[0].Need * GameCalendar.Day;
+        card.Endtime = player.Realm.Calendar.AfterDays(card.Endtime, (int)player.Realm.Row(activity).Stages()[0].Need);
         Tell(player);
     }
 

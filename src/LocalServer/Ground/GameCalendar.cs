@@ -30,7 +30,10 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
     public uint At(DateOnly day, TimeOnly time) => Start(day) + (uint)(time - dayBegins).TotalSeconds;
 
     /// <summary>Returns the start of the next game day.</summary>
-    public uint NextDay(uint moment) => Start(DayOf(moment).AddDays(1));
+    public uint NextDay(uint moment) => AfterDays(moment, 1);
+
+    /// <summary>Returns the end of a period of whole game days. The day that contains <paramref name="moment"/> is the first of them.</summary>
+    public uint AfterDays(uint moment, int days) => Start(DayOf(moment).AddDays(days));
 
     /// <summary>Returns the next time at which the clock shows the given hour.</summary>
     public uint NextHour(uint moment, int hour)

@@ -37,7 +37,7 @@ internal sealed record DiscountCard(int Days, uint EndKey, uint TakenKey, uint A
     public void Extend(Player player, ShopRechargeData goods)
     {
         var start = Math.Max(player.ReadAttribute(EndKey), player.Realm.Now);
-        player.SetAttribute(EndKey, start + (uint)Days * GameCalendar.Day);
+        player.SetAttribute(EndKey, player.Realm.Calendar.AfterDays(start, Days));
         player.SetAttribute(AwardKey, (uint)goods.DayGoalNumber);
     }
 

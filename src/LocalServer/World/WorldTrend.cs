@@ -122,7 +122,7 @@ internal sealed class WorldTrend : RealmPart
 
     private TheWorldTrendTrendData? Row(int stage) => Realm.Tables.Get<TheWorldTrendTrendTable>().find(row => row.ForceID == Force && row.ID == stage);
 
-    private uint AfterDays(int days) => Realm.Calendar.Start(Realm.Calendar.DayOf(began).AddDays(days));
+    private uint AfterDays(int days) => Realm.Calendar.AfterDays(began, days);
 
     /// <summary>Checks whether the targets of the current stage are met: all in the list TargetsAnd, or any one in the list TargetsOr.</summary>
     private void CheckTargets()
