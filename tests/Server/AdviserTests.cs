@@ -1,5 +1,6 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Gathering;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Samples;
 using Hufu.LocalServer.Sieges;
@@ -66,6 +67,28 @@ public sealed class AdviserTests : FileTest
         again.World.Pass(TimeSpan.FromHours(2));
         Assert.True(Look(again, static ruler => ruler.Get<Marches>().IsHome(0)));
         Assert.Empty(back.Ask<WorkAgentEventAllAck>(MessageId.WorkAgentEventAllReq).Events);
+    }
+
+    [Fact]
+    public void What_a_team_gathers_after_its_errand_goes_to_the_player()
+    {
+        using var test = Start();
+        using var game = test.Enter(SampleNames.Ruler).Game;
+        Arrange(test, static ruler => Array.ForEach([0, 1, 2, 3, 4], team => ruler.Get<Marches>()[team] = null));
+        game.Ask(MessageId.WorkAgentHeroSet, Seat(1, ZhugeLiang));
+        game.Ask(MessageId.WorkAgentEventSet, Gather(seat: 1, team: 0, restype: 2));
+        test.World.Pass(TimeSpan.FromHours(32));
+        var errand = Errand();
+        Assert.Equal(WorkAgentStatus.Finished, errand.Status);
+
+        var wood = Wood();
+        Arrange(test, static ruler => ruler.Get<Marches>().Send(
+            0, RunTargetType.RunToResource, ruler.Get<ResourcePoints>().Open.First(static point => point.Type == ResourceType.ResourceWood).Uid));
+        test.World.Pass(TimeSpan.FromHours(8));
+        Assert.Equal((errand, true), (Errand(), Wood() > wood));
+
+        WorkAgentEvent Errand() => game.Ask<WorkAgentEvent>(MessageId.WorkAgentEventOneReq, new WorkAgentEventOneReq { Type = WorkAgentType.Gather });
+        uint Wood() => Look(test, static ruler => ruler.Record.Wood);
     }
 
     private static void Arrange(TestWorld test, Action<Player> change) => test.World.Arrange(SampleNames.Ruler, change);

@@ -41,12 +41,12 @@ internal sealed class Council : RulerPart, IPushed<Council>
         (seats.TryGetValue(errand.Seat, out var heroClass) ? Advisers.findByClass((int)heroClass) : null) ?? throw new Refusal(ErrorCode.WorkAgentNoHero);
 
     /// <summary>
-    /// Called when a team has earned an item. If an adviser has sent the team on an errand, adds the item to the errand's awards and returns true.
+    /// Called when a team has earned an item. If the team is on an errand for an adviser, adds the item to the errand's awards and returns true.
     /// Otherwise returns false, and the caller gives the item to the player.
     /// </summary>
     public bool Keep(int team, NetMsg.AwardItem thing)
     {
-        var errand = errands.Find(errand => errand.Type != WorkAgentType.Quest && errand.Teamid == team);
+        var errand = errands.Find(errand => errand.Type != WorkAgentType.Quest && errand.Teamid == team && errand.Status == WorkAgentStatus.Doing);
         errand?.Bring(thing);
         return errand != null;
     }
