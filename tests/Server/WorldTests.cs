@@ -43,6 +43,20 @@ public sealed class WorldTests : RulerTest
     }
 
     [Fact]
+    public void A_warrant_comes_back_if_the_band_leaves_before_the_team_arrives()
+    {
+        var band = game.Ask<GetResourcesSoldiers>(MessageId.CSGetResourcesSoldier).Soldier[0];
+        var warrants = Warrants();
+        test.World.Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(band.Enemyovertime)) - 1));
+        Order(RunTargetType.RunToResourcesSoldier, band.Enemyid);
+        Assert.Equal(warrants - 1, Warrants());
+        test.World.Pass(TimeSpan.FromSeconds(2));
+        Assert.Equal(warrants, Warrants());
+
+        uint Warrants() => Look(static ruler => Bag.Stack(ruler, Outlaws.Warrant)!.Num);
+    }
+
+    [Fact]
     public void The_losses_of_a_led_fight_fall_on_the_heroes_who_had_them()
     {
         var band = game.Ask<GetResourcesSoldiers>(MessageId.CSGetResourcesSoldier).Soldier[0];

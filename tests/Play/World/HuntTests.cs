@@ -72,6 +72,7 @@ public sealed class HuntTests : WorldJourney
         Keep("world-hunt-fight");
         Pass(TimeSpan.FromSeconds(Outlaws.FightSeconds));
         TakeAward();
+        Assert.Equal(warrants - 1, Player.GetPropByid((int)Outlaws.Warrant)!.Number);
         Assert.Null(Figure(MonsterType.RESOURCE_MONSTER, band));
         Assert.Empty(Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToResourcesSoldier, band)));
 

@@ -173,7 +173,7 @@ internal sealed class Outlaws : RulerPart
         }
 
         if (news.IsWin)
-            news.Award.Items.Add(own.Win(band).Items);
+            news.Award.Items.Add(own.Win(band, troop).Items);
         else if (troop != null)
             own.Lose(band, troop.Value);
     }
@@ -233,7 +233,7 @@ internal sealed class Outlaws : RulerPart
         enemies.ForEach(enemy => enemy.SoldierHp = 1 - (1 - enemy.SoldierHp) * (float)clash.DefenderKeeps);
         Player.Push(MessageId.ReqBattleEnd, new BattleEndAck { BattleId = band.Enemybattleid, Victory = clash.AttackerWins });
         if (clash.AttackerWins)
-            Player.Give(Win(band), troop.Members);
+            Player.Give(Win(band, troop), troop.Members);
         else
             Lose(band, troop);
     }
@@ -246,20 +246,22 @@ internal sealed class Outlaws : RulerPart
         fights[band.Enemyid] = Realm.Now + FightSeconds;
     }
 
-    private Award Win(ResourcesSoldier band)
+    private Award Win(ResourcesSoldier band, Troop? winner)
     {
         if (band.Enemylevel == BattleLevel && BattleLevel < TopLevel)
             Player.SetAttribute(LevelKey, BattleLevel + 1);
         Player.Did(GoalType.RESOURCE_SOILDER);
         Player.Did(GoalType.RESOURCE_SOILDER_PROVISION + (int)band.Enemytype);
-        Remove(band);
+        Remove(band, winner);
         return Treasury.Reckon(Player, (int)band.Enemyawardid);
     }
 
     private void Tell(ResourcesSoldier band) => Player.Push(MessageId.SCUpdateResourcesSolider, new UpResourcesSoldiers { Upsoldier = { band.Clone() } });
 
-    private void Remove(ResourcesSoldier band)
+    /// <summary>Removes a band and sends the teams home. The player gets back the warrants of those that haven't fought.</summary>
+    private void Remove(ResourcesSoldier band, Troop? winner = null)
     {
+        Bag.Put(Player, Warrant, (uint)Player.Get<Marches>().BoundFor(Kind, band.Enemyid).Count(team => team != winner?.Team));
         bands.Remove(band.Enemyid);
         fights.Remove(band.Enemyid);
         Player.Get<Battles>().Close(BattleSource.ResourceMonster, band.Enemyid);
