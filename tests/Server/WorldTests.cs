@@ -113,6 +113,28 @@ public sealed class WorldTests : RulerTest
         Assert.Equal([false, true, false, true, false], errors.Select(error => error == ErrorCode.NoError));
     }
 
+    [Theory]
+    [InlineData(Challengers.Battle)]
+    [InlineData(Challengers.Duel)]
+    public void A_challenger_whose_time_ends_during_the_fight_stays_until_his_gift_is_collected(uint kind)
+    {
+        var hero = game.Ask<GetHeroChallenges>(MessageId.CSGetHeroChallenge).Challenge.Single(hero => hero.Type == kind);
+        var champion = Look(static ruler => ruler.Heroes.First().Udid);
+        var duel = new ReqVSBattleBegin { Type = (uint)VSType.CHALLENGE, Id = hero.Heroclass, HeroId = champion, Challengeid = hero.Challengeid };
+        var battle = kind == Challengers.Battle
+            ? game.Ask<BattleStartAck>(MessageId.ReqBattleStart, new ReqBattleStart { BattleId = hero.Battleid }).BattleId
+            : game.Ask<VSBattleBeginAck>(MessageId.ReqVSBattleBegin, duel).BattleId;
+        test.World.Pass(TimeSpan.FromHours(3));
+        if (kind == Challengers.Battle)
+            game.Ask(MessageId.ReqBattleEnd, new ReqBattleEnd { BattleId = battle, Victory = true });
+        else
+            game.Send(MessageId.ReqVSBattleAttack, new ReqVSBattleAttack { BattleId = battle });
+        game.Ask(MessageId.CSHeartbeatReq);
+        for (var turn = 0; turn < 20; turn++)
+            test.World.Pass(TimeSpan.FromMinutes(10));
+        Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.ReqChallengeResult, new ReqChallengeResult { Challengeid = hero.Challengeid }).Error);
+    }
+
     [Fact]
     public void Only_a_question_can_be_reported_as_finished_and_inquiries_come_back()
     {

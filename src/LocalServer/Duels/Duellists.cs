@@ -61,7 +61,7 @@ internal static class Duellists
             case VSType.NEWADV:
                 return OfClass(player.Realm, player.Get<Adventures>().Challenge((int)request.BioId, (int)request.ChapterId));
             case VSType.CHALLENGE:
-                return OfClass(player.Realm, player.Get<Challengers>().Duellist(request.Challengeid));
+                return OfClass(player.Realm, player.Get<Challengers>().BeginDuel(request.Challengeid));
             default:
                 throw new Refusal(ErrorCode.WrongType);
         }

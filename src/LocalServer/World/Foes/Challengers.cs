@@ -12,7 +12,7 @@ namespace Hufu.LocalServer.World;
 
 /// <summary>
 /// Heroes who wait beside the roads to challenge a player to a duel or a battle, or to ask a question. Afterwards, the hero stays until the player
-/// collects the award. Heroes also leave when their time is up, unless the player has locked them.
+/// collects the award. Heroes also leave when their time is up, unless the player has locked them or is fighting them.
 /// </summary>
 internal sealed partial class Challengers : RulerPart
 {
@@ -27,22 +27,36 @@ internal sealed partial class Challengers : RulerPart
 
     private uint nextVisit;
 
+    /// <summary>Id of the challenger whom the player is fighting. He waits for the result, even if his time is up. 0 if there is none.</summary>
+    private ulong opponent;
+
     public List<HeroChallenge> All { get; } = [];
 
-    public override uint Due => Earliest(All.Where(hero => !hero.Lock).Select(hero => hero.Overtime));
+    public override uint Due => Earliest(Impatient.Select(hero => hero.Overtime));
+
+    /// <summary>The heroes who leave when their time is up.</summary>
+    private IEnumerable<HeroChallenge> Impatient => All.Where(hero => hero is { Lock: false, Result: 0 } && hero.Challengeid != opponent);
 
     public override void Advance()
     {
-        All.FindAll(hero => !hero.Lock && Realm.Left(hero.Overtime) == 0).ForEach(Remove);
+        foreach (var hero in Impatient.Where(hero => Realm.Left(hero.Overtime) == 0).ToArray())
+            Remove(hero);
         if (Player.IsPresent)
             Come().ForEach(Tell);
     }
 
     /// <summary>
-    /// Returns the id of the hero who has challenged the player to a duel. Refuses the request if the duel doesn't exist or is already over.
+    /// Begins a duel and returns the class id of the hero who has challenged the player. Refuses the request if the challenge doesn't exist or is
+    /// already over.
     /// </summary>
     /// <param name="id">Id of the challenge.</param>
-    public uint Duellist(ulong id) => Find(Player, id) is { Type: Duel, Result: 0 } hero ? hero.Heroclass : throw new Refusal(ErrorCode.NoTimes);
+    public uint BeginDuel(ulong id)
+    {
+        var hero = Find(Player, id);
+        Refusal.Unless(hero is { Type: Duel, Result: 0 }, ErrorCode.NoTimes);
+        Face(id);
+        return hero.Heroclass;
+    }
 
     [Answers(MessageId.CSGetHeroChallenge)]
     private static GetHeroChallenges List(Player player)
@@ -83,11 +97,16 @@ internal sealed partial class Challengers : RulerPart
         return request;
     }
 
+    [Hears]
+    private static void Begin(Player player, BattleStarting news) =>
+        player.Get<Challengers>().Face(news.Battle.Source == BattleSource.Challenge ? news.Battle.Subject : 0);
+
     /// <summary>Marks a challenger as beaten if the player has won the battle. If the player has lost, they can try again.</summary>
     [Hears]
     private static void Decide(Player player, BattleEnded news)
     {
         var own = player.Get<Challengers>();
+        own.Face(0);
         if (news is not { IsWin: true, Battle.Source: BattleSource.Challenge } || own.All.Find(hero => hero.Challengeid == news.Battle.Subject) is not { } beaten)
             return;
         beaten.Result = Won;
@@ -137,6 +156,14 @@ internal sealed partial class Challengers : RulerPart
         if (come.Count > 0)
             nextVisit = Realm.Now + SecondsBetweenVisits;
         return come;
+    }
+
+    private void Face(ulong id)
+    {
+        // If the time of the former opponent is up, he may leave from now on, but not at an earlier time.
+        if (All.Find(hero => hero.Challengeid == opponent) is { } former)
+            former.Overtime = Math.Max(former.Overtime, Realm.Now);
+        opponent = id;
     }
 
     private HeroChallenge Arrive(HeroChallengeTroopsData who, HeroChallengeBasicData kind)
