@@ -4,6 +4,7 @@ using Hufu.Pages.Camp;
 using Hufu.Pages.Duel;
 using Hufu.Pages.Main;
 using Hufu.Play.Tests.World;
+using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.Core.Const.Menu;
 
@@ -14,6 +15,22 @@ public abstract class DuelJourney : WorldJourney
 {
     /// <summary>Makes the player's first hero so strong that they can't lose.</summary>
     protected void MakeMighty() => Arrange(static ruler => ruler.Heroes.First().ExtraStrength = new HeroAttr { Lv = 200 });
+
+    /// <summary>Takes all force from the heroes' blows, so that every duel goes on until its last clash.</summary>
+    protected void MakeHarmless() => Arrange(static ruler =>
+    {
+        var rules = ruler.Realm.Tables.Get<VSRuleTable>();
+        foreach (var rule in rules.filter(static _ => true))
+        {
+            rules.addOrReplace(row => row == rule, new VSRuleData
+            {
+                Player1Input = rule.Player1Input,
+                Player1DeltaQi = rule.Player1DeltaQi,
+                Player2Input = rule.Player2Input,
+                Player2DeltaQi = rule.Player2DeltaQi,
+            });
+        }
+    });
 
     /// <summary>Goes to the camp and chooses a training opponent.</summary>
     protected void ChooseTrainer(Func<CampVSUI, Component> opponent)

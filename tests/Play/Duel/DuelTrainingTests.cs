@@ -142,6 +142,7 @@ public sealed class DuelTrainingTests : DuelJourney
     [Fact]
     public void A_move_that_is_too_late_for_its_clash_is_made_in_the_next()
     {
+        MakeHarmless();
         ChooseTrainer(static trainers => trainers.EasyButton);
         game.PickChampion();
         game.RideOut();
@@ -167,6 +168,7 @@ public sealed class DuelTrainingTests : DuelJourney
     [Fact]
     public void A_move_that_crosses_the_decision_is_made_in_the_next_clash()
     {
+        MakeHarmless();
         ChooseTrainer(static trainers => trainers.EasyButton);
         game.PickChampion();
         game.RideOut();
@@ -207,6 +209,7 @@ public sealed class DuelTrainingTests : DuelJourney
     [Fact]
     public void When_both_fall_in_one_clash_both_are_told_of()
     {
+        MakeHarmless();
         ChooseTrainer(static trainers => trainers.EasyButton);
         game.PickChampion();
         game.RideOut();
@@ -227,6 +230,7 @@ public sealed class DuelTrainingTests : DuelJourney
     [Fact]
     public void A_duel_goes_on_after_a_broken_link_and_a_refused_one_is_left()
     {
+        MakeHarmless();
         game.World.Interference.Refuse(MessageId.ReqVSBattleReady, ErrorCode.BattleNotFound);
         ChooseTrainer(static trainers => trainers.EasyButton);
         game.PickChampion();

@@ -109,7 +109,8 @@ public sealed class SkillPanelTests(PlayedRuler game) : SkillJourney(game)
     {
         const int bestNotes = 5503;
         Shelve((bestNotes, 3), (Notes, 3));
-        var panel = OpenPlace(OpenHero(Recruit(GongsunZan)), 0);
+        var page = OpenHero(Recruit(GongsunZan));
+        var panel = OpenPlace(page, 0);
         Tap(panel.LevelUpBtn);
         var choice = panel.LevelUpSkillUI;
         Tap(Cells<TrainingBook>(choice.BookWrapContent)[1]);
@@ -118,8 +119,10 @@ public sealed class SkillPanelTests(PlayedRuler game) : SkillJourney(game)
         Give(AwardItemType.ITEM, 1, (uint)BookOf(Charge));
         Assert.Equal(Player.GetPropByid(Notes)!.UID, Assert.Single(choice.GetSelectedProp()).Uid);
         Feed(panel, choice.OkBtn);
-        Game.Settle();
-        Tap(choice.CloseBtn);
+
+        // If this result is a lucky one, the panel closes after a moment. Open it again before that happens.
+        PlayedGame.Tap(choice.CloseBtn);
+        Tap(page.Skills.Slots[0]);
 
         var box = panel.SkillBookWrapContent.Items.Select(static item => item.trans.GetInChildren<PropItemBox>()).Single(static box => box?.ItemID == Notes)!;
         Feed(panel, box);
