@@ -1,5 +1,6 @@
 using Cacheproto;
 using Hufu.LocalServer;
+using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Shop;
@@ -124,6 +125,23 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.InRange(Look(ruler => CityHall.Distance(ruler, first.City2)) / March.Speed, 1, 60 * minutesOfMarch);
 
         bool Concerns(Shareproto.WorldWarInfo war) => war.Force1 == country || war.Force2 == country;
+    }
+
+    [Fact]
+    public void A_country_is_attacked_after_three_days_even_if_its_player_never_enters_a_siege()
+    {
+        test.World.Interference.KeepsPeace = false;
+        Assert.DoesNotContain(Shu, CountriesAttackedInTwoHours());
+        test.World.Arrange(SampleNames.Ruler, static ruler => ruler.Record.RegTime -= 3 * GameCalendar.Day);
+        Assert.Contains(Shu, CountriesAttackedInTwoHours());
+
+        IEnumerable<uint> CountriesAttackedInTwoHours()
+        {
+            game.Pushes.Clear();
+            Pass(2 * 3600);
+            game.Ask(MessageId.CSHeartbeatReq);
+            return game.Pushes.Where(push => push.Type == MessageId.WorldWarPrepare).Select(push => WorldWarPrepare.Parser.ParseFrom(push.Body).Force2);
+        }
     }
 
     [Fact]

@@ -15,6 +15,9 @@ internal sealed class WarCouncil : RealmPart
     private const uint SecondsOfRest = 20 * GameCalendar.Minute;
     private const uint SecondsToPrepareNewPlayers = 4 * GameCalendar.Minute;
 
+    /// <summary>How long after their first login new players protect their country from attacks.</summary>
+    private const uint SecondsOfProtection = 3 * GameCalendar.Day;
+
     /// <summary>Result code if the server refuses to add or remove a proposal for a war.</summary>
     private const uint Declined = 1;
 
@@ -91,8 +94,9 @@ internal sealed class WarCouncil : RealmPart
             new ReqAddWorldWarApplication { City1 = city.CityId, City2 = (uint)next, Type = (uint)types[next % types.Count].ID })).ToArray();
         Realm.Chance.Shuffle(plans);
 
-        // Don't suggest attacks on countries with new players.
-        var fairPlans = plans.Where(plan => !Recruits(land.City(plan.City2)?.Force ?? 0).Any());
+        // Don't suggest attacks on countries with new players. This protection must end even if these players never enter a siege. Otherwise their
+        // country conquers all others, and no more wars are possible.
+        var fairPlans = plans.Where(plan => !Recruits(land.City(plan.City2)?.Force ?? 0).Any(recruit => Realm.Now - recruit.Record.RegTime < SecondsOfProtection));
 
         // Put cities near the country's new players first, so that these players don't have to march far to their first war.
         return fairPlans.OrderBy(plan => MarchOfRecruits(country, plan.City2))
