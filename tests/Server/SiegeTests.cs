@@ -7,6 +7,7 @@ using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.Storage;
 using Hufu.LocalServer.Teams;
+using Hufu.LocalServer.Weapons;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using Hufu.Tests.Shared;
@@ -249,6 +250,21 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.Equal(5 * ranks.TolExploit, Look(ruler => ruler.ReadAttribute(USER_ATTR.SVR_DAY_DAILY_SCORE_WORLD_WAR)));
         Assert.Equal(ErrorCode.WorldWarSceneEnd, battle.Ask(MessageId.ReqAllWorldWarStatus, new ReqAllWorldWarStatus { WorldWarId = war }).Error);
         Assert.Equal(ErrorCode.NoError, battle.Ask(MessageId.ReqLeaveWorldWar, new ReqLeaveWorldWar { WorldWarId = war }).Error);
+    }
+
+    [Fact]
+    public void Taking_weapons_off_and_on_during_a_siege_makes_no_soldiers()
+    {
+        Enter();
+        test.World.Arrange(realm => realm.Get<Siege>(war).IsHeld = true);
+        battle.Ask(MessageId.ReqLeaveWorldWar, new ReqLeaveWorldWar { WorldWarId = war });
+        var piece = Look(static ruler => ruler.Get<Armoury>().Weapons.First(worn => new Troop(ruler, 0).Members.Contains(worn.Herouid)).Clone());
+        var before = (Reserve: Look(static ruler => ruler.Record.Soldiers[0]), Team: Look(static ruler => new Troop(ruler, 0).Soldiers));
+        game.Ask<EquipWearAck>(MessageId.EquipWearReq, new EquipWearReq { EquipUid = piece.Id });
+        Assert.True(Look(static ruler => new Troop(ruler, 0).Soldiers) < before.Team);
+        game.Ask<EquipWearAck>(MessageId.EquipWearReq, new EquipWearReq { EquipUid = piece.Id, HeroUid = piece.Herouid });
+        Pass(2 * 60);
+        Assert.Equal(before, (Look(static ruler => ruler.Record.Soldiers[0]), Look(static ruler => new Troop(ruler, 0).Soldiers)));
     }
 
     [Fact]

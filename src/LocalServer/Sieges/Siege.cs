@@ -59,6 +59,11 @@ internal sealed class Siege : RealmPart
         return siege;
     }
 
+    /// <summary>Whether a team is on the field of a siege. The siege then knows how many soldiers the team has.</summary>
+    public static bool Has(Troop troop) =>
+        troop.Ruler.Get<Marches>()[troop.Team] is { HasArrived: true, Route: { RunTarget: RunTargetType.RunToWorldWar } way }
+        && troop.Ruler.Realm.Get<Siege>(way.TargetID).AgentOf(troop) != null;
+
     public void Prepare(WorldWarInfo war)
     {
         War = war;
@@ -283,7 +288,7 @@ internal sealed class Siege : RealmPart
         select (troop, agent);
 
     private Agent? AgentOf(Troop troop) =>
-        Field!.Agents.Find(agent => agent.Duty == Duty.Led && agent.Team == troop.Team && Field.Fighters[agent.Lord].UserId == troop.Ruler.Id);
+        Field?.Agents.Find(agent => agent.Duty == Duty.Led && agent.Team == troop.Team && Field.Fighters[agent.Lord].UserId == troop.Ruler.Id);
 
     /// <summary>Ends the siege. If the time has run out, the defender wins.</summary>
     private void End()

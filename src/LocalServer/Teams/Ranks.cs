@@ -1,6 +1,7 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.World;
 using NetMsg;
 using Shareproto;
@@ -57,12 +58,16 @@ internal static class Ranks
         troop.Refill();
     }
 
-    /// <summary>Recalculates how many soldiers each hero can lead. Surplus soldiers return to the reserve.</summary>
+    /// <summary>
+    /// Recalculates how many soldiers each hero can lead. Surplus soldiers return to the reserve, except those of a team in a siege: they are still on
+    /// the field, and return when the team leaves it.
+    /// </summary>
     public static void Measure(Player player)
     {
         foreach (var troop in All(player))
         {
             var info = troop.Info;
+            var isInSiege = Siege.Has(troop);
             var places = troop.Places.ToList();
             var worths = HeroWorth.Of(player, [.. places.OfType<HeroInfo>()]);
             info.TotalSoldiers.Clear();
@@ -77,7 +82,8 @@ internal static class Ranks
                 // all soldiers before it divides.
                 (var most, remainder) = Math.DivRem(health, HeroWorth.HealthPerSoldier);
                 var kept = Math.Min(info.CurrentSoldiers[place], (uint)most);
-                player.Record.Soldiers[0] += info.CurrentSoldiers[place] - kept;
+                if (!isInSiege)
+                    player.Record.Soldiers[0] += info.CurrentSoldiers[place] - kept;
                 info.CurrentSoldiers[place] = kept;
                 info.TotalSoldiers.Add((uint)most);
             }
