@@ -68,6 +68,21 @@ public sealed class ActivityTests : RulerTest
     public void What_is_not_on_offer_is_refused(uint activity, uint stage, ErrorCode expected) =>
         Assert.Equal(expected, game.Ask(MessageId.CSGetActivityAwardReq, Stage(activity, stage)).Error);
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(15)]
+    public void Activities_without_an_end_still_run_after_many_years(int years)
+    {
+        var late = new ManualTime();
+        late.Pass(TimeSpan.FromDays(366 * years));
+        using var fresh = new TestWorld(new LocalWorldOptions { Tables = "", Time = late });
+        using var own = fresh.Enter("new").Game;
+        var left = own.Ask<SCGetActivityRemainTimeAck>(MessageId.CSGetActivityRemainTimeReq, new CSGetActivityRemainTimeReq { Id = Online }).RemianSec;
+        Assert.InRange(left, (int)TimeSpan.FromDays(365).TotalSeconds, int.MaxValue);
+        var times = own.Ask<SCActivityRemainTimeArr>(MessageId.CSActivityRemainTimeArr).Idremains.Single(static activity => activity.Id == Online).Remaintimes;
+        Assert.InRange(late.GetUtcNow().ToUnixTimeSeconds(), times[0].Starttime, times[0].Endtime);
+    }
+
     [Fact]
     public void Time_away_is_no_time_in_the_game()
     {

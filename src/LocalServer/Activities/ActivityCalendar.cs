@@ -24,7 +24,7 @@ internal static class ActivityCalendar
         if (row.Type == (int)ActivityKind.Closed)
             return null;
         if (row.WROpenDay is not [var first, var last])
-            return new RemainTime { Starttime = realm.Calendar.StartOfWeek(realm.StartTime, -1), Endtime = int.MaxValue };
+            return new RemainTime { Starttime = realm.Calendar.StartOfWeek(realm.StartTime, -1), Endtime = uint.MaxValue };
         var now = realm.Calendar.WeeksBetween(realm.StartTime, realm.Now);
         return Enumerable.Range(now, WeeksOfRound + 1)
             .Where(week => row.WeekROpen.Length == 0 || row.WeekROpen.Contains(week % WeeksOfRound + 1))
@@ -43,7 +43,7 @@ internal static class ActivityCalendar
     {
         var realm = player.Realm;
         var time = realm.Tables.Get<ActivityActivityTable>().find(row => row.ID == request.Id) is { } row ? TimeOf(realm, row) : null;
-        return new SCGetActivityRemainTimeAck { Id = request.Id, RemianSec = time?.Starttime <= realm.Now ? (int)realm.Left(time.Endtime) : 0 };
+        return new SCGetActivityRemainTimeAck { Id = request.Id, RemianSec = time?.Starttime <= realm.Now ? int.CreateSaturating(realm.Left(time.Endtime)) : 0 };
     }
 
     /// <summary>Returns when each activity begins and ends. Contains only one period per activity, because clients don't remember more.</summary>
