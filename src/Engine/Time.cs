@@ -29,6 +29,12 @@ public static class Time
     /// <summary>Real seconds since the process started.</summary>
     public static double RealNow { get; private set; }
 
+    /// <summary>
+    /// Real seconds in which the program was running. Unlike <see cref="RealNow"/>, this hardly advances while the machine sleeps, because a frame
+    /// counts as <see cref="RealDelta"/>.
+    /// </summary>
+    public static double AwakeNow { get; private set; }
+
     public static long FrameCount { get; private set; }
 
     /// <summary>The frame rate that the main loop aims for, in frames per second.</summary>
@@ -40,6 +46,7 @@ public static class Time
         RealDelta = (float)step;
         Delta = (float)(step * Scale);
         RealNow += realSeconds;
+        AwakeNow += step;
         Now += step * Scale;
         FrameCount++;
     }

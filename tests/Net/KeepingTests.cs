@@ -70,6 +70,19 @@ public sealed class KeepingTests : NetTest, IWayBack
     }
 
     [Fact]
+    public void A_machine_that_slept_asks_the_server_at_once_and_loses_nothing()
+    {
+        Machine.KnownReachability = Reachability.None;
+        Step(1);
+        Frame.Step(3600);
+        Assert.Equal(MessageId.CSHeartbeatReq, server.Receive().Type);
+        Step(30);
+        Assert.False(notice.IsShowed);
+        Step(35);
+        Assert.True(notice.IsShowed);
+    }
+
+    [Fact]
     public void A_closed_link_leaves_no_calls_in_front_of_those_of_the_next()
     {
         Client.disconnect(1);
@@ -168,8 +181,8 @@ public sealed class KeepingTests : NetTest, IWayBack
 
     private static void Step(int seconds)
     {
-        for (var i = 0; i < seconds; i++)
-            Frame.Step(1);
+        for (var i = 0; i < seconds * 4; i++)
+            Frame.Step(0.25);
     }
 
     /// <summary>A level that never finishes loading.</summary>

@@ -195,12 +195,12 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
 
     private IEnumerator<Wait> WatchReachability()
     {
-        var lastReachable = Time.RealNow;
-        while (Time.RealNow - lastReachable <= NetworkReachableTimeout)
+        var lastReachable = Time.AwakeNow;
+        while (Time.AwakeNow - lastReachable <= NetworkReachableTimeout)
         {
             yield return Wait.RealSeconds(1);
             if (Machine.Reachability != Reachability.None)
-                lastReachable = Time.RealNow;
+                lastReachable = Time.AwakeNow;
         }
 
         NetLogger.LogError("Internet Reachability Not Reachable");

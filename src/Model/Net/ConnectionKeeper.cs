@@ -6,11 +6,13 @@ namespace Hufu.Game.Net;
 /// Decides when a connection needs a heartbeat, and when the connection is lost. The connection's events are raised on background threads. Their
 /// handlers only set flags, which the main thread reads later.
 /// </summary>
+/// <remarks>While the machine sleeps, no data can arrive. So this time doesn't count as silence of the server. The next heartbeat then shows whether
+/// the connection still works.</remarks>
 public sealed class ConnectionKeeper : IDisposable
 {
     private readonly NetConnection connection;
     private double lastSend = Time.RealNow;
-    private double lastReceive = Time.RealNow;
+    private double lastReceive = Time.AwakeNow;
     private bool isLossReported;
     private volatile bool hasSent;
     private volatile bool hasReceived;
@@ -47,7 +49,7 @@ public sealed class ConnectionKeeper : IDisposable
     public bool isDisconnected()
     {
         TakeNotes();
-        if (isBroken || isLossReported || Time.RealNow < lastReceive + HeartBeatMaxDelay)
+        if (isBroken || isLossReported || Time.AwakeNow < lastReceive + HeartBeatMaxDelay)
             return false;
         isLossReported = true;
         return true;
@@ -65,7 +67,8 @@ public sealed class ConnectionKeeper : IDisposable
         if (hasReceived)
         {
             hasReceived = false;
-            lastReceive = lastSend = Time.RealNow;
+            lastReceive = Time.AwakeNow;
+            lastSend = Time.RealNow;
         }
 
         if (hasSent)
