@@ -145,6 +145,34 @@ public sealed class EntryTests : IDisposable
     }
 
     [Fact]
+    public void A_session_ends_when_another_client_enters_and_not_when_it_signs_in()
+    {
+        var (game, snapshot) = test.Enter("twice");
+        game.Dispose();
+        var playing = SignIn();
+        Assert.Equal(ErrorCode.NoError, Return(playing));
+        SignIn();
+        var other = SignIn();
+        Assert.Equal(ErrorCode.NoError, Return(playing));
+        Assert.Equal(ErrorCode.NoError, Return(other));
+        Assert.Equal(ErrorCode.ErrorSession, Return(playing));
+        SignIn();
+        Assert.Equal(ErrorCode.NoError, Return(other));
+
+        string SignIn()
+        {
+            TestWorld.LogIn(test.World, "twice", out var session).Dispose();
+            return session;
+        }
+
+        ErrorCode Return(string session)
+        {
+            using var link = new RawClient(test.World.GameAddress);
+            return link.Ask(MessageId.CSReLogin, new cs_relogin { Userid = snapshot.PlayerData.Id, Session = session }).Error;
+        }
+    }
+
+    [Fact]
     public void An_account_to_be_closed_is_kept_by_a_new_entry_and_not_by_a_mended_link()
     {
         const string Leaver = "leaver";

@@ -51,7 +51,10 @@ internal sealed class AccountBook(Realm realm)
         return new LoginTicket(claim.Account, Secret());
     }
 
-    /// <summary>Signs in to an account and creates a new session.</summary>
+    /// <summary>
+    /// Signs in to an account and creates a new session. Whoever plays with the account keeps their session until somebody enters the game with the
+    /// new one, see <see cref="Begin"/>.
+    /// </summary>
     /// <param name="platform">Id of the external login platform; 0 if the client uses none.</param>
     /// <param name="ticket">The ticket that the client got from <see cref="Admit"/>. Not needed for an automatic sign-in. Also not needed for
     /// platform 0 if developer commands are allowed.</param>
@@ -67,10 +70,20 @@ internal sealed class AccountBook(Realm realm)
             Refusal.Unless(ticket == new LoginTicket(name, session), ErrorCode.ErrorSession);
         Refusal.Unless(!account.IsBanned, ErrorCode.BanLogin);
         var fresh = Secret();
-        realm.Get<SessionClaim>(account.SessionDigest).Account = null;
-        account.SessionDigest = Digest(AutomaticPrefix + fresh);
-        realm.Get<SessionClaim>(account.SessionDigest).Account = name;
+        Forget(account.NextSessionDigest);
+        account.NextSessionDigest = Digest(AutomaticPrefix + fresh);
+        realm.Get<SessionClaim>(account.NextSessionDigest).Account = name;
         return (account, fresh);
+    }
+
+    /// <summary>Call this when a client enters the game with a session. Ends the session that the account was played with before.</summary>
+    public void Begin(UserAccount account, string session)
+    {
+        if (Digest(session) != account.NextSessionDigest)
+            return;
+        Forget(account.SessionDigest);
+        account.SessionDigest = account.NextSessionDigest;
+        account.NextSessionDigest = "";
     }
 
     /// <summary>Finds the account of a session and checks that it has the given name.</summary>
@@ -96,6 +109,8 @@ internal sealed class AccountBook(Realm realm)
     private static bool IsGuestName(string name) => name.StartsWith("rand", StringComparison.Ordinal) && name.AsSpan(4).IndexOfAnyExceptInRange('0', '9') < 0;
 
     private static string Secret() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+
+    private void Forget(string digest) => realm.Get<SessionClaim>(digest).Account = null;
 
     private static string Digest(string session) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(session)));
 

@@ -16,12 +16,12 @@ internal static class EntryAnswers
         // Cancel the planned deletion of the account. At the login, the player has confirmed that they want to keep the account.
         if (account.DiscardStatus == Loginproto.AccountDiscardStatus.Discarding)
             account.DiscardStatus = Loginproto.AccountDiscardStatus.Normal;
-        return Enter(client, account, request.Userid);
+        return Enter(client, account, request.Session, request.Userid);
     }
 
     [Answers(MessageId.CSReLogin)]
     public static sc_enter_srv Return(GameConnection client, cs_relogin request) =>
-        Enter(client, client.Realm.Accounts.Find(request.Session), request.Userid);
+        Enter(client, client.Realm.Accounts.Find(request.Session), request.Session, request.Userid);
 
     /// <summary>
     /// Chooses the player's version ("track") of the tutorial. A player who has already begun a track stays on it. Other players get the track that
@@ -43,9 +43,10 @@ internal static class EntryAnswers
     [Answers(MessageId.CSHeartbeatReq)]
     public static SCHeartbeatAck Beat(GameConnection client) => new();
 
-    private static sc_enter_srv Enter(GameConnection client, UserAccount account, uint role)
+    private static sc_enter_srv Enter(GameConnection client, UserAccount account, string session, uint role)
     {
         var player = account.Roles.Values.FirstOrDefault(player => player.Id == role) ?? throw new Refusal(ErrorCode.UserIsNotExist);
+        client.Realm.Accounts.Begin(account, session);
         client.Enter(player);
         client.Account = account.Name;
         Settling.Settle(player);

@@ -9,9 +9,13 @@ internal sealed class UserAccount : RealmPart
     public string Name => Key;
 
     /// <summary>
-    /// Hash of the session from the last sign-in. The client can use that session to sign in automatically. Empty if there is none.
+    /// Hash of the session with which a client last entered the game. The client can use that session to sign in automatically. Empty if there is
+    /// none.
     /// </summary>
     public string SessionDigest { get; set; } = "";
+
+    /// <summary>Hash of the session from the last sign-in, if no client has entered the game with it yet. Otherwise empty.</summary>
+    public string NextSessionDigest { get; set; } = "";
 
     /// <summary>
     /// Hash of the password or other secret with which the player signs in. Made by <see cref="AccountLock"/>. Empty until the player has signed in
