@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Hufu.LocalServer;
 
-/// <summary>Records errors on the servers, for developers who watch the log and for tests that fail on any error.</summary>
+/// <summary>Records errors and notes of the servers, for developers who watch the log and for tests that fail on any error.</summary>
 public sealed class ServerLog(Action<string>? write)
 {
     /// <summary>Number of entries that each list keeps. It limits the memory that a client can use up with bad requests.</summary>
@@ -22,6 +22,9 @@ public sealed class ServerLog(Action<string>? write)
         Keep(unanswered, request.ToString());
         write?.Invoke($"Nobody answers {request}");
     }
+
+    /// <summary>Tells developers something that isn't an error.</summary>
+    internal void Note(string line) => write?.Invoke(line);
 
     /// <param name="where">The request or task that failed.</param>
     /// <param name="fault">The exception.</param>

@@ -1,5 +1,6 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Duels;
+using Hufu.LocalServer.Quests;
 using Hufu.Tables;
 using NetMsg;
 
@@ -78,7 +79,6 @@ public sealed class DuelTests : RulerTest
     {
         var request = new ReqVSBattleBegin { Type = (uint)VSType.TRAINNING, Id = 90002, HeroId = start.Heroes.Heros[0].Udid };
         var id = game.Ask<VSBattleBeginAck>(MessageId.ReqVSBattleBegin, request).BattleId;
-        Assert.Equal(ErrorCode.DoTaskHeroInCD, game.Ask(MessageId.ReqVSBattleBegin, request).Error);
         Assert.Empty(After(60));
 
         game.Send(MessageId.ReqVSBattleAttack, new ReqVSBattleAttack { BattleId = id });
@@ -97,6 +97,55 @@ public sealed class DuelTests : RulerTest
 
         ErrorCode Order(uint turn, VSInputType action) =>
             game.Ask(MessageId.ReqVSBattleOpt, new ReqVSBattleOpt { BattleId = id, Turn = turn, Type = (uint)action }).Error;
+    }
+
+    [Fact]
+    public void A_practice_duel_costs_a_lesson_and_the_rest_of_both_heroes_once_they_charge()
+    {
+        const uint LiuBei = 1, ZhangFei = 3;
+        var (hero, other) = (start.Heroes.Heros[0].Udid, start.Heroes.Heros[1].Udid);
+        var lessons = Lessons();
+        ulong latest = 0;
+        Assert.Equal([ErrorCode.NoError, ErrorCode.NoError], [Begin(hero, LiuBei), Begin(hero, LiuBei)]);
+        Assert.Equal(lessons, Lessons());
+        game.Send(MessageId.ReqVSBattleAttack, new ReqVSBattleAttack { BattleId = latest });
+        Assert.Equal([ErrorCode.DoTaskHeroInCD, ErrorCode.DoTaskHeroInCD], [Begin(hero, ZhangFei), Begin(other, LiuBei)]);
+        Assert.Equal(lessons - 1, Lessons());
+        test.World.Arrange(SampleNames.Ruler, static ruler => ruler.SetAttribute(USER_ATTR.CLI_FOREVER_LEARN_TIMES, 0));
+        Assert.Equal(ErrorCode.LearnTimesNotEnough, Begin(other, ZhangFei));
+
+        uint Lessons() => Look(static ruler => ruler.ReadAttribute(USER_ATTR.CLI_FOREVER_LEARN_TIMES));
+
+        ErrorCode Begin(ulong champion, uint teacher)
+        {
+            var (error, reply) = game.Ask(MessageId.ReqVSBattleBegin, new ReqVSBattleBegin { Type = (uint)VSType.PRACTICE, Id = teacher, HeroId = champion });
+            latest = VSBattleBeginAck.Parser.ParseFrom(reply).BattleId;
+            return error;
+        }
+    }
+
+    [Fact]
+    public void An_adventures_duel_counts_that_is_won_after_its_time()
+    {
+        const int Giver = 3;
+        var champion = start.Heroes.Heros[0].Udid;
+        var duel = Table<NewAdvEventTable>().find(static row => row.SubType == NewAdvEventSubType.SINGLE_HANDED)!;
+        test.World.Arrange(SampleNames.Ruler, ruler =>
+        {
+            ruler.Heroes.Find(champion)!.ExtraStrength = new HeroAttr { Lv = 5000 };
+            ruler.Get<Adventures>().All.Clear();
+            ruler.Get<Adventures>().Begin(Giver, duel).Gt -= (uint)duel.StillTime - 2;
+        });
+        var request = new ReqVSBattleBegin { Type = (uint)VSType.NEWADV, HeroId = champion, BioId = Giver, ChapterId = (uint)duel.ID };
+        var id = game.Ask<VSBattleBeginAck>(MessageId.ReqVSBattleBegin, request).BattleId;
+        game.Send(MessageId.ReqVSBattleAttack, new ReqVSBattleAttack { BattleId = id });
+        game.Ask(MessageId.ReqVSBattleOpt, new ReqVSBattleOpt { BattleId = id, Turn = 1, Type = (uint)VSInputType.ATTACK });
+        Assert.Empty(After(2));
+        Assert.Equal(Adventures.Missed, State());
+        After(10);
+        Assert.Equal(Adventures.Finished, State());
+
+        uint State() => Look(static ruler => Assert.Single(ruler.Get<Adventures>().All).State);
     }
 
     [Fact]

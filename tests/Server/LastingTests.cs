@@ -4,6 +4,7 @@ using Hufu.LocalServer;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Ground;
+using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
@@ -361,6 +362,24 @@ public sealed partial class LastingTests : FileTest
         Assert.Equal(Treasure, start.PlayerData.Coin);
         Assert.Equal(1u, game.Ask<CampStateAck>(MessageId.ReqCampState, new ReqCampState { Types_ = { CampType.BaseCamp } }).States[0].Level);
         Assert.Empty(troubles);
+    }
+
+    [Fact]
+    public void An_adventure_that_the_tables_have_lost_keeps_nobody_out()
+    {
+        int[] lost;
+        using (var test = Start())
+        {
+            test.Enter(SampleNames.Ruler).Game.Dispose();
+            lost = test.World.Look(SampleNames.Ruler, static ruler => ruler.Get<Adventures>().All.Select(static adventure => adventure.Eid).ToArray());
+        }
+
+        var log = new List<string>();
+        using var again = new TestWorld(new LocalWorldOptions { Tables = "", Time = time, RealmFile = RealmPath, Log = log.Add });
+        again.World.Arrange(realm => realm.Tables.Get<NewAdvEventTable>().delete(row => lost.Contains(row.ID)));
+        again.Enter(SampleNames.Ruler).Game.Dispose();
+        Assert.DoesNotContain(again.World.Look(SampleNames.Ruler, static ruler => ruler.Get<Adventures>().All.ToArray()), adventure => lost.Contains(adventure.Eid));
+        Assert.All(lost, id => Assert.Contains(log, line => line.Contains($"adventure {id} ")));
     }
 
     [Fact]

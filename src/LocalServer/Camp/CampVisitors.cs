@@ -39,6 +39,9 @@ internal sealed class CampVisitors : RulerPart
         return [.. heard, .. unheard];
     }
 
+    /// <summary>Sends visitors away whose adventure has been deleted by an update of the tables.</summary>
+    public override void Check() => unheard.RemoveAll(id => Realm.Tables.Get<NewAdvEventTable>().findById(id) == null);
+
     public Adventure Hear(NewAdvWareHouseData giver, int id)
     {
         Refusal.Unless(Present(giver).Contains(id), ErrorCode.AdvantureEventNotDone);

@@ -22,12 +22,17 @@ internal sealed class Lessons : RulerPart, IPushed<Lessons>
     /// </summary>
     public void Spend(uint heroClass)
     {
-        Refusal.Unless(Realm.Left(busyUntil.GetValueOrDefault(heroClass)) == 0, ErrorCode.DoTaskHeroInCD);
-        var left = Player.ReadAttribute(USER_ATTR.CLI_FOREVER_LEARN_TIMES);
-        Refusal.Unless(left > 0, ErrorCode.LearnTimesNotEnough);
-        Player.SetAttribute(USER_ATTR.CLI_FOREVER_LEARN_TIMES, left - 1);
+        RequireFree(heroClass);
+        Player.SetAttribute(USER_ATTR.CLI_FOREVER_LEARN_TIMES, Player.ReadAttribute(USER_ATTR.CLI_FOREVER_LEARN_TIMES) - 1);
         busyUntil[heroClass] = Realm.Now + (uint)Player.Get<Friendships>().Terms(heroClass).TeacherLearnCD;
         Player.Did(GoalType.VISIT_HERO);
+    }
+
+    /// <summary>Refuses the request if the hero is busy or the player has no lessons left.</summary>
+    public void RequireFree(uint heroClass)
+    {
+        Refusal.Unless(Realm.Left(busyUntil.GetValueOrDefault(heroClass)) == 0, ErrorCode.DoTaskHeroInCD);
+        Refusal.Unless(Player.ReadAttribute(USER_ATTR.CLI_FOREVER_LEARN_TIMES) > 0, ErrorCode.LearnTimesNotEnough);
     }
 
     /// <summary>Makes a busy teacher available again. The price rises with each use on the same day.</summary>

@@ -29,11 +29,7 @@ internal sealed class Duel : RulerPart
 
     private bool IsPlanned => plan[course.Turns.Count] != VSInputType.NONE;
 
-    /// <summary>
-    /// Whether this is the tutorial's duel. Its opponent always attacks, so that the effect of the player's own actions is easy to see and the duel
-    /// is short.
-    /// </summary>
-    private bool IsLesson => (VSType)request.Type == VSType.TRAINNING && request.Id == Duellists.GuidesOpponent;
+    private bool IsLesson => Duellists.IsLesson(request);
 
     private Bout Bout => new(course, Realm.Tables, Realm.Chance);
 
@@ -89,8 +85,10 @@ internal sealed class Duel : RulerPart
     {
         SiegeDuels.FoughtBy(player, request.BattleId)?.Charge();
         var duel = player.Get<Duel>();
-        if (duel is { nextClash: 0, course: { Result: null, BattleId: not 0 } } && duel.course.BattleId == request.BattleId)
-            duel.nextClash = player.Realm.Clock.Moment + DuelPace.ToFirstClash;
+        if (duel is not { nextClash: 0, course: { Result: null, BattleId: not 0 } } || duel.course.BattleId != request.BattleId)
+            return;
+        Duellists.Tire(player, duel.request);
+        duel.nextClash = player.Realm.Clock.Moment + DuelPace.ToFirstClash;
     }
 
     [Answers(MessageId.ReqVSBattleOpt)]

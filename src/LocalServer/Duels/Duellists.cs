@@ -9,7 +9,7 @@ using NetMsg;
 
 namespace Hufu.LocalServer.Duels;
 
-/// <summary>Creates the two sides of a duel and charges its cost. Refuses the request if one of the two heroes can't take part.</summary>
+/// <summary>Creates the two sides of a duel. Refuses the request if one of the two heroes can't take part.</summary>
 internal static class Duellists
 {
     /// <summary>Id of the opponent in the tutorial's duel.</summary>
@@ -22,12 +22,24 @@ internal static class Duellists
     public static VSBattlePlayer Champion(Player player, ReqVSBattleBegin request)
     {
         var hero = HeroAnswers.Own(player, request.HeroId);
-        var realm = player.Realm;
-        var isGuided = (VSType)request.Type == VSType.TRAINNING && request.Id == GuidesOpponent;
-        Refusal.Unless(isGuided || realm.Left(hero.CdTime) == 0, ErrorCode.DoTaskHeroInCD);
-        if ((VSType)request.Type is VSType.PRACTICE or VSType.TRAINNING && !isGuided)
-            hero.CdTime = realm.Now + (uint)realm.Tables.Get<QuestQuestCommonInfoTable>().row(0).HeroCD;
+        Refusal.Unless(IsLesson(request) || player.Realm.Left(hero.CdTime) == 0, ErrorCode.DoTaskHeroInCD);
         return OfRuler(player, hero);
+    }
+
+    /// <summary>
+    /// Whether this is the tutorial's duel. Its opponent always attacks, so that the effect of the player's own actions is easy to see and the duel
+    /// is short.
+    /// </summary>
+    public static bool IsLesson(ReqVSBattleBegin request) => (VSType)request.Type == VSType.TRAINNING && request.Id == GuidesOpponent;
+
+    /// <summary>Called when the heroes first charge at each other. Only then the duel costs the player something.</summary>
+    public static void Tire(Player player, ReqVSBattleBegin request)
+    {
+        if ((VSType)request.Type is not (VSType.PRACTICE or VSType.TRAINNING) || IsLesson(request))
+            return;
+        HeroAnswers.Own(player, request.HeroId).CdTime = player.Realm.Now + (uint)player.Realm.Tables.Get<QuestQuestCommonInfoTable>().row(0).HeroCD;
+        if ((VSType)request.Type == VSType.PRACTICE)
+            player.Get<Lessons>().Spend(request.Id);
     }
 
     public static VSBattlePlayer OfCard(HeroHeroData card) => Side((uint)card.ID, card.Star, card.VSHealth, card.Strength);
@@ -48,7 +60,7 @@ internal static class Duellists
         {
             case VSType.PRACTICE:
                 var teacher = OfClass(player.Realm, request.Id);
-                player.Get<Lessons>().Spend(request.Id);
+                player.Get<Lessons>().RequireFree(request.Id);
                 return teacher;
             case VSType.TRAINNING when request.Id == GuidesOpponent:
                 var partner = OfEnemy(player.Realm, (int)GuidesOpponent);

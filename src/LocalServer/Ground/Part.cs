@@ -32,6 +32,13 @@ internal abstract class Part
     {
     }
 
+    /// <summary>
+    /// Called each time the data has been loaded. Override this to remove whatever refers to rows that an update of the tables has deleted.
+    /// </summary>
+    public virtual void Check()
+    {
+    }
+
     internal virtual void Attach(Realm realm, string key)
     {
         Realm = realm;

@@ -134,6 +134,11 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
             Note(slot);
             slot.Part.Begin();
         }
+        else
+        {
+            slot.Part.Check();
+        }
+
         return slot;
     }
 

@@ -127,10 +127,13 @@ internal sealed class Adventures : RulerPart
         ? (uint)row.EnemyTeam
         : throw new Refusal(ErrorCode.WrongType);
 
-    /// <summary>Handles the result of a duel. After a defeat the player can try again until the adventure's time is up.</summary>
+    /// <summary>
+    /// Handles the result of a duel. After a defeat the player can try again until the adventure's time is up. A victory counts even if the time has
+    /// run out during the duel.
+    /// </summary>
     public void Decide(int giver, int id, bool isWin)
     {
-        if (isWin && All.Find(adventure => (adventure.Wid, adventure.Eid, adventure.State) == (giver, id, Open)) is { } won)
+        if (isWin && All.Find(adventure => (adventure.Wid, adventure.Eid) == (giver, id)) is { } won)
             EndAndTell(won, Finished, FullScore);
     }
 
@@ -172,6 +175,16 @@ internal sealed class Adventures : RulerPart
         { State: Underway } => adventure.Dt + (uint)Row(adventure).CompletionTime,
         _ => 0,
     };
+
+    /// <summary>Removes adventures that an update of the tables has deleted.</summary>
+    public override void Check()
+    {
+        foreach (var unknown in All.FindAll(adventure => Realm.Tables.Get<NewAdvEventTable>().findById(adventure.Eid) == null))
+        {
+            All.Remove(unknown);
+            Realm.Log.Note($"The tables have no adventure {unknown.Eid} any more. Player {Key} has lost it.");
+        }
+    }
 
     /// <summary>Ends adventures whose time is up.</summary>
     public override void Advance()
