@@ -1,5 +1,6 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.Court;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Samples;
@@ -99,6 +100,20 @@ public sealed class QuestTests : RulerTest
             quest.Data.Induce?.HeroClass = host;
         }
     });
+
+    [Fact]
+    public void Nobody_is_sent_to_a_hero_whose_door_closes_when_a_city_is_lost()
+    {
+        test.World.Arrange(SampleNames.Ruler, static ruler =>
+        {
+            var host = ruler.Realm.Tables.Get<HeroHeroClassTable>().find(host => host.VisitCondition.Length > 1 && !Recruiting.StandsBy(ruler, (uint)host.ID))!;
+            var city = uint.Parse(host.VisitCondition[1].Split(';')[1]);
+            ruler.Realm.Land.City(city)!.Force = ruler.Record.Force;
+            ruler.Record.CampCityId = (uint)host.City;
+            Assert.True(Mansions.Welcomes(ruler, host));
+            Assert.DoesNotContain((uint)host.ID, Enumerable.Range(0, 200).Select(_ => Calls.Draw(ruler, QuestType.VisitQuest, 1).Visit.HeroClass));
+        });
+    }
 
     /// <summary>
     /// The player is offered quests to visit heroes, and then a war starts. If the siege needs one of these heroes, the quest must get another hero.

@@ -34,6 +34,9 @@ internal static class Mansions
     /// </summary>
     public static bool Welcomes(Player player, HeroHeroClassData host) => host.VisitCondition.All(condition => IsMet(player, condition));
 
+    /// <summary>Whether the hero only receives players whose country holds a certain city. Such a hero becomes unavailable when the city is lost.</summary>
+    public static bool AsksForCity(HeroHeroClassData host) => host.VisitCondition.Any(static condition => condition.Split(';')[0] == CityCondition);
+
     private static bool IsMet(Player player, string condition) =>
         condition.Split(';') is [var kind, var text, ..] && uint.TryParse(text, CultureInfo.InvariantCulture, out var value) && kind switch
         {

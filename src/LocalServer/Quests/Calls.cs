@@ -33,7 +33,7 @@ internal static class Calls
         var tables = player.Realm.Tables;
         var force = player.Record.Force;
         var row = tables.Get<QuestVisitTable>().ForTitle(row => row.Title == title);
-        var residents = tables.Get<HeroHeroClassTable>().filter(host => host.City > 0);
+        var residents = tables.Get<HeroHeroClassTable>().filter(static host => host.City > 0 && !Mansions.AsksForCity(host));
         var fit = residents.FindAll(host => Mansions.Welcomes(player, host) && (kind != QuestKind.Induce || host.Force != force));
         var strangers = fit.FindAll(host => IsAtHome(player, host) && !BanditHunts.HuntsMenOf(player, host.ID));
         if (strangers.Count > 0)
@@ -71,12 +71,13 @@ internal static class Calls
 
     /// <summary>
     /// Returns whether the hero is available for a new quest. A hero isn't available if they are already on the player's side, will join the player
-    /// in the tutorial, or can't receive visitors because of a war. <see cref="Draw"/> only chooses an unavailable hero if no available hero is
-    /// suitable.
+    /// in the tutorial, can't receive visitors because of a war, or would send the player away after the loss of a city. <see cref="Draw"/> only
+    /// chooses an unavailable hero if no available hero is suitable, and never one who asks for a city.
     /// </summary>
     private static bool IsAtHome(Player player, HeroHeroClassData host) =>
         !Recruiting.StandsBy(player, (uint)host.ID)
         && !GuideGifts.Promises(player, host.ID)
+        && !Mansions.AsksForCity(host)
         && !player.Realm.Get<Wars>().Occupy(host);
 
     /// <summary>
