@@ -16,6 +16,9 @@ public sealed record RealmTrouble(RealmTroubleKind Kind, string Path = "")
         RealmTroubleKind.JournalSetAside => (
             "Changes that belong to another saved realm lay in your data folder. They were left out, and kept as",
             "数据文件夹中有属于另一存档的改动，未予采用。它们保留在"),
+        RealmTroubleKind.CopyKept => (
+            "Changes that an older version of the game had not finished saving were added to your realm. The file without them was kept as",
+            "旧版游戏未及存完的改动已并入存档。并入前的文件保留在"),
         RealmTroubleKind.Damaged => (
             "Your saved realm can't be read any more. Please start the game again. The file is",
             "存档已无法读取，请重新启动游戏。文件位于"),

@@ -14,6 +14,12 @@ public enum RealmTroubleKind
     /// </summary>
     JournalSetAside,
 
+    /// <summary>
+    /// An older version of the game left a journal, whose changes were added to the realm. The journal may belong to another realm, so a copy of the
+    /// file without these changes was kept.
+    /// </summary>
+    CopyKept,
+
     /// <summary>Another program has the realm's file open.</summary>
     InUse,
 

@@ -217,7 +217,13 @@ public sealed partial class LastingTests : FileTest
         File.WriteAllBytes(RealmPath, isCopy ? copy : file);
         File.WriteAllBytes(RealmPath + "-wal", journal);
         Assert.Equal(isCopy, SavedCoins() == Treasure);
-        Assert.Equal(isCopy ? [RealmTroubleKind.JournalSetAside] : [], troubles.Select(static trouble => trouble.Kind));
+        var trouble = Assert.Single(troubles);
+        Assert.Equal(isCopy ? RealmTroubleKind.JournalSetAside : RealmTroubleKind.CopyKept, trouble.Kind);
+
+        // The file may have been a backup to which the journal didn't belong after all. So it was copied before the journal changed it.
+        Assert.Equal(isCopy ? journal : file, File.ReadAllBytes(trouble.Path));
+        SavedCoins();
+        Assert.Single(troubles);
     }
 
     [Fact]

@@ -29,14 +29,17 @@ internal sealed class RealmFile : IDisposable
     private static readonly string writeHead = $"PRAGMA user_version = {Version}";
 
     private readonly string path;
+    private readonly Action? keepCopy;
     private readonly SqliteConnection database;
     private readonly Dictionary<string, SqliteCommand> commands = [];
     private bool isWriting;
 
     /// <param name="path">Path of the file. If this is null, the game world is only kept in memory and isn't saved.</param>
-    public RealmFile(string? path)
+    /// <param name="keepCopy">Copies the file. Called before the file is changed by a journal that perhaps doesn't belong to it.</param>
+    public RealmFile(string? path, Action? keepCopy = null)
     {
         this.path = path ?? InMemory;
+        this.keepCopy = keepCopy;
         database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = this.path, Pooling = false, DefaultTimeout = 1 }.ToString());
         try
         {
@@ -153,6 +156,9 @@ internal sealed class RealmFile : IDisposable
         var isNew = (long)Ask("SELECT count(*) FROM sqlite_schema")! == 0;
         if (!isNew && !IsSound())
             throw new RealmFileException(new RealmTrouble(RealmTroubleKind.Damaged, path));
+        var isMarked = (long)Ask("PRAGMA application_id")! != 0;
+        if (!isMarked && RealmJournal.Exists(path))
+            keepCopy?.Invoke();
         MergeJournalOnClose(isEnabled: true);
         if (path != InMemory)
             Mark();

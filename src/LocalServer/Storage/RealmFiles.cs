@@ -32,17 +32,43 @@ internal static class RealmFiles
     }
 
     /// <summary>Opens the file and makes it readable only for its owner, because it contains private messages.</summary>
-    private static RealmFile OpenForOwner(string path)
+    private static RealmFile OpenForOwner(string path, LocalWorldOptions options)
     {
         if (!OperatingSystem.IsWindows())
         {
             if (!File.Exists(path))
-                new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = Owner }).Dispose();
+                CreateForOwner(path).Dispose();
             else if ((File.GetUnixFileMode(path) & ~Owner) != 0)
                 TryKeepFromOthers(path);
         }
 
-        return new RealmFile(path);
+        return new RealmFile(path, () => KeepCopy(path, options));
+    }
+
+    private static FileStream CreateForOwner(string path)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = Owner;
+        return new FileStream(path, options);
+    }
+
+    private static void KeepCopy(string path, LocalWorldOptions options)
+    {
+        var copy = FreeName(path, "copy", options.Time.GetLocalNow());
+        try
+        {
+            using var from = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+            using var to = CreateForOwner(copy);
+            from.CopyTo(to);
+        }
+        catch (IOException)
+        {
+            File.Delete(copy);
+            throw;
+        }
+
+        options.Trouble?.Invoke(new RealmTrouble(RealmTroubleKind.CopyKept, copy));
     }
 
     /// <summary>
@@ -64,11 +90,11 @@ internal static class RealmFiles
     {
         try
         {
-            return OpenForOwner(path);
+            return OpenForOwner(path, options);
         }
         catch (RealmFileException fault) when (fault.Trouble.Kind == RealmTroubleKind.Damaged)
         {
-            var aside = FreeName(path, options.Time.GetLocalNow());
+            var aside = FreeName(path, "damaged", options.Time.GetLocalNow());
             if (RealmJournal.Exists(path))
             {
                 // Perhaps only the journal is damaged. The journal is a second file in which SQLite keeps the latest changes. Move the journal away,
@@ -82,7 +108,7 @@ internal static class RealmFiles
             }
             File.Move(path, aside);
             options.Trouble?.Invoke(new RealmTrouble(RealmTroubleKind.SetAside, aside));
-            return OpenForOwner(path);
+            return OpenForOwner(path, options);
         }
     }
 
@@ -98,7 +124,7 @@ internal static class RealmFiles
         }
     }
 
-    private static string FreeName(string path, DateTimeOffset now) => Enumerable.Range(1, int.MaxValue)
-        .Select(number => string.Create(CultureInfo.InvariantCulture, $"{path}.damaged-{now:yyyy-MM-dd}-{number}"))
+    private static string FreeName(string path, string state, DateTimeOffset now) => Enumerable.Range(1, int.MaxValue)
+        .Select(number => string.Create(CultureInfo.InvariantCulture, $"{path}.{state}-{now:yyyy-MM-dd}-{number}"))
         .First(name => !File.Exists(name) && !File.Exists(name + RealmJournal.Ending));
 }
