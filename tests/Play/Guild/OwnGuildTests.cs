@@ -208,6 +208,7 @@ public sealed class OwnGuildTests : GuildJourney
         Tap(details.GuildUpdate);
         var page = game.Await<GuildLevelUp>(PAGE_GUILD_LEVELUP);
         Keep("guild-level");
+        Assert.False(page.LevelUpBtn.LooksDisabled);
         Tap(page.LevelUpBtn);
         Read(told);
         Tap(page.CloseBtn);

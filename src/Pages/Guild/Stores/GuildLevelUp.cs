@@ -85,7 +85,6 @@ public sealed class GuildLevelUp : GuildPage
         NextLevelText.Text = Wording.Level(next.Level);
         var isAffordable = Coins >= next.LevelUpCost;
         var isActiveEnough = Guild.LegionGuildInfo.totalContribution >= next.ActivityRequire;
-        LevelUpBtn.LooksDisabled = !isAffordable || !isActiveEnough;
         var cost = Util.GetNumber(next.LevelUpCost);
         NeedMoney.Text = cost;
         NeedMoney.Color = isAffordable ? Color.White : Verdict.BadColor;
