@@ -19,6 +19,9 @@ public sealed class GuildDeclareWar : PopupPage
 {
     private const float MarkerAbove = 20;
 
+    /// <summary>How much of the distance between the two cities the route covers. The rest stays free for the sign of the target.</summary>
+    private const float RouteShare = 1 / 1.24f;
+
     public Button CloseBtn;
     public MapView BackgroundTransform;
     public Node CityNameRoot;
@@ -252,7 +255,7 @@ public sealed class GuildDeclareWar : PopupPage
         if (icons.TryGetValue(city.BaseCityData!.ID, out var from) && icons.TryGetValue(target!.BaseCityData!.ID, out var to))
         {
             RouteEff.Node.Active = true;
-            RouteEff.Show(from.Node.LocalPosition, to.Node.LocalPosition);
+            RouteEff.Show(from.Node.LocalPosition, to.Node.LocalPosition, RouteShare);
         }
 
         var obstacle = Obstacle(city);

@@ -17,14 +17,16 @@ public sealed class MapWarMark : Component
 
     public Node? TargetCityEff;
 
-    public void Show(Vector3 from, Vector3 to)
+    /// <param name="share">How much of the distance the line covers, from its beginning.</param>
+    public void Show(Vector3 from, Vector3 to, float share = 1)
     {
         var way = to - from;
+        var length = way.Length() * share;
         PathLine.Texture = arrows ??= ResourceManager.getTexture("WorldMap/WarArrow") is { } arrow
             ? new Texture(arrow.Width, arrow.Height, arrow.Pixels) { Name = arrow.Name, IsMultiplied = arrow.IsMultiplied, Repeats = true }
             : null;
-        PathLine.Width = (int)way.Length();
-        PathLine.Uv = new Rect(0, 0, way.Length() * PATH_LINE_UV_WIDTH_SCALE, 1);
+        PathLine.Width = (int)length;
+        PathLine.Uv = new Rect(0, 0, length * PATH_LINE_UV_WIDTH_SCALE, 1);
         PathLine.Node.LocalPosition = from;
         PathLine.Node.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));
         TargetCityEff?.LocalPosition = to;
