@@ -108,6 +108,29 @@ public sealed class TeamTests : FileTest
     }
 
     [Fact]
+    public void The_country_s_share_of_a_haul_never_feeds_an_enemy_who_has_taken_the_camp_s_city()
+    {
+        const int Team = 4;
+        using var test = Start();
+        test.Enter(SampleNames.Ruler).Game.Dispose();
+        var fallen = Look(test, static ruler => ruler.Realm.Land.Cities.First(city => city.Force == ruler.Record.Force && city.CityId != ruler.Record.CampCityId).CityId);
+        var before = Look(test, ruler =>
+        {
+            CityWalls.Take(ruler.Realm, fallen, country: 3);
+            return Wood(ruler);
+        });
+        Arrange(test, ruler =>
+        {
+            ruler.Get<Hauls>().Load(Team, Tables.ResourceType.RESOURCE_WOOD, 1_000, isOfCountry: true);
+            ruler.Report(new TeamArrived(Team, RunTargetType.RunToCity, fallen));
+        });
+        Assert.Equal((before.Own + 200, before.Fallen), Look(test, Wood));
+
+        (long Own, uint Fallen) Wood(Player ruler) =>
+            (ruler.Realm.Land.Cities.Where(city => city.Force == ruler.Record.Force).Sum(static city => city.Wood), ruler.Realm.Land.City(fallen)!.Wood);
+    }
+
+    [Fact]
     public void Teams_drain_a_point_and_bring_all_of_it_home_while_the_program_is_closed()
     {
         ResourceInfo point;

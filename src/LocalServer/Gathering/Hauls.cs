@@ -53,13 +53,16 @@ internal sealed class Hauls : RulerPart
     }
 
     /// <summary>
-    /// Gives the city its part of the resources that the player's team has gathered, and rewards the player with contribution points. Returns the
-    /// amount of resources that the player keeps.
+    /// Gives the city its part of the resources that the player's team has gathered, and rewards the player with contribution points. If the city
+    /// belongs to another country, the capital of the player's country gets this part.
     /// </summary>
+    /// <returns>The amount of resources that the player keeps.</returns>
     private static uint ShareWithCountry(Player player, Haul haul, uint cityId)
     {
         var share = haul.Amount * CountryPercent / 100;
         var city = player.Realm.Land.City(cityId)!;
+        if (city.Force != player.Record.Force)
+            city = player.Realm.Land.City((uint)player.Realm.Tables.Get<ForceForceTable>().findById((int)player.Record.Force)!.Capital)!;
         var contribution = share / GoodsForOneContribution;
         switch (haul.Type)
         {
