@@ -31,6 +31,8 @@ public sealed class GuildWarTests : RulerTest
         var after = Stores();
         Assert.Equal((before.Token - 1, true, true), (after.Token, after.Soldiers < before.Soldiers, after.Food < before.Food));
         Assert.Equal(before.Guild, game.Pushed<WorldWarAck>(MessageId.ReqWorldWar).Wars.Single(one => one.Id == war).Guildid);
+        var news = game.Pushed<SCGuildHistoryUpdateNtf>(MessageId.SCGuildHistoryUpdateNtf).HistoryInfo;
+        Assert.Equal((GuildHistoryType.EnumGuildHistoryTypeRaiseWorldWar, $"1$Zhaolin${wish.City2}"), ((GuildHistoryType)news.Type, news.Param));
 
         (ulong Guild, uint Token, uint Soldiers, uint Food) Stores() => test.World.Look(SampleNames.Ruler, ruler =>
         {

@@ -93,6 +93,8 @@ internal sealed class Wars : RealmPart
         Announce();
         var notice = new WorldWarPrepare { WorldWarId = war.Id, Force1 = war.Force1, Force2 = war.Force2 };
         TellSides(Realm, war, MessageId.WorldWarPrepare, notice, PushTurn.AfterRecords);
+        if (Realm.Get<GuildRoll>().Find(guildId) is { } attacker)
+            attacker.Note(GuildHistoryType.EnumGuildHistoryTypeRaiseWorldWar, GuildPost.Leader, attacker.Leader, to);
         return war;
     }
 
