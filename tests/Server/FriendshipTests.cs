@@ -1,3 +1,4 @@
+using Hufu.LocalServer;
 using NetMsg;
 
 namespace Hufu.Server.Tests;
@@ -33,6 +34,20 @@ public sealed class FriendshipTests : RulerTest
         }
 
         Google.Protobuf.Collections.RepeatedField<ChatInfo> Missed() => other.Ask<SCRecentChatInfoNtf>(MessageId.SCRecentChatInfoNtf).PrivateChatInfo;
+    }
+
+    [Fact]
+    public void A_search_shows_whoever_has_exactly_that_name_first()
+    {
+        var last = test.World.Look(SampleNames.Ruler, static ruler =>
+        {
+            var all = ruler.Realm.Rulers.All.ToArray();
+            foreach (var other in all)
+                (other.Record.FirstName, other.Record.SecondName, other.Record.LastName) = ("Wei", "", $"{other.Id}");
+            all[^1].Record.LastName = "";
+            return all[^1].Id;
+        });
+        Assert.Equal(last, game.Ask<SCFindPlayerAck>(MessageId.CSFindPlayerReq, new CSFindPlayerReq { FindStr = "wei" }).UserList[0].UserId);
     }
 
     /// <summary>

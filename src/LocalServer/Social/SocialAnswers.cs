@@ -114,9 +114,19 @@ internal static class SocialAnswers
         },
     };
 
+    /// <summary>Finds players by a part of their name. Players who have exactly this name come first.</summary>
     [Answers(MessageId.CSFindPlayerReq)]
-    public static SCFindPlayerAck Search(Player player, CSFindPlayerReq request) =>
-        new() { UserList = { player.Realm.Rulers.All.Where(other => other.Peek<RulerRecord>().Name.Contains(request.FindStr, StringComparison.OrdinalIgnoreCase)).Take(Recommended).Select(Introduce) } };
+    public static SCFindPlayerAck Search(Player player, CSFindPlayerReq request) => new()
+    {
+        UserList =
+        {
+            player.Realm.Rulers.All
+                .Where(other => other.Peek<RulerRecord>().Name.Contains(request.FindStr, StringComparison.OrdinalIgnoreCase))
+                .OrderByDescending(other => other.Peek<RulerRecord>().Name.Equals(request.FindStr, StringComparison.OrdinalIgnoreCase))
+                .Take(Recommended)
+                .Select(Introduce),
+        },
+    };
 
     [Answers(MessageId.CSRecommendPlayerReq)]
     public static SCRecommendPlayerAck Recommend(Player player) => new()
