@@ -1,4 +1,6 @@
 using Hufu.LocalServer;
+using Hufu.LocalServer.Guild;
+using Hufu.LocalServer.Shop;
 using NetMsg;
 
 namespace Hufu.Server.Tests;
@@ -34,6 +36,27 @@ public sealed class FriendshipTests : RulerTest
         }
 
         Google.Protobuf.Collections.RepeatedField<ChatInfo> Missed() => other.Ask<SCRecentChatInfoNtf>(MessageId.SCRecentChatInfoNtf).PrivateChatInfo;
+    }
+
+    [Fact]
+    public void A_friend_s_level_rank_and_guild_arrive_as_they_change()
+    {
+        var friend = game.Ask<FriendsInfoAck>(MessageId.ReqFriendsInfo).Friends[0];
+        test.World.Arrange(realm =>
+        {
+            var ruler = realm.Rulers.Find(friend.UserId)!;
+            ruler.RaiseTo(friend.Level + 1);
+            ruler.Record.Rank = friend.Rank + 1;
+            var guild = realm.Get<GuildRoll>().Find(start.PlayerData.GuildId)!;
+            if (friend.GuildId == 0)
+                guild.Admit(ruler, guild.Leader);
+            else
+                Membership.GuildOf(ruler).Release(ruler, isDismissed: false);
+        });
+        game.Ask(MessageId.ReqGetPushSet);
+        var news = game.Pushed<SCUpdateFriendInfo>(MessageId.SCUpdateFriendInfo).Info;
+        Assert.Equal((friend.UserId, friend.Level + 1, friend.Rank + 1), (news.UserId, news.Level, news.Rank));
+        Assert.NotEqual((friend.GuildId, friend.GuildName), (news.GuildId, news.GuildName));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Hufu.LocalServer.Social;
 using NetMsg;
 
 namespace Hufu.LocalServer.Account;
@@ -14,6 +15,11 @@ internal sealed class RulerRecord : RulerPart, IPushed<RulerRecord>
 
     public int Order => RecordOrder.Ruler;
 
+    public bool IsPublic => true;
+
+    /// <summary>The values of this record that the player's friends see.</summary>
+    private (string, uint, uint, uint, uint, uint, ulong) Shown => (Name, Data.Icon, Data.Force, Data.Level, Data.Rank, Data.Title, Data.GuildId);
+
     public override void Begin()
     {
         Data.Id = Player.Id;
@@ -24,5 +30,7 @@ internal sealed class RulerRecord : RulerPart, IPushed<RulerRecord>
     {
         if (RecordChanges.Between(before.Data, Data) is { } changes)
             Player.Push(MessageId.UpdatePlayerAck, changes);
+        if (before.Shown != Shown)
+            Presence.TellFriends(Player);
     }
 }

@@ -12,6 +12,8 @@ internal sealed class ComputerRuler : RulerPart
 
     public override uint Due => nextTurn;
 
+    public bool TakesTurns => nextTurn is > 0 and < uint.MaxValue;
+
     public void Start() => nextTurn = Realm.Again((uint)Realm.Chance.Next(ShortestPause, LongestPause));
 
     /// <summary>Makes this player a computer player who never gets a turn.</summary>

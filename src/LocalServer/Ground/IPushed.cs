@@ -9,6 +9,11 @@ internal interface IPushed
     /// <summary>Determines when changes of this data are sent: data with a lower number is sent first. See <see cref="RecordOrder"/>.</summary>
     int Order => RecordOrder.Others;
 
+    /// <summary>
+    /// Whether other players see a part of this data. The server then also calls <see cref="PushSince"/> while the data's own player is offline.
+    /// </summary>
+    bool IsPublic => false;
+
     void PushSince(Part before);
 }
 

@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Social;
 using Hufu.LocalServer.World;
 
 namespace Hufu.LocalServer.Guild;
@@ -39,6 +40,7 @@ internal sealed class GuildRoll : RealmPart
         Claim(guild.Id, name);
         foreach (var city in Realm.Land.Cities.Where(city => city.Guild == guild.Id))
             city.GuildName = name;
+        guild.Members.ForEach(Presence.TellFriends);
     }
 
     [Hears]

@@ -5,7 +5,7 @@ namespace Hufu.LocalServer.Social;
 
 /// <summary>
 /// Whether a player is online, and when they last went offline. Computer players go online and offline at random. Friends are notified of every
-/// change.
+/// change, and of changes to what they see of the player.
 /// </summary>
 internal sealed class Presence : RulerPart
 {
@@ -15,7 +15,13 @@ internal sealed class Presence : RulerPart
 
     public uint Went { get; private set; }
 
-    public bool IsHere => Player.IsPresent || (isAround && Player.Peek<ComputerRuler>().Due is > 0 and < uint.MaxValue);
+    public bool IsHere => Player.IsPresent || (isAround && Player.Peek<ComputerRuler>().TakesTurns);
+
+    public static void TellFriends(Player player)
+    {
+        foreach (var friend in player.Realm.Rulers.Present.Where(other => other != player && other.Peek<Acquaintances>().Friends.Contains(player.Id)))
+            friend.Push(MessageId.SCUpdateFriendInfo, new SCUpdateFriendInfo { Info = SocialAnswers.Introduce(player) });
+    }
 
     [Hears]
     private static void Enter(Player player, Entered news) => TellFriends(player);
@@ -41,9 +47,4 @@ internal sealed class Presence : RulerPart
         TellFriends(player);
     }
 
-    private static void TellFriends(Player player)
-    {
-        foreach (var friend in player.Realm.Rulers.Present.Where(other => other != player && other.Get<Acquaintances>().Friends.Contains(player.Id)))
-            friend.Push(MessageId.SCUpdateFriendInfo, new SCUpdateFriendInfo { Info = SocialAnswers.Introduce(player) });
-    }
 }

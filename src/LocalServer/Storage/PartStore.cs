@@ -186,7 +186,8 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
         }
     }
 
-    private bool IsWatched(Part part) => part is RulerPart own ? own.Player.IsPresent : realm.Rulers.Present.Count > 0;
+    private bool IsWatched(Part part) =>
+        part is RulerPart own && !((IPushed)part).IsPublic ? own.Player.IsPresent : realm.Rulers.Present.Count > 0;
 
     private void Write(Change change)
     {
