@@ -133,6 +133,18 @@ public sealed class GuildTests : RulerTest
     }
 
     [Fact]
+    public void Each_level_can_be_reached_with_what_the_one_before_holds()
+    {
+        var levels = Table<GuildLevelDataTable>().filter(static _ => true);
+        Assert.All(levels.Skip(1).Zip(levels), static step =>
+        {
+            Assert.InRange(step.First.LevelUpCost, 1, step.Second.CoinStoreLimit);
+            Assert.InRange(step.First.ActivityRequire, 1, step.Second.ActivityLimit);
+        });
+        test.World.Arrange(realm => Assert.All(realm.Get<GuildRoll>().All, static guild => Assert.True(guild.Stores.Activity >= guild.LevelRow.ActivityRequire, guild.Name)));
+    }
+
+    [Fact]
     public void A_technology_takes_its_time_and_works_only_in_a_guild()
     {
         // The servers send two messages of the same type after this request, but Ask reads only the first one. The next request of this type would

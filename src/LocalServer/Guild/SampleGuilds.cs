@@ -118,6 +118,7 @@ internal static class SampleGuilds
     {
         var guild = realm.Get<GuildRoll>().Found(realm.Say(name.English, name.Chinese), force, home);
         guild.Level = level;
+        guild.Stores.Activity = (uint)guild.LevelRow.ActivityRequire;
         guild.Notice = realm.Say("Together we are strong.", realm.GuildRow().GuildInitNotify);
         guild.Admit(leader, leader);
         return guild;
