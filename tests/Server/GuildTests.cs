@@ -67,6 +67,32 @@ public sealed class GuildTests : RulerTest
     }
 
     [Fact]
+    public void A_founder_may_leave_while_he_is_alone_and_his_guild_ends_with_him()
+    {
+        using var founder = Enter(Friend);
+        var held = start.PlayerData.CampCityId;
+        var (self, loner) = test.World.Look(Friend, ruler =>
+        {
+            var invented = ruler.Realm.Rulers.All.First(other => !other.IsComputer && other.Record.GuildId != 0 && other.Record.Force == CountryOfGuild
+                && other.Peek<Membership>().Post == GuildPost.Member);
+            Membership.GuildOf(invented).Release(invented, isDismissed: false);
+            (ruler.Record.Level, ruler.Record.Rank, ruler.Record.Gold) = (10, 2, 1_000);
+            return (ruler.Id, invented.Id);
+        });
+        var id = founder.Ask<SCCreateGuildAck>(MessageId.CSCreateGuildReq, new CSCreateGuildReq { Name = "Alone" }).GuildId;
+        Assert.Equal(ErrorCode.NoError, founder.Ask(MessageId.CSGuildInviteReq, new CSGuildInviteReq { TargetUserId = loner }).Error);
+        Assert.Equal([self, loner], founder.Ask<SCQueryGuildMemberAck>(MessageId.CSQueryGuildMemberReq).MemberList.Select(static member => member.Info.UserId));
+        Assert.Equal(ErrorCode.GuildPresidentCantQuit, founder.Ask(MessageId.CSQuitGuildReq).Error);
+
+        founder.Ask(MessageId.CSKickGuildMemberReq, new CSKickGuildMemberReq { UserId = loner });
+        test.World.Arrange(realm => realm.Land.City(held)!.Guild = id);
+        Assert.Equal(ErrorCode.NoError, founder.Ask(MessageId.CSQuitGuildReq).Error);
+        test.World.Arrange(realm => Assert.Equal(0ul, realm.Land.City(held)!.Guild));
+        Assert.DoesNotContain(founder.Ask<SCSearchGuildAck>(MessageId.CSSearchGuildReq).GuildInfoList, guild => guild.GuildId == id);
+        Assert.Equal(ErrorCode.NoError, founder.Ask(MessageId.CSCreateGuildReq, new CSCreateGuildReq { Name = "Alone" }).Error);
+    }
+
+    [Fact]
     public void Posts_have_seats_and_rights_that_the_design_fixes()
     {
         var deputy = Find(GuildPost.Deputy);

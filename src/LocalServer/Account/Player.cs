@@ -50,6 +50,12 @@ internal sealed class Player(Realm realm, uint id)
 
     public bool IsComputer => Peek<ComputerRuler>().Due != 0;
 
+    /// <summary>Whether this player belongs to a person's account.</summary>
+    public bool IsPerson => Peek<RulerRecord>().ServerId != 0;
+
+    /// <summary>Whether nobody ever acts for this player. Such players only fill up guilds.</summary>
+    public bool IsInvented => !IsPerson && !Peek<ComputerRuler>().TakesTurns;
+
     /// <summary>
     /// Returns a part of the player's data for reading and writing. Changes are stored if the request succeeds. They are also sent to the player's
     /// client if the part implements <c>IPushed</c>.

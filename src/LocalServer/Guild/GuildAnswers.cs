@@ -74,9 +74,11 @@ internal static class GuildAnswers
     {
         var guild = Membership.GuildOf(player);
         var post = player.Get<Membership>().Post;
-        Refusal.Unless(post != GuildPost.Leader, ErrorCode.GuildPresidentCantQuit);
+        Refusal.Unless(post != GuildPost.Leader || guild.Members.Count == 1, ErrorCode.GuildPresidentCantQuit);
         guild.Release(player, isDismissed: false);
         guild.Note(GuildHistoryType.EnumGuildHistoryTypeQuit, post, player);
+        if (guild.Members.Count == 0)
+            player.Realm.Get<GuildRoll>().Remove(guild);
         return new SCQuitGuildAck();
     }
 
@@ -89,7 +91,10 @@ internal static class GuildAnswers
         Refusal.Unless(guest.Record.Force == guild.Force, ErrorCode.JoinGuildForceInvalid);
         Refusal.Unless(!guild.IsFull, ErrorCode.GuildMemberMaxSize);
         guild.Invited.Add(guest);
-        guest.Push(MessageId.SCNewGuildNtf, new SCNewGuildNtf { GuildId = guild.Id, GuildName = guild.Name, ForceId = guild.Force, UserName = player.Name });
+        if (guest.IsInvented)
+            Join(guest, new CSJoinGuildReq { Id = guild.Id });
+        else
+            guest.Push(MessageId.SCNewGuildNtf, new SCNewGuildNtf { GuildId = guild.Id, GuildName = guild.Name, ForceId = guild.Force, UserName = player.Name });
     }
 
     /// <summary>

@@ -43,6 +43,17 @@ internal sealed class GuildRoll : RealmPart
         guild.Members.ForEach(Presence.TellFriends);
     }
 
+    /// <summary>Removes a guild without members. The cities that it held belong to no guild afterwards.</summary>
+    public void Remove(GuildRecord guild)
+    {
+        names.Remove(guild.Id);
+        foreach (var city in Realm.Land.Cities.Where(city => city.Guild == guild.Id))
+        {
+            city.Guild = 0;
+            city.GuildName = "";
+        }
+    }
+
     [Hears]
     private static void Turn(Realm realm, NewDay news)
     {
