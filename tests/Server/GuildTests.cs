@@ -92,6 +92,30 @@ public sealed class GuildTests : RulerTest
         Assert.Equal(ErrorCode.NoError, founder.Ask(MessageId.CSCreateGuildReq, new CSCreateGuildReq { Name = "Alone" }).Error);
     }
 
+    [Theory]
+    [InlineData(7, true, true)]
+    [InlineData(3, true, false)]
+    [InlineData(40, false, false)]
+    public void Who_still_plays_takes_over_from_a_leader_who_stays_away_for_a_week(int days, bool isFriendPlaying, bool isReplaced)
+    {
+        using var guest = Enter(Friend);
+        var friend = test.World.Look(Friend, ruler =>
+        {
+            ruler.Realm.Get<GuildRoll>().Find(start.PlayerData.GuildId)!.Admit(ruler, ruler.Realm.Rulers.Find(start.PlayerData.Id)!);
+            return ruler.Id;
+        });
+        test.World.Kick(SampleNames.Ruler);
+        if (!isFriendPlaying)
+            test.World.Kick(Friend);
+        for (var day = 0; day < days; day++)
+            test.World.Pass(TimeSpan.FromDays(1));
+
+        var guild = test.World.Look(Friend, static ruler => Membership.GuildOf(ruler).ShowAll(ruler));
+        var news = guild.HistoryList.HistoryList.Where(static line => line.Type == (int)GuildHistoryType.EnumGuildHistoryTypePassiveChangePresident).ToArray();
+        Assert.Equal(isReplaced ? friend : start.PlayerData.Id, test.World.Look(Friend, static ruler => Membership.GuildOf(ruler).Leader.Id));
+        Assert.Equal(isReplaced ? [$"1$Zhaolin${guild.PresidentName}"] : [], news.Select(static line => line.Param));
+    }
+
     [Fact]
     public void Posts_have_seats_and_rights_that_the_design_fixes()
     {

@@ -16,6 +16,9 @@ internal sealed class GuildRecord : RealmPart
 {
     private const int Remembered = 50;
 
+    /// <summary>After this number of days without its leader, the guild gets another one.</summary>
+    private const int DaysWithoutLeader = 7;
+
     /// <summary>
     /// Separates the values of a history entry. If a value itself contains this character, the character is replaced by a similar one.
     /// </summary>
@@ -114,6 +117,13 @@ internal sealed class GuildRecord : RealmPart
         Tell(MessageId.SCGuildChangeTitleNtf, new SCGuildChangeTitleNtf { UserId = ruler.Id, ChangeTitle = (GuildTitleType)post });
     }
 
+    /// <summary>Makes another member the leader. The old leader becomes an ordinary member.</summary>
+    public void PassLead(Player heir)
+    {
+        Appoint(Leader, GuildPost.Member);
+        Appoint(heir, GuildPost.Leader);
+    }
+
     /// <summary>Adds an entry to the guild's history, which all members can read.</summary>
     /// <param name="kind">What happened.</param>
     /// <param name="values">Values for the entry's text: guild posts, players, numbers and strings. Their order depends on <paramref
@@ -171,12 +181,26 @@ internal sealed class GuildRecord : RealmPart
         return info;
     }
 
-    /// <summary>Starts a new day for the guild. Its members can then collect their salary.</summary>
-    public void Turn(NewDay day)
+    /// <summary>
+    /// Starts a new day for the guild. Its members can then collect their salary. If the leader has been away for too long, the highest member who
+    /// still plays becomes the leader.
+    /// </summary>
+    /// <param name="wasPlayed">Whether any person was in the game on the day that has ended.</param>
+    public void Turn(NewDay day, bool wasPlayed)
     {
         var dividend = Stores.Turn(Members.Count);
         foreach (var member in Members)
-            member.Get<Membership>().Turn(day, dividend);
+            member.Get<Membership>().Turn(day, dividend, wasPlayed);
+
+        var leader = Leader;
+        if (IsAway(leader) && Members.Where(member => !member.IsInvented && !IsAway(member)).MinBy(Precedence) is { } heir)
+        {
+            PassLead(heir);
+            Note(GuildHistoryType.EnumGuildHistoryTypePassiveChangePresident, GuildPost.Leader, leader, heir);
+        }
+
+        static bool IsAway(Player member) => member.Peek<Membership>().DaysAway >= DaysWithoutLeader;
+        static (GuildPost Post, long Merit) Precedence(Player member) => (member.Peek<Membership>().Post, -(long)member.Peek<Membership>().TotalMerit);
     }
 
     /// <summary>

@@ -1,3 +1,4 @@
+using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Social;
 using Hufu.LocalServer.World;
@@ -8,6 +9,9 @@ namespace Hufu.LocalServer.Guild;
 internal sealed class GuildRoll : RealmPart
 {
     private readonly Dictionary<ulong, string> names = [];
+
+    /// <summary>Whether any person has been in the game since the day began.</summary>
+    private bool isDayPlayed;
 
     public IEnumerable<GuildRecord> All => names.Keys.Select(Realm.Get<GuildRecord>);
 
@@ -55,10 +59,15 @@ internal sealed class GuildRoll : RealmPart
     }
 
     [Hears]
+    private static void NotePlay(Player player, Entered news) => player.Realm.Get<GuildRoll>().isDayPlayed = true;
+
+    [Hears]
     private static void Turn(Realm realm, NewDay news)
     {
-        foreach (var guild in realm.Get<GuildRoll>().All.ToArray())
-            guild.Turn(news);
+        var roll = realm.Get<GuildRoll>();
+        foreach (var guild in roll.All.ToArray())
+            guild.Turn(news, roll.isDayPlayed);
+        roll.isDayPlayed = realm.Rulers.Present.Count > 0;
     }
 
     private void Claim(ulong id, string name)

@@ -81,8 +81,7 @@ internal static class MemberAnswers
         Refusal.Unless(member != player && (own == GuildPost.Leader || (own < post && own < member.Get<Membership>().Post)), ErrorCode.GuildPrivInvalid);
         if (post == GuildPost.Leader)
         {
-            guild.Appoint(player, GuildPost.Member);
-            guild.Appoint(member, GuildPost.Leader);
+            guild.PassLead(member);
             guild.Note(GuildHistoryType.EnumGuildHistoryTypeChangePresident, player, post, member, post);
             return;
         }

@@ -38,6 +38,9 @@ internal sealed class Membership : RulerPart
     /// <summary>Time at which a computer player last invited this player to a guild.</summary>
     public uint LastInvited { get; set; }
 
+    /// <summary>Number of days that have begun since this member was last in the game. Only counts days on which somebody played.</summary>
+    public int DaysAway { get; private set; }
+
     private uint MeritToday { get; set; }
 
     /// <summary>Returns the player's guild. Refuses the request if they have none.</summary>
@@ -71,6 +74,7 @@ internal sealed class Membership : RulerPart
         WeekMerit = 0;
         TotalMerit = 0;
         MeritToday = 0;
+        DaysAway = 0;
         SalaryDays = 0;
         salary = new GuildSalaryInfo();
     }
@@ -105,8 +109,12 @@ internal sealed class Membership : RulerPart
         Player.GiveQuietly(new AwardItem { Type = (uint)AwardItemType.GUILD_MONEY, Num = merit });
     }
 
-    public void Turn(NewDay day, uint dividend)
+    public void Turn(NewDay day, uint dividend, bool wasPlayed)
     {
+        if (Player.IsPresent || Player.Peek<ComputerRuler>().TakesTurns)
+            DaysAway = 0;
+        else if (wasPlayed)
+            DaysAway++;
         if (SalaryDays < DaysKept)
         {
             SalaryDays++;
@@ -155,6 +163,9 @@ internal sealed class Membership : RulerPart
         SalaryDayCnt = SalaryDays,
         SalaryInfo = salary.Clone(),
     };
+
+    [Hears]
+    private static void Return(Player player, Entered news) => player.Get<Membership>().DaysAway = 0;
 
     private uint GivenToday(EnumGuildContributeType kind) => Realm.Now < givenUntil ? given.GetValueOrDefault(kind) : 0;
 }

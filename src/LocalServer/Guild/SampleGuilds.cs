@@ -80,7 +80,7 @@ internal static class SampleGuilds
         for (var gold = 8u; gold <= 10; gold++)
         {
             player.Get<Membership>().Earn(20 * gold);
-            player.Get<Membership>().Turn(day, gold);
+            player.Get<Membership>().Turn(day, gold, wasPlayed: true);
         }
 
         foreach (var computer in realm.Rulers.Computers.Where(ruler => ruler.Record.Force == SampleRuler.Force && ruler.Record.GuildId == 0))
