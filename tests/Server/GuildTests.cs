@@ -180,6 +180,7 @@ public sealed class GuildTests : RulerTest
         Assert.Contains(Members, member => member.Info.UserId == stranger);
         Assert.Contains(Guild.ContributeRecord.HistoryList, static gift => !gift.Param.Contains("Zhaolin"));
         Assert.NotEmpty(test.World.Look(Friend, static ruler => Membership.GuildOf(ruler).ShowAll(ruler).ContributeRecord.HistoryList.ToArray()));
+        Assert.Equal(GuildPost.Deputy, test.World.Look(Friend, static ruler => ruler.Get<Membership>().Post));
     }
 
     [Fact]

@@ -36,6 +36,27 @@ internal static class ComputerMembers
     private static void Raise(Player ruler, ComputerTurn turn) => GuildGifts.Raise(ruler);
 
     /// <summary>
+    /// Lets a computer player that leads a guild make the person with the most merit a deputy. If no post is free, another deputy becomes an ordinary
+    /// member.
+    /// </summary>
+    [Hears]
+    private static void Promote(Player ruler, ComputerTurn turn)
+    {
+        var guild = Membership.GuildLedBy(ruler);
+        var best = guild.Members.Where(static member => member.IsPerson).MaxBy(static member => (Merit(member), -(int)member.Peek<Membership>().Post));
+        if (best == null || best.Peek<Membership>().Post == GuildPost.Deputy)
+            return;
+        var deputies = guild.Holders(GuildPost.Deputy).ToArray();
+        if (deputies.Length >= guild.LevelRow.Seats(GuildPost.Deputy))
+            Appoint(deputies.MinBy(static deputy => (deputy.IsPerson, Merit(deputy)))!, GuildPost.Member);
+        Appoint(best, GuildPost.Deputy);
+
+        static uint Merit(Player member) => member.Peek<Membership>().TotalMerit;
+        void Appoint(Player member, GuildPost post) =>
+            MemberAnswers.Appoint(ruler, new CSGuildChangeTitleReq { TargetId = member.Id, ChangeTitle = (GuildTitleType)post });
+    }
+
+    /// <summary>
     /// Lets a computer player invite another player to its guild. Only players without a guild are invited, and each of them at most once a day.
     /// </summary>
     [Hears]
