@@ -184,6 +184,15 @@ public sealed class GuildTests : RulerTest
     }
 
     [Fact]
+    public void Who_leaves_gets_the_pay_that_waits_for_him()
+    {
+        var (before, waiting) = test.World.Look(SampleNames.Ruler, static ruler => (ruler.Record.Coin, ruler.Get<Membership>().Show().SalaryInfo.Coin));
+        Appoint(Find(GuildPost.Deputy), GuildPost.Leader);
+        Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.CSQuitGuildReq).Error);
+        Assert.Equal((before + waiting, true), (test.World.Look(SampleNames.Ruler, static ruler => ruler.Record.Coin), waiting > 0));
+    }
+
+    [Fact]
     public void Each_level_can_be_reached_with_what_the_one_before_holds()
     {
         var levels = Table<GuildLevelDataTable>().filter(static _ => true);

@@ -102,13 +102,13 @@ internal sealed class GuildRecord : RealmPart
         ruler.Did(GoalType.CHECK_HAS_GUILD);
     }
 
-    /// <summary>Removes a member who leaves or is dismissed.</summary>
+    /// <summary>Removes a member who leaves or is dismissed, and pays them what they still get.</summary>
     public void Release(Player ruler, bool isDismissed)
     {
         Tell(MessageId.SCGuildQuitGuildNtf, new SCGuildQuitGuildNtf { UserId = ruler.Id, IsKick = isDismissed });
         Members.Remove(ruler);
         ruler.Record.GuildId = 0;
-        ruler.Get<Membership>().Post = GuildPost.None;
+        ruler.Get<Membership>().Leave();
     }
 
     public void Appoint(Player ruler, GuildPost post)

@@ -65,8 +65,8 @@ internal sealed class Membership : RulerPart
     }
 
     /// <summary>
-    /// Starts the player's membership in a new guild. The earned merit is counted from 0 again, and the unpaid salary is lost. The number of gifts
-    /// given today stays, because the daily limit applies to all guilds together.
+    /// Starts the player's membership in a new guild. The earned merit is counted from 0 again. The number of gifts given today stays, because the
+    /// daily limit applies to all guilds together.
     /// </summary>
     public void Join(GuildPost post)
     {
@@ -75,8 +75,13 @@ internal sealed class Membership : RulerPart
         TotalMerit = 0;
         MeritToday = 0;
         DaysAway = 0;
-        SalaryDays = 0;
-        salary = new GuildSalaryInfo();
+    }
+
+    public void Leave()
+    {
+        Post = GuildPost.None;
+        if (SalaryDays > 0)
+            TakeSalary();
     }
 
     public uint GiftsLeft(EnumGuildContributeType kind)

@@ -140,6 +140,7 @@ public sealed class MemberTests : GuildJourney
             Read(Other);
         Read("LOC_UI_GUILDDETAILINFO_MOVED_FROM_GUILD");
         game.AwaitGone(Hub);
+        TakeAward();
         Assert.Equal(0ul, Player.GuildId);
         if (!isGiving)
             return;
