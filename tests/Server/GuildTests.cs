@@ -184,6 +184,30 @@ public sealed class GuildTests : RulerTest
     }
 
     [Fact]
+    public void Invitations_wait_for_who_is_offline_and_never_come_from_who_is_blocked()
+    {
+        var guest = Enter(Friend);
+        var id = test.World.Look(Friend, static ruler => ruler.Id);
+        test.World.Kick(Friend);
+        Invite();
+        guest.Dispose();
+        guest = Enter(Friend);
+        Assert.Equal("Zhaolin", guest.Pushed<SCNewGuildNtf>(MessageId.SCNewGuildNtf).UserName);
+        guest.Dispose();
+        guest = Enter(Friend);
+        Assert.DoesNotContain(guest.Pushes, static push => push.Type == MessageId.SCNewGuildNtf);
+
+        guest.Send(MessageId.ReqAddFriend, new ReqAddFriend { UserId = start.PlayerData.Id, Isblack = 1 });
+        guest.Ask(MessageId.ReqGetPushSet);
+        Invite();
+        guest.Ask(MessageId.ReqGetPushSet);
+        Assert.DoesNotContain(guest.Pushes, static push => push.Type == MessageId.SCNewGuildNtf);
+        guest.Dispose();
+
+        void Invite() => Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.CSGuildInviteReq, new CSGuildInviteReq { TargetUserId = id }).Error);
+    }
+
+    [Fact]
     public void Who_leaves_gets_the_pay_that_waits_for_him()
     {
         var (before, waiting) = test.World.Look(SampleNames.Ruler, static ruler => (ruler.Record.Coin, ruler.Get<Membership>().Show().SalaryInfo.Coin));

@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Social;
 using NetMsg;
 
 namespace Hufu.LocalServer.Guild;
@@ -64,7 +65,8 @@ internal static class ComputerMembers
     {
         var realm = ruler.Realm;
         var guest = realm.Rulers.Present.FirstOrDefault(other => other.Record.GuildId == 0 && other.Record.Force == ruler.Record.Force
-            && other.Record.Level >= realm.GuildRow().CreatePlayerLevel && realm.Since(other.Get<Membership>().LastInvited) >= GameCalendar.Day);
+            && other.Record.Level >= realm.GuildRow().CreatePlayerLevel && realm.Since(other.Get<Membership>().LastInvited) >= GameCalendar.Day
+            && !other.Get<Acquaintances>().BlackList.Contains(ruler.Id));
         if (guest == null || ruler.Record.GuildId == 0)
             return;
         GuildAnswers.Invite(ruler, new CSGuildInviteReq { TargetUserId = guest.Id });

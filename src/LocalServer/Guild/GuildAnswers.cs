@@ -1,6 +1,7 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Social;
 using Hufu.Tables;
 using NetMsg;
 using AwardItem = NetMsg.AwardItem;
@@ -90,11 +91,15 @@ internal static class GuildAnswers
         Refusal.Unless(guest.Record.GuildId == 0, ErrorCode.TargetAlreadyInGuild);
         Refusal.Unless(guest.Record.Force == guild.Force, ErrorCode.JoinGuildForceInvalid);
         Refusal.Unless(!guild.IsFull, ErrorCode.GuildMemberMaxSize);
+        if (guest.Get<Acquaintances>().BlackList.Contains(player.Id))
+            return;
         guild.Invited.Add(guest);
         if (guest.IsInvented)
             Join(guest, new CSJoinGuildReq { Id = guild.Id });
+        else if (guest.IsPresent)
+            ShowInvitation(guest, guild, player.Name);
         else
-            guest.Push(MessageId.SCNewGuildNtf, new SCNewGuildNtf { GuildId = guild.Id, GuildName = guild.Name, ForceId = guild.Force, UserName = player.Name });
+            guest.Get<Membership>().MissedInvitations[guild.Id] = player.Name;
     }
 
     /// <summary>
@@ -126,6 +131,21 @@ internal static class GuildAnswers
         Refusal.Unless(name.Length is > 0 and <= MostLetters && name.Trim() == name, ErrorCode.GuildNameInvalid);
         Refusal.Unless(!name.Any(static letter => char.IsControl(letter) || letter is '[' or ']' or '|' or '$') && !Naming.IsBad(player.Realm, name), ErrorCode.GuildNameInvalid);
     }
+
+    [Hears]
+    private static void ShowMissedInvitations(Player player, Entered news)
+    {
+        var missed = player.Get<Membership>().MissedInvitations;
+        foreach (var (id, host) in missed)
+        {
+            if (player.Realm.Get<GuildRoll>().Find(id) is { } guild && guild.Invited.Contains(player))
+                ShowInvitation(player, guild, host);
+        }
+        missed.Clear();
+    }
+
+    private static void ShowInvitation(Player guest, GuildRecord guild, string host) =>
+        guest.Push(MessageId.SCNewGuildNtf, new SCNewGuildNtf { GuildId = guild.Id, GuildName = guild.Name, ForceId = guild.Force, UserName = host });
 
     /// <summary>Finds guilds by name. Only searches the player's own country, because players can't join guilds of other countries.</summary>
     private static IEnumerable<GuildInfo> Find(Player player, string name) => player.Realm.Get<GuildRoll>().Of(player.Record.Force)

@@ -38,6 +38,9 @@ internal sealed class Membership : RulerPart
     /// <summary>Time at which a computer player last invited this player to a guild.</summary>
     public uint LastInvited { get; set; }
 
+    /// <summary>Names of the members who invited this player to their guilds while the player was offline, by the guild's id.</summary>
+    public Dictionary<ulong, string> MissedInvitations { get; } = [];
+
     /// <summary>Number of days that have begun since this member was last in the game. Only counts days on which somebody played.</summary>
     public int DaysAway { get; private set; }
 
