@@ -61,7 +61,7 @@ internal sealed partial class Career
 
         TapUntil(static () => PlayedGame.Find<MainTaskInfoUI>(PAGE_MAIN_TASK_INFO).ChapterButton, static () => MenuManager.Instance.isPageShowed(PAGE_GOAL_PANEL_UI));
         Tap(game.Await<GoalPanelUI>(PAGE_GOAL_PANEL_UI).AwardButton);
-        Assert.NotEqual(chapter.Currentid, Look(static ruler => ruler.Get<GoalProgress>().ShowChapter().Currentid));
+        Assert.NotEqual(chapter.Awardflag, Look(static ruler => ruler.Get<GoalProgress>().ShowChapter().Awardflag));
         AllowWarsIfWanted();
         return Spend(15, $"** ends chapter {chapter.Currentid}. {Summary()}");
     }

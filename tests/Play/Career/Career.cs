@@ -84,6 +84,14 @@ internal sealed partial class Career
         // The tutorial's last message stays until the player taps.
         PlayedGame.Tap(0, 0);
         game.UntilMainScreen();
+
+        // The first chapter asks for an adventure, and most of them take longer than the first hour. Make sure that the player knows a short one.
+        game.World.Arrange(account, static ruler =>
+        {
+            const int Innkeeper = 1;
+            var riddle = ruler.Realm.Tables.Get<NewAdvEventTable>().find(static row => row.SubType == NewAdvEventSubType.ESSAY_QUESTION)!;
+            ruler.Get<LocalServer.Quests.Adventures>().Begin(Innkeeper, riddle);
+        });
         return new Career(game, account, SlownessOfReaders * TimeSpan.FromSeconds(Time.RealNow - start), chronicle);
     }
 
