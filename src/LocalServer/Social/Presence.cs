@@ -46,5 +46,4 @@ internal sealed class Presence : RulerPart
             presence.Went = player.Realm.Now;
         TellFriends(player);
     }
-
 }
