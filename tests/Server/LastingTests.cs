@@ -6,6 +6,7 @@ using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Sieges;
+using Hufu.LocalServer.Storage;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using Hufu.Tests.Shared;
@@ -389,7 +390,7 @@ public sealed partial class LastingTests : FileTest
     }
 
     [Fact]
-    public void A_full_disk_refuses_what_it_cant_keep_and_says_so_once()
+    public void A_full_disk_refuses_what_it_cant_keep_and_says_so_every_ten_minutes()
     {
         var many = new CSUpdateUserAttrsForCli { Attrs = new Shareproto.UserAttrs() };
         for (var key = USER_ATTR.CLI_WEEK_START_KEY; key < USER_ATTR.CLI_WEEK_END_KEY; key++)
@@ -398,17 +399,23 @@ public sealed partial class LastingTests : FileTest
         using (var test = Start())
         {
             using var game = test.Enter(SampleNames.Ruler).Game;
-            test.World.Arrange(realm => realm.Store.File.LimitGrowth(0));
+            RealmFile file = null!;
+            test.World.Arrange(realm => file = realm.Store.File);
+            file.LimitGrowth(0);
             for (var attempt = 0; attempt < 2; attempt++)
                 Assert.Equal(ErrorCode.DataError, game.Ask(MessageId.CSUpdateUserAttrsForCli, many).Error);
             Assert.Equal(RealmTroubleKind.DiskFull, Assert.Single(troubles).Kind);
-            Assert.Equal(0u, test.World.Look(SampleNames.Ruler, ruler => ruler.ReadAttribute(USER_ATTR.CLI_WEEK_START_KEY)));
+            time.Pass(TimeSpan.FromMinutes(10));
+            for (var attempt = 0; attempt < 2; attempt++)
+                Assert.Equal(ErrorCode.DataError, game.Ask(MessageId.CSUpdateUserAttrsForCli, many).Error);
+            Assert.Equal([RealmTroubleKind.DiskFull, RealmTroubleKind.DiskFull], troubles.Select(static trouble => trouble.Kind));
 
-            test.World.Arrange(realm => realm.Store.File.LimitGrowth(10_000));
+            file.LimitGrowth(10_000);
+            Assert.Equal(0u, test.World.Look(SampleNames.Ruler, ruler => ruler.ReadAttribute(USER_ATTR.CLI_WEEK_START_KEY)));
             Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.CSUpdateUserAttrsForCli, many).Error);
         }
         Assert.Equal(Treasure, SavedCoins());
-        Assert.Single(troubles);
+        Assert.Equal(2, troubles.Count);
     }
 
     [Fact]

@@ -18,10 +18,14 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
 
     private const uint SecondsUntilRetry = 10 * GameCalendar.Minute;
 
+    /// <summary>While a problem lasts, the player is told of it again after this time.</summary>
+    private const uint SecondsUntilReminder = 10 * GameCalendar.Minute;
+
     private readonly Lock gate = new();
     private readonly Queue<Action> later = [];
     private readonly List<Action> laterDrafts = [];
-    private RealmTrouble? trouble;
+    private RealmTrouble? told;
+    private double toldAt;
     private bool isClosed;
 
     /// <summary>
@@ -86,19 +90,26 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
         try
         {
             work();
-            if (store.Commit())
-                trouble = null;
+            store.Commit();
         }
         catch (RealmFileException fault)
         {
             store.Abandon();
             realm.Outbox.DropAll();
             later.Clear();
-            if (trouble?.Kind != fault.Trouble.Kind)
-                complain?.Invoke(trouble = fault.Trouble);
+            Complain(fault.Trouble);
             throw;
         }
         realm.Outbox.Send();
+    }
+
+    private void Complain(RealmTrouble trouble)
+    {
+        if (trouble.Kind == told?.Kind && realm.Clock.Present < toldAt + SecondsUntilReminder)
+            return;
+        told = trouble;
+        toldAt = realm.Clock.Present;
+        complain?.Invoke(trouble);
     }
 
     private void Wholly(Action work)

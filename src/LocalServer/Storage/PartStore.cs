@@ -101,8 +101,8 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
         fetched.Clear();
     }
 
-    /// <summary>Saves all accepted changes to the file. Returns false if there were none.</summary>
-    public bool Commit() => file.Commit();
+    /// <summary>Saves all accepted changes to the file.</summary>
+    public void Commit() => file.Commit();
 
     /// <summary>Discards everything since the last commit.</summary>
     public void Abandon()

@@ -95,14 +95,13 @@ internal sealed class RealmFile : IDisposable
 
     public void Delete(string kind, string owner) => Change("DELETE FROM parts WHERE kind = $0 AND owner = $1", kind, owner);
 
-    /// <summary>Saves everything written since the last commit. Returns false if there was nothing.</summary>
-    public bool Commit()
+    /// <summary>Saves everything written since the last commit.</summary>
+    public void Commit()
     {
         if (!isWriting)
-            return false;
+            return;
         Guarded(Command("COMMIT").ExecuteNonQuery);
         isWriting = false;
-        return true;
     }
 
     public void RollBack()
