@@ -286,6 +286,28 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
+    public void A_covered_text_field_gives_up_the_keyboard()
+    {
+        var field = Box("field", 0, 0, 200, 50).Node.Add<InputField>();
+        field.Submitted.Add(text => Calls.Add($"sent {text}"));
+        void Back() => Calls.Add("back");
+        UiInput.Back += Back;
+        Click(0, 0);
+        InputQueue.Post(new TextEvent("code"));
+        Key("Return");
+        Assert.Equal("field sent code", Called());
+        var award = new Node("award", Page);
+        award.Add<Panel>().Depth = 5;
+        Box("cover", 0, 0, Screen.Width, Screen.Height, award);
+        Run(10);
+        InputQueue.Post(new TextEvent("more"));
+        Key("Return");
+        Key("Escape");
+        UiInput.Back -= Back;
+        Assert.Equal(("back", "code"), (Called(), field.Value));
+    }
+
+    [Fact]
     public void What_comes_up_below_a_tapping_finger_is_not_hit_before_it_is_seen()
     {
         Box("story", 0, 0, 400, 400);
@@ -299,6 +321,29 @@ public sealed class TouchTests : Screenplay
         Run(20);
         Click(0, 0);
         Assert.Equal("button", Called());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_double_click_that_closes_a_page_is_not_felt_below_it(bool isDestroyed)
+    {
+        Box("goods", 0, 0, 200, 200);
+        var bill = new Node("bill", Page);
+        bill.Add<Panel>().Depth = 5;
+        Box("deal", 0, 0, 100, 60, bill);
+        Run();
+        Click(0, 0);
+        UiInput.UnseenSeconds = 0.5;
+        if (isDestroyed)
+            bill.DestroyNow();
+        else
+            bill.Active = false;
+        Click(0, 0);
+        Assert.Equal("deal", Called());
+        Run(15);
+        Click(0, 0);
+        Assert.Equal("goods", Called());
     }
 
     /// <summary>

@@ -24,6 +24,9 @@ public sealed class HitArea : Component
     /// <summary>Time when the area last became touchable, in real seconds.</summary>
     internal double ShownAt { get; private set; }
 
+    /// <summary>Time when the area last stopped being touchable, in real seconds.</summary>
+    internal double HiddenAt { get; private set; }
+
     /// <summary>The touchable area in the node's coordinates.</summary>
     public Rect Area
     {
@@ -63,7 +66,11 @@ public sealed class HitArea : Component
         ShownAt = Time.RealNow;
     }
 
-    protected internal override void OnDisable() => running.Remove(this);
+    protected internal override void OnDisable()
+    {
+        running.Remove(this);
+        HiddenAt = Time.RealNow;
+    }
 
     private static int? LowestBelow(Node node)
     {

@@ -20,6 +20,14 @@ public static class HitTest
     /// <summary>Whether a node is almost transparent, because of its own alpha or that of a node above it in the tree.</summary>
     public static bool IsInvisible(Node node) => Widget.AlphaOf(node) < Faintest;
 
+    /// <summary>Whether a higher panel takes the touches at the centre of the node.</summary>
+    internal static bool IsCovered(Node node)
+    {
+        var center = node.Get<HitArea>()?.Area.Center ?? Vector2.Zero;
+        var place = node.ToWorld(new Vector3(center, 0));
+        return At(new Vector2(place.X, place.Y)) is { } top && Compare(top.GetInParents<Panel>(), node.GetInParents<Panel>()) > 0;
+    }
+
     /// <summary>
     /// Returns whether the node is the topmost one at this position. Ignores other nodes that have appeared since <paramref name="moment"/>, because
     /// the player may not have noticed them yet.

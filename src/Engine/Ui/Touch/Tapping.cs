@@ -4,7 +4,7 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// Detects accidental taps, so that they can be ignored. If a player taps repeatedly at the same spot and a new node appears there, the next tap was
-/// probably meant for the previous node.
+/// probably meant for the previous node. A node also counts as new if it was covered by a page that has just closed.
 /// </summary>
 internal sealed class Tapping
 {
@@ -21,6 +21,7 @@ internal sealed class Tapping
     private const double HurryFactor = 2.5;
 
     private HitArea? hit;
+    private Panel? panel;
     private Vector2 spot;
     private double hitAt = double.MinValue;
     private double deafAt = double.MinValue;
@@ -42,12 +43,13 @@ internal sealed class Tapping
     /// Returns whether to accept a tap on the node. Returns false if the player has just tapped the same spot and the node only appeared after that
     /// tap. The player probably hasn't noticed the new node yet.
     /// </summary>
-    public bool Sees(Node? target, Vector2 place) =>
-        !IsAt(place)
-        || target?.Get<HitArea>() is not { } area
-        || area == hit
-        || area.ShownAt < hitAt
-        || Time.RealNow - Math.Max(area.ShownAt, deafAt) >= SecondsFor(area);
+    public bool Sees(Node? target, Vector2 place)
+    {
+        if (!IsAt(place) || target?.Get<HitArea>() is not { } area || area == hit)
+            return true;
+        var appearedAt = AppearedAt(area);
+        return appearedAt < hitAt || Time.RealNow - Math.Max(appearedAt, deafAt) >= SecondsFor(area);
+    }
 
     /// <summary>Records a tap that has hit a node, or the world if the target is null.</summary>
     public void Hit(Node? target, Vector2 place)
@@ -55,6 +57,7 @@ internal sealed class Tapping
         if (!IsAt(place))
             tapsAnywhere = 0;
         hit = target?.Get<HitArea>();
+        panel = target?.GetInParents<Panel>();
         tapsAnywhere = hit is { IsWholeScreen: true } ? tapsAnywhere + 1 : 0;
         spot = place;
         hitAt = Time.RealNow;
@@ -66,6 +69,9 @@ internal sealed class Tapping
         if (IsAt(place))
             deafAt = Time.RealNow;
     }
+
+    /// <summary>Returns when the area appeared, or when the page that was tapped last closed and uncovered it.</summary>
+    private double AppearedAt(HitArea area) => hit != null && panel is { IsRunning: false } ? Math.Max(area.ShownAt, hit.HiddenAt) : area.ShownAt;
 
     private double SecondsFor(HitArea area) => tapsAnywhere > 1 && !area.IsWholeScreen ? SecondsToSee * HurryFactor : SecondsToSee;
 

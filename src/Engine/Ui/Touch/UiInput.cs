@@ -68,6 +68,12 @@ public static class UiInput
         Gestures.Run();
     }
 
+    /// <summary>
+    /// The text field that receives keyboard input, or null. While another page covers the focused field, it receives none, because the player then
+    /// means the keys for that page.
+    /// </summary>
+    private static InputField? TypedInto => InputField.Focused is { } focused && !HitTest.IsCovered(focused.Node) ? focused : null;
+
     private static bool Takes(Node? target) => Gate?.IsClosedFor(target) != true;
 
     private static void Hand(InputEvent input)
@@ -88,10 +94,10 @@ public static class UiInput
                 Press(key);
                 break;
             case TextEvent text:
-                InputField.Focused?.Type(text.Text);
+                TypedInto?.Type(text.Text);
                 break;
             case CompositionEvent composition:
-                InputField.Focused?.Compose(composition.Text, composition.Cursor);
+                TypedInto?.Compose(composition.Text, composition.Cursor);
                 break;
         }
     }
@@ -170,7 +176,7 @@ public static class UiInput
 
     private static void Press(KeyEvent key)
     {
-        if (InputField.Focused is { } field && field.Press(key))
+        if (TypedInto?.Press(key) == true)
             return;
         Guard.Raise(Key, key);
         if (key is { IsDown: true, Key: "Escape" })
