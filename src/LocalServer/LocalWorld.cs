@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
@@ -78,11 +77,8 @@ public sealed class LocalWorld : IDisposable
 
     public IReadOnlyList<UploadedLog> UploadedLogs => host.Logs;
 
-    /// <summary>True if every request has been answered and every reply has been sent.</summary>
-    public bool IsIdle => web.IsIdle && login.IsIdle && game.IsIdle && battle.IsIdle;
-
-    /// <summary>Number of open connections to the login, game and battle servers.</summary>
-    public int Clients => login.Clients + game.Clients + battle.Clients;
+    /// <summary>The open connections to the login, game and battle servers.</summary>
+    public IEnumerable<Traffic> Clients => [.. login.Clients, .. game.Clients, .. battle.Clients];
 
     /// <exception cref="RealmFileException">The realm's file can't be used at the moment.</exception>
     public static LocalWorld Start(LocalWorldOptions options)
@@ -96,19 +92,6 @@ public sealed class LocalWorld : IDisposable
         {
             file.Dispose();
             throw;
-        }
-    }
-
-    /// <summary>
-    /// Waits until all requests are answered and all replies are sent. Used by callers that run the client and the servers in turn.
-    /// </summary>
-    public void WaitIdle()
-    {
-        var start = Stopwatch.GetTimestamp();
-        for (var wait = new SpinWait(); !IsIdle; wait.SpinOnce(sleep1Threshold: -1))
-        {
-            if (Stopwatch.GetElapsedTime(start) > TimeSpan.FromSeconds(30))
-                throw new TimeoutException("The local servers don't come to rest.");
         }
     }
 

@@ -40,7 +40,7 @@ public sealed class HostileServerTests : IDisposable
     public void A_frame_of_false_length_ends_in_the_way_back(int length, int sent)
     {
         game.World.Babble(Frame(MessageId.UpdatePlayerAck, new byte[sent], length));
-        game.World.WaitIdle();
+        Lockstep.AwaitRest();
         if (sent > 0)
             game.World.DropClients();
         ComeBack();
@@ -67,7 +67,6 @@ public sealed class HostileServerTests : IDisposable
                 game.World.Babble(Frame(type, Noise.BodyFor(type, random)));
             }
 
-            game.World.WaitIdle();
             PlayedGame.Step();
         }
 
@@ -96,7 +95,6 @@ public sealed class HostileServerTests : IDisposable
             {
                 var body = bodies.Make(parser!.ParseFrom(ByteString.Empty).Descriptor);
                 game.World.Babble(Frame(type, body.ToByteArray()));
-                game.World.WaitIdle();
                 PlayedGame.Step();
                 if (game.Faults.FirstOrDefault(static fault => !Impostor.IsComplaint(fault)) is { } fault)
                     Assert.Fail($"Seed {seed}, {type}: {fault}\nIt was told {body}");

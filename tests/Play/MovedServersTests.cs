@@ -18,7 +18,7 @@ public sealed class MovedServersTests
             {
                 game.See("Enter the realm");
                 servers = StartAnew(servers);
-                game.Until(() => servers.Clients > 0);
+                game.Until(() => servers.Clients.Any());
             }
 
             game.See("Enter the realm");

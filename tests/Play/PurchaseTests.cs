@@ -54,7 +54,7 @@ public sealed class PurchaseTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         game.Await(Const.Menu.PAGE_LOCAL_PAYMENT);
         game.World.Interference.Silence(MessageId.CSPayOrderFinishReq);
         game.Tap("PayButton");
-        game.World.WaitIdle();
+        Lockstep.AwaitRest();
         game.World.Interference.Silence(MessageId.CSPayOrderFinishReq, isSilent: false);
         game.LoseLinkInWorld();
         game.Await(Const.Menu.PAGE_MESSAGEBOX);

@@ -36,7 +36,7 @@ public sealed class WayOnTests : IDisposable
         if (isInEntry)
             game.Enter();
         game.Until(() => isAsked);
-        game.World.WaitIdle();
+        Lockstep.AwaitRest();
         LoginWatch.Patience = TimeSpan.FromSeconds(0.2);
         game.See("The server does not answer");
 

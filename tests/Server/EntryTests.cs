@@ -243,6 +243,6 @@ public sealed class EntryTests : IDisposable
         var (type, error, _) = game.Receive();
         Assert.Equal((MessageId.ReqChat, ErrorCode.CliProtoIllegal), (type, error));
         Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.CSHeartbeatReq).Error);
-        test.World.WaitIdle();
+        Assert.True(SpinWait.SpinUntil(() => test.World.Clients.Count() == 1, TimeSpan.FromSeconds(30)), "The servers still hold on to clients that have left.");
     }
 }

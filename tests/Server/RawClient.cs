@@ -21,8 +21,6 @@ internal sealed class RawClient : IDisposable
     /// <summary>Pushes that arrived while the client waited for replies.</summary>
     public List<(MessageId Type, byte[] Body)> Pushes { get; } = [];
 
-    public bool HasAnswer => client.Available > 0;
-
     /// <summary>Sends a request and waits for the reply, which has the same message type.</summary>
     public (ErrorCode Error, byte[] Body) Ask(MessageId type, IMessage? body = null)
     {

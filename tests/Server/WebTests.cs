@@ -45,7 +45,6 @@ public sealed class WebTests : IDisposable
         var news = await Read((string)configuration["NewsUrl"]!);
         Assert.NotEqual("", await http.GetStringAsync((string)news["NoticeInfos"]![0]!["Url"]!));
         Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync(test.World.ContentAddress + "/../../etc/passwd")).StatusCode);
-        test.World.WaitIdle();
     }
 
     [Fact]

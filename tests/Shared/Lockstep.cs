@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.LocalServer;
+using Hufu.Protocol;
 
 namespace Hufu.Tests.Shared;
 
@@ -32,6 +33,8 @@ internal static class Lockstep
 
     public static LocalWorld? World { get; private set; }
 
+    private static IEnumerable<NetConnection> Links => Enumerable.Range(0, Const.Server.Num).Select(NetManager.Instance.GetConnection).OfType<NetConnection>();
+
     /// <summary>Whether no message was sent or received in the last frame, and nothing is being loaded.</summary>
     public static bool IsQuiet => !hasTalked && Background.Running == 0;
 
@@ -51,12 +54,7 @@ internal static class Lockstep
 
     public static void Step(double seconds)
     {
-        var start = Stopwatch.GetTimestamp();
-        var wait = new SpinWait();
-        bool isAtRest;
-        while (!(isAtRest = IsAtRest()) && !hasGivenUp && Stopwatch.GetElapsedTime(start) < patience)
-            wait.SpinOnce();
-        hasGivenUp = !isAtRest;
+        AwaitRest();
         hasTalked = false;
         if (World == null)
         {
@@ -70,27 +68,34 @@ internal static class Lockstep
             Frame.Step(seconds);
     }
 
-    /// <summary>Returns whether all requests are answered and the client has received the replies.</summary>
-    private static bool IsAtRest() =>
-        Background.IsAtRest && (World == null || (AreLinksIdle() && World.Clients >= Links(static link => link.IsConnected) && World.IsIdle && AreLinksIdle()));
-
-    private static bool AreLinksIdle() => Links(static link => !link.IsIdle) == 0;
-
-    private static int Links(Func<NetConnection, bool> isSo)
+    /// <summary>
+    /// Waits until nothing is being loaded, all requests are answered, and the client has received the replies. It handles them in the next frame.
+    /// </summary>
+    public static void AwaitRest()
     {
-        var count = 0;
-        for (var slot = 0; slot < Const.Server.Num; slot++)
-        {
-            if (NetManager.Instance.GetConnection(slot) is { } link && isSo(link))
-                count++;
-        }
+        var start = Stopwatch.GetTimestamp();
+        var wait = new SpinWait();
+        bool isAtRest;
+        while (!(isAtRest = Background.IsAtRest && (World == null || IsAllTaken(World))) && !hasGivenUp && Stopwatch.GetElapsedTime(start) < patience)
+            wait.SpinOnce();
+        hasGivenUp = !isAtRest;
+    }
 
-        return count;
+    /// <summary>Returns whether the game and its servers have processed everything that they have sent to each other.</summary>
+    private static bool IsAllTaken(LocalWorld world)
+    {
+        // Read what was taken first, and what was sent second. If they are equal, nothing was under way in between.
+        var game = Links.Select(static link => link.Traffic).OfType<Traffic>();
+        var takenByGame = game.Select(static end => (end.Ports, end.Taken)).ToHashSet();
+        var takenByServers = world.Clients.Select(static end => (end.Ports, end.Taken)).ToHashSet();
+        return Links.All(static link => link.IsIdle)
+            && takenByGame.SetEquals(world.Clients.Select(static end => (end.Ports, end.Sent)))
+            && takenByServers.SetEquals(game.Select(static end => (end.Ports, end.Sent)));
     }
 
     private static void AwaitLinks()
     {
-        for (var wait = new SpinWait(); World != null && Links(static link => link.IsOpening) > 0;)
+        for (var wait = new SpinWait(); World != null && Links.Any(static link => link.IsOpening);)
             wait.SpinOnce();
     }
 

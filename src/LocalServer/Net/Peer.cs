@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using System.Threading.Channels;
 
@@ -12,35 +13,18 @@ internal sealed class Peer : IDisposable
     private readonly Socket socket;
     private readonly Channel<ReadOnlyMemory<byte>> outgoing = Channel.CreateUnbounded<ReadOnlyMemory<byte>>(new() { SingleReader = true });
     private long unsent;
-    private volatile bool isResting;
+    private int inWork;
 
     public Peer(Socket socket)
     {
         this.socket = socket;
         socket.NoDelay = true;
+        Traffic = new Traffic(((IPEndPoint)socket.RemoteEndPoint!).Port, ((IPEndPoint)socket.LocalEndPoint!).Port);
         _ = SendWaiting();
     }
 
-    /// <summary>
-    /// True if everything that the client sent has been processed and all replies have been sent. False after the client has disconnected.
-    /// </summary>
-    public bool IsIdle
-    {
-        get
-        {
-            try
-            {
-                // Check the socket first, and isResting second. Before the server takes a message out of the socket, it sets isResting to false. So
-                // one of the two checks always notices the message. In the reverse order, the server could take the message out between the two
-                // checks, and both checks would miss it.
-                return !socket.Poll(0, SelectMode.SelectRead) && isResting && Interlocked.Read(ref unsent) == 0;
-            }
-            catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
-            {
-                return false;
-            }
-        }
-    }
+    /// <summary>Counts what is received, and what is sent with <see cref="Send"/>.</summary>
+    public Traffic Traffic { get; }
 
     /// <summary>Reads until the buffer is full. Returns false if the client has disconnected.</summary>
     public async ValueTask<bool> Fill(Memory<byte> buffer)
@@ -58,18 +42,12 @@ internal sealed class Peer : IDisposable
     /// <summary>Reads the available bytes, at least one. Returns 0 if the client has disconnected.</summary>
     public async ValueTask<int> Read(Memory<byte> buffer)
     {
+        // The server asks for more only when it has processed what it read before.
+        Traffic.CountTaken(inWork);
+        inWork = 0;
         try
         {
-            while (socket.Available == 0)
-            {
-                isResting = true;
-                await socket.ReceiveAsync(Memory<byte>.Empty, SocketFlags.None);
-                isResting = false;
-                // A socket that is readable but has no bytes means that the client has disconnected.
-                if (socket.Available == 0 && socket.Poll(0, SelectMode.SelectRead) && socket.Available == 0)
-                    return 0;
-            }
-            return await socket.ReceiveAsync(buffer, SocketFlags.None);
+            return inWork = await socket.ReceiveAsync(buffer, SocketFlags.None);
         }
         catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
         {
@@ -98,6 +76,7 @@ internal sealed class Peer : IDisposable
     /// <summary>Queues bytes for sending and returns at once.</summary>
     public void Send(ReadOnlyMemory<byte> bytes)
     {
+        Traffic.CountSent(bytes.Length);
         if (Interlocked.Add(ref unsent, bytes.Length) > MaxUnsent)
             Dispose();
         else

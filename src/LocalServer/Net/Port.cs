@@ -30,9 +30,7 @@ internal sealed class Port : IDisposable
 
     public string Address => $"127.0.0.1:{Number}";
 
-    public int Clients => peers.Length;
-
-    public bool IsIdle => !listener.Pending() && peers.All(static peer => peer.IsIdle);
+    public IEnumerable<Traffic> Clients => peers.Select(static peer => peer.Traffic);
 
     public void Send(ReadOnlyMemory<byte> bytes)
     {

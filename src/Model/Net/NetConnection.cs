@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using Hufu.Protocol;
 
@@ -33,9 +34,12 @@ public sealed class NetConnection
     public bool IsOpening => Volatile.Read(ref opening) > 0;
 
     /// <summary>
-    /// Whether nothing is being sent and all received data has been processed. Used by tests that run the client and the servers in turns.
+    /// Whether nothing waits to be sent, and no connection is being opened or closed. Used by tests that run the client and the servers in turns.
     /// </summary>
-    public bool IsIdle => link is { } current ? current.IsIdle : Volatile.Read(ref running) == 0;
+    public bool IsIdle => Volatile.Read(ref running) == (link is { IsOpen: true, IsSending: false } ? 1 : 0);
+
+    /// <summary>Null while the connection isn't open.</summary>
+    public Traffic? Traffic => link?.Traffic;
 
     /// <summary>Starts connecting.</summary>
     /// <param name="host">An IP address or a host name.</param>
@@ -95,6 +99,7 @@ public sealed class NetConnection
         {
             using var limit = new CancellationTokenSource(longestConnect);
             await own.Socket.ConnectAsync(own.Host, own.Port, limit.Token);
+            own.Traffic = new Traffic(((IPEndPoint)own.Socket.LocalEndPoint!).Port, own.Port);
         }
         catch (Exception fault) when (fault is SocketException or ObjectDisposedException or ArgumentException or OperationCanceledException)
         {
@@ -106,7 +111,6 @@ public sealed class NetConnection
             return false;
         }
 
-        own.IsOpen = true;
         if (link != own)
             return false;
         NetLogger.Log($"Connect Success {own}");
@@ -119,11 +123,12 @@ public sealed class NetConnection
         var reader = new FrameReader();
         try
         {
-            while (await own.Receive(reader.Free) is > 0 and var count)
+            while (await own.Socket.ReceiveAsync(reader.Free) is > 0 and var count)
             {
                 reader.Received(count);
                 if (!HandOut(own, reader))
                     return;
+                own.Traffic!.CountTaken(count);
             }
 
             Break(own, "closed by the server");
@@ -207,6 +212,7 @@ public sealed class NetConnection
     private async ValueTask SendFrame(Link own, NetMessage message)
     {
         var frame = own.Writer.Write(message, Interlocked.Increment(ref lastSequence));
+        own.Traffic!.CountSent(frame.Length);
         OnSend?.Invoke(message, frame.Length);
         NetLogger.Log($"Start Send {message.Type} {frame.Length}");
         while (frame.Length > 0)
@@ -229,8 +235,7 @@ public sealed class NetConnection
     /// </summary>
     private sealed class Link(string host, int port) : IDisposable
     {
-        private volatile bool isOpen;
-        private volatile bool isResting;
+        private volatile Traffic? traffic;
         private int isSending;
 
         public string Host { get; } = host;
@@ -243,44 +248,16 @@ public sealed class NetConnection
 
         public FrameWriter Writer { get; } = new();
 
-        public bool IsOpen
+        /// <summary>Null until the connection is open.</summary>
+        public Traffic? Traffic
         {
-            get => isOpen;
-            set => isOpen = value;
+            get => traffic;
+            set => traffic = value;
         }
 
-        public bool IsIdle
-        {
-            get
-            {
-                try
-                {
-                    // Check the socket first, and isResting second. The receiving thread works in the opposite order: it sets isResting to false, and
-                    // then takes new data out of the socket. So at least one of the two checks notices the data.
-                    return IsOpen && Volatile.Read(ref isSending) == 0 && !Socket.Poll(0, SelectMode.SelectRead) && isResting;
-                }
-                catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
-                {
-                    return false;
-                }
-            }
-        }
+        public bool IsOpen => traffic != null;
 
-        /// <summary>
-        /// Waits for data from the server. Returns the number of bytes received, or 0 if the server has closed the connection. The connection only
-        /// counts as idle (see <see cref="IsIdle"/>) during this wait.
-        /// </summary>
-        public async ValueTask<int> Receive(Memory<byte> buffer)
-        {
-            while (!Socket.Poll(0, SelectMode.SelectRead))
-            {
-                isResting = true;
-                await Socket.ReceiveAsync(Memory<byte>.Empty);
-                isResting = false;
-            }
-
-            return await Socket.ReceiveAsync(buffer);
-        }
+        public bool IsSending => !Waiting.IsEmpty || Volatile.Read(ref isSending) != 0;
 
         /// <summary>Returns true if no other thread is sending. The caller must then send the waiting messages.</summary>
         public bool TryBeginSending() => Interlocked.Exchange(ref isSending, 1) == 0;

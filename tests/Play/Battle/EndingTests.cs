@@ -80,7 +80,7 @@ public sealed class EndingTests : PlayedBattle
         {
             game.World.Interference.Silence(MessageId.ReqBattleEnd);
             game.Until(static () => MenuManager.Instance.isPageShowed(PAGE_WAITING));
-            game.World.WaitIdle();
+            Lockstep.AwaitRest();
             game.World.Interference.Silence(MessageId.ReqBattleEnd, isSilent: false);
         }
 

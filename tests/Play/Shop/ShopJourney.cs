@@ -180,7 +180,7 @@ public abstract class ShopJourney : IDisposable
     protected void Interrupt(bool isKilled, MessageId? silenced = null, int frames = 10)
     {
         PlayedGame.Step(frames);
-        game.World.WaitIdle();
+        Lockstep.AwaitRest();
         if (silenced is { } request)
             game.World.Interference.Silence(request, isSilent: false);
         if (isKilled)
