@@ -68,6 +68,9 @@ public sealed class OfficeTests : CourtJourney
         Tap(page.ReturnBtn);
         var ranks = game.Await<CityCityHallTitleRankPanel>(Ranks);
         Assert.Equal((Censor, true), (ranks.CurrentTitleIcon.TitleId, ranks.CurrentTitleIcon.ApplyObj.Active));
+        Assert.Equal((Util._T("LOC_OFFICE_WANTED"), Util.sGetTitleName(PalaceAide)), (ranks.OfficeHeading.Text, ranks.HeldOffice.Text));
+        Keep("court-standing");
+        Assert.True(ranks.Salary.TitleAwardButton.Node.Active, "The salary of the office that he still holds can't be collected.");
         Pass(TimeSpan.FromSeconds(Look(static ruler => ruler.Realm.Left(ruler.Realm.Calendar.NextDay(ruler.Realm.Now)) - 20)));
         Tap(ranks.ApplyingBonusBtn);
         game.Await(Offices);

@@ -29,11 +29,20 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
     public Grid CurrentBonusRoot;
     public TitleRankPanelBonus BonusTemplete;
     public CityCityHallTitleRankBonus BonusObject;
+    public Label OfficeHeading;
+
+    /// <summary>The office that the player has applied for or, without an application, the office that the player holds.</summary>
     public TitleTitlePanelTitle CurrentTitleIcon;
+
     public Label CurrentNumber;
     public Label CurrentContributionRank;
     public Node LeftTimeObj;
     public Label LeftNextSelectionTime;
+
+    /// <summary>Names the office that the player holds. Shown while the card shows another one, which the player has applied for.</summary>
+    public Node HeldOfficeLine;
+
+    public Label HeldOffice;
     public OfficeBenefits Benefits;
     public SalaryDesk Salary;
 
@@ -109,7 +118,6 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
         var held = TitleTitleTable.Instance.findById(Player.TitleId);
         ShowOffice(TitleTitleTable.Instance.findById((int)(Application?.Title ?? 0)) ?? held);
         Benefits.Show(held);
-        Salary.Show(Application);
         var isBehindRank = rank?.Titles.Contains(Player.TitleId) != true;
         AppiyRedPoint.Active = isBehindRank && !TutorialSystem.Instance.IsUnderWay;
         BonusHeading.Text = Util._T(isBehindRank ? "LOC_RANK_NEXT_OFFICE" : "LOC_RANK_WITH_OFFICE");
@@ -122,6 +130,10 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
     private void ShowOffice(TitleTitleData? office)
     {
         CurrentTitleIcon.Show(office, isApplied: true);
+        var isWanted = CurrentTitleIcon.ApplyObj.Active;
+        OfficeHeading.Text = Util._T(isWanted ? "LOC_OFFICE_WANTED" : "LOC_OFFICE_MINE");
+        HeldOfficeLine.Active = isWanted && Player.TitleId > 0;
+        HeldOffice.Text = Util.sGetTitleName((uint)Player.TitleId);
         LeftTimeObj.Active = office?.TitleType == TitleType.TITLE_KONG;
         LeftNextSelectionTime.Text = Util._T("LOC_UI_CITYCITYHALLTITLERANKPANEL_TOMORROW_FIVE_OCLOCK");
         CurrentNumber.Text = "";

@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
-using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Pages.Court;
@@ -16,19 +15,10 @@ public sealed class SalaryDesk : PagePart
     /// <summary>Shown if there is no salary to collect.</summary>
     public Node TitleAwardHasRev;
 
-    private CurrentTitleInfoAck? application;
     private bool isCollecting;
 
     private static IEnumerable<LocalMailData> Salaries =>
         Player.Mails.Where(static mail => mail is { MailType: MailType.TitleMail, HasAward: true, IsGetAward: false });
-
-    /// <summary>Shows the button for collecting the salary, if the mail with the salary of the player's office has arrived.</summary>
-    /// <param name="standing">The server's reply that names the office. If it is null, the button doesn't change.</param>
-    public void Show(CurrentTitleInfoAck? standing)
-    {
-        application = standing;
-        Refresh();
-    }
 
     protected override void OnWake() => TitleAwardButton.Click.Set(Collect);
 
@@ -44,10 +34,7 @@ public sealed class SalaryDesk : PagePart
 
     protected override void Refresh()
     {
-        if (application == null)
-            return;
-        var office = TitleTitleTable.Instance.findById((int)application.Title);
-        TitleAwardButton.Node.Active = Salaries.Any(mail => mail.Title == office?.TitleName);
+        TitleAwardButton.Node.Active = Salaries.Any();
         TitleAwardHasRev.Active = !TitleAwardButton.Node.Active;
     }
 
