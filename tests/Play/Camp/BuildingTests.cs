@@ -61,8 +61,15 @@ public sealed class BuildingTests : CampJourney
             var gains = game.Await<CampLevelUpUI>(LevelUp).Gains;
             Keep("raise-" + kind);
             Assert.True(pictures.Add(gains.BackgroundTexture.Texture), $"{kind} looks like another building.");
-            Assert.Equal((true, kind == CampType.BarrackCamp), (gains.Experience.Active, gains.Sentences.Active));
+            Assert.True(gains.Experience.Active);
             Assert.Equal(kind != CampType.ArmoryCamp, gains.ResultOne.Active);
+            if (kind == CampType.ArmoryCamp)
+            {
+                var level = (int)State(kind).Level;
+                var sentences = (Util.Fill("LOC_CAMP_CONTENT_ARMORY", level), Util.Fill("LOC_CAMP_CONTENT_ARMORY", level + 1));
+                Assert.Equal(sentences, (gains.CustomLabel1.Text, gains.CustomLabel2.Text));
+            }
+
             Back();
         }
 
@@ -74,7 +81,7 @@ public sealed class BuildingTests : CampJourney
         MenuManager.Instance.showPage(LevelUp, CampType.MarketCamp);
         var page = game.Await<CampLevelUpUI>(LevelUp);
         Keep("raise-highest");
-        Assert.Equal((false, true, false), (page.Gains.Experience.Active, page.Gains.Sentences.Active, page.Gains.Next.Active));
+        Assert.Equal((false, false), (page.Gains.Experience.Active, page.Gains.Next.Active));
         Assert.DoesNotContain(page.Costs, static cost => cost.Node.Active);
         Refused(page.LevelUpButton, "LOC_UI_CAMP_LEVEL_LIMIT");
     }
@@ -115,13 +122,7 @@ public sealed class BuildingTests : CampJourney
         var barracks = Open(CampType.BarrackCamp);
         Refused(barracks.LevelUpButton, "LOC_UI_CAMP_IS_BUILDING");
         Keep("levelup-barracks");
-        Assert.Equal((true, true, false), (barracks.Work.Node.Active, barracks.LevelUpButton.LooksDisabled, barracks.LevelUpTime.Node.Active));
-        Assert.DoesNotContain(barracks.Costs, static cost => cost.Node.Active);
-        var price = (Player.CampData.GetLeftTime(CampType.BarrackCamp) + 59) / 60;
-        Tap(barracks.Work.ClearCDButton);
-        Agree("LOC_UI_CAMP_CLEAR_CD_CONFIRM", price);
-        Assert.Equal((false, true), (barracks.Work.Node.Active, barracks.Costs[0].Node.Active));
-        Keep("levelup-barracks-done");
+        Assert.True(barracks.Costs[0].Node.Active && barracks.LevelUpTime.Node.Active);
         Back();
 
         Arrange(static ruler =>

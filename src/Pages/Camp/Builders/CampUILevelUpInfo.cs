@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The progress of a building's upgrade, shown beside the building and on its upgrade page.</summary>
+/// <summary>The progress of a building's upgrade, shown beside the building.</summary>
 public sealed class CampUILevelUpInfo : Component
 {
     public ProgressBar LeftTimeProgressBar;
@@ -26,17 +26,12 @@ public sealed class CampUILevelUpInfo : Component
     /// <summary>Shows an upgrade that has just started. Also schedules a notification that tells the player when the upgrade is finished.</summary>
     public void Init(CampType kind)
     {
-        Show(kind);
-        Push();
-    }
-
-    public void Show(CampType kind)
-    {
         house = new House(kind);
         totalTime = house.Row?.LevelUpTime ?? int.MaxValue;
         CurrentLevel.Text = Wording.Level(house.Level);
         NextLevel.Text = Wording.Level(house.Level + 1);
         UpdateInfo();
+        Push();
     }
 
     protected override void OnWake() => ClearCDButton.Click.Set(() =>

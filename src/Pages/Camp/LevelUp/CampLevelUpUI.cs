@@ -30,9 +30,6 @@ public sealed class CampLevelUpUI : PopupPage
     /// <summary>Shown instead of the upgrade's cost if the building already has the highest level.</summary>
     public Label Highest;
 
-    /// <summary>The progress of the upgrade. Shown instead of the cost while the building is being upgraded.</summary>
-    public CampUILevelUpInfo Work;
-
     public Label LevelUpTime;
     public Label PlayerLevelCondition;
     public Button LevelUpButton;
@@ -70,29 +67,26 @@ public sealed class CampLevelUpUI : PopupPage
     private void UpdateUI()
     {
         var house = House;
-        var mayRise = house.Next != null && !house.IsRising;
         Title.Text = house.Name;
         Gains.Show(house);
-        ShowRows(house, mayRise);
-        Work.Node.Active = house.IsRising;
-        if (house.IsRising)
-            Work.Show(house.Kind);
+        ShowRows(house);
 
         var isTooLow = Player.PlayerLevel < house.RequiredPlayerLevel;
         PlayerLevelCondition.Node.Active = isTooLow;
         PlayerLevelCondition.Text = Util.Fill("LOC_UI_CAMP_LEVEL_UP_CONDITION_BASE_PLAYER_LEVEL", house.RequiredPlayerLevel);
         LevelUpButton.Node.Active = !isTooLow;
-        LevelUpTime.Node.Active = !isTooLow && mayRise;
+        LevelUpTime.Node.Active = !isTooLow && house.Next != null;
         var haste = Bonus.Of(Bonus.BuildingTime);
         var seconds = (int)((1 + haste.Percent) * ((house.Row?.LevelUpTime ?? 0) + haste.Flat));
         LevelUpTime.Text = Util.Fill("LOC_UI_FONT_SANS_BASE_LEVEL_UP_TIME", Util.ConvertSecondToString(seconds));
-        LevelUpButton.LooksDisabled = !mayRise || !house.IsReady || House.AreBuildersBusy;
+        LevelUpButton.LooksDisabled = house.Next == null || !house.IsReady || House.AreBuildersBusy;
     }
 
-    /// <summary>Shows costs and unmet conditions. Both are hidden at the highest level and while the building is being upgraded.</summary>
-    private void ShowRows(House house, bool mayRise)
+    /// <summary>Shows costs and unmet conditions. Both are hidden at the highest level.</summary>
+    private void ShowRows(House house)
     {
-        Highest.Node.Active = house.Next == null;
+        var mayRise = house.Next != null;
+        Highest.Node.Active = !mayRise;
         LevelUpIng.Node.Active = mayRise && House.AreBuildersBusy;
         LevelUp.Node.Active = mayRise && house.IsHeldByBase;
         LevelUp.Title.Text = Util.Fill("LOC_UI_FONT_SANS_BASE_LEVEL_UP", House.Base.Level + 1);

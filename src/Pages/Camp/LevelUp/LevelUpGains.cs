@@ -36,21 +36,17 @@ public sealed class LevelUpGains : Component
     /// <summary>The old value and the arrow in the second row. Hidden if the row's value doesn't depend on the level.</summary>
     public Node ResultTwoChange;
 
-    /// <summary>
-    /// A row that shows one of two texts. At the building's highest level, the row describes what the building gives (<see cref="CustomLabel1"/>).
-    /// Below the highest level, the row is only shown for barracks. The row then shows how the upgrade changes the training grade of recruits (<see
-    /// cref="Next"/>).
-    /// </summary>
-    public Node Sentences;
-
-    /// <summary>Describes what the building gives at its highest level. Only shown when the building has reached this level.</summary>
+    /// <summary>Describes what the building gives at its current level.</summary>
     public Label CustomLabel1;
 
-    /// <summary>Shows how the upgrade changes the training grade of recruits. Contains <see cref="GradeFrom"/> and <see cref="GradeTo"/>.</summary>
+    /// <summary>Describes what the building gives at its next level.</summary>
+    public Label CustomLabel2;
+
+    /// <summary>The line with <see cref="CustomLabel2"/>. Hidden at the highest level.</summary>
     public Node Next;
 
-    public Label GradeFrom;
-    public Label GradeTo;
+    /// <summary>Contains both descriptions.</summary>
+    public Grid Lines;
 
     /// <summary>The experience that the player gets for the upgrade.</summary>
     public Node Experience;
@@ -69,14 +65,10 @@ public sealed class LevelUpGains : Component
         LevelUpCondition.Node.Active = house.Next != null && house.IsHeldByBase;
         ResultOne.Active = ResultTwo.Active = false;
         ResultTwoChange.Active = true;
-        CustomLabel1.Text = house.Row switch
-        {
-            null => "",
-            ICampStoreData row when Store.Of(house.Kind) is { } store => Util.Fill(facts.CustomContent, store.OutputAt(row), store.RoomAt(row)),
-            CampBarrackData row => Util.Fill(facts.CustomContent, row.Exp),
-            var row => Util.Fill(facts.CustomContent, row.Level),
-        };
-        CustomLabel1.Node.Active = house.Next == null;
+        CustomLabel1.Text = Describe(house, house.Row);
+        CustomLabel2.Text = Describe(house, house.Next);
+        Next.Active = house.Next != null;
+        Lines.Reposition();
         switch (house.Row, house.Next)
         {
             case (CampBaseData, not null):
@@ -90,12 +82,19 @@ public sealed class LevelUpGains : Component
                 break;
         }
 
-        Sentences.Active = house.Next == null || house.Kind == CampType.BarrackCamp;
-        Next.Active = house.Next != null;
         Experience.Active = house.Next != null;
         ExperienceGain.Text = $"+{house.Row?.PlayerExp}";
         Results.Reposition();
     }
+
+    /// <summary>Describes what a building gives at one of its levels.</summary>
+    private static string Describe(House house, ICampLevelData? level) => level switch
+    {
+        null => "",
+        ICampStoreData row when Store.Of(house.Kind) is { } store => Util.Fill(house.Facts!.CustomContent, store.OutputAt(row), store.RoomAt(row)),
+        CampBarrackData row => Util.Fill(house.Facts!.CustomContent, row.Exp),
+        _ => Util.Fill(house.Facts!.CustomContent, level.Level),
+    };
 
     private void ShowFirst(string titleKey, int from, int to)
     {
@@ -117,12 +116,7 @@ public sealed class LevelUpGains : Component
     private void ShowSoldiers(CampBarrackData now, CampBarrackData? next)
     {
         if (next != null)
-        {
             ShowFirst("LOC_UI_FONT_SANS_CAMP_LEVEL_UP_RESULT_BARRACK_SOLDER_NUMBER", now.SoldiersMax, next.SoldiersMax);
-            GradeFrom.SetNumber(now.Exp);
-            GradeTo.SetNumber(next.Exp);
-        }
-
         ResultTwo.Active = true;
         ResultTwoChange.Active = false;
         LeftLevelUpResultTwo.Text = Util._T("LOC_UI_HOTFIX_CAMPLEVELUPUI_GET_SOLIDER_COUNT");
