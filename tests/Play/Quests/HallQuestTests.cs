@@ -146,7 +146,15 @@ public sealed class HallQuestTests : QuestJourney
         game.Settle();
         Assert.Equal(Player.Quest.Select(static quest => quest.UID), page.QuestCards.Select(static card => card.QuestUid));
         Assert.Empty(Player.Quest.Intersect(offers));
-        Tap(page.Offers.ButtonRefresh);
+
+        game.World.Interference.Silence(MessageId.ReqQuestInfo);
+        PlayedGame.Tap(page.Offers.ButtonRefresh.Node);
+        PlayedGame.Step(60);
+        Assert.True(IsUp(PAGE_WAITING), "The new quests haven't come yet, but nobody waits for them.");
+        game.World.Interference.Silence(MessageId.ReqQuestInfo, isSilent: false);
+        foreach (var quest in Look(static ruler => ruler.Get<QuestLog>().List().QuestList))
+            Game.Net.NetHelper.reqQuestInfo((long)quest);
+        game.Settle();
         Assert.Equal((5, coins - 2 * price), (Player.Quest.Count, Player.NormalMoney));
         Keep("quest-hall-refreshed");
         Arrange(ruler => ruler.Record.Coin = (uint)price - 1);

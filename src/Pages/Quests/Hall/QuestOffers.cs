@@ -18,6 +18,9 @@ public sealed class QuestOffers : PagePart
     private const float FadeSeconds = 0.15f;
     private const float SecondsBetweenCards = 0.08f;
 
+    /// <summary>Stands for the list of new quests in <see cref="waitingList"/> until the list arrives.</summary>
+    private const ulong ListItself = 0;
+
     public Grid QuestRoot;
     public QuestCardUI[] QuestCards;
     public Label JunLingNumber;
@@ -29,6 +32,9 @@ public sealed class QuestOffers : PagePart
 
     /// <summary>Ids of new quests whose details haven't arrived yet. When the last details arrive, all cards are updated together.</summary>
     private readonly HashSet<ulong> waitingList = [];
+
+    /// <summary>Closes the waiting page. Set when the server has answered the request for new quests.</summary>
+    private Action? endWaiting;
 
     private static QuestQuestCommonInfoData Rules => QuestQuestCommonInfoTable.Instance.row(0);
 
@@ -50,7 +56,11 @@ public sealed class QuestOffers : PagePart
         on.Hear(Player.OnQuestInfoAction, onQuestInfoAck);
         on.Hear(Player.OnItemsChanged, UpdateLingNumber);
         on.Hear(Const.UIEvents.EVENT_BUILDING_CITY_HALL_QUEST_UPDATE_LING_NUMBER, UpdateLingNumber);
-        on.AtEnd(waitingList.Clear);
+        on.AtEnd(() =>
+        {
+            waitingList.Clear();
+            EndWaiting();
+        });
     }
 
     protected override void Refresh()
@@ -101,13 +111,27 @@ public sealed class QuestOffers : PagePart
         if (!isSure)
             return;
         if (Util.sHasEnoughMoney(Rules.RefreshCostType, Rules.RefreshCostMoney))
-            this.Ask(MessageId.ReqRefreshQuest, null);
+            AskForNewQuests();
         else
             MenuHelper.ShowMessageBoxConfirmByCurrencyType(Rules.RefreshCostType);
     }
 
+    /// <summary>Asks for new quests. The waiting page stays until the details of all of them have arrived.</summary>
+    private void AskForNewQuests()
+    {
+        waitingList.Add(ListItself);
+        this.Ask(done => NetHelper.send(NetRpc.Create(MessageId.ReqRefreshQuest, null, (NetMessage reply) =>
+        {
+            endWaiting = () => done(reply);
+            if (reply.GetData<RefreshQuestAck>() is not { Success: true })
+                waitingList.Remove(ListItself);
+            CheckRefreshEnd();
+        })));
+    }
+
     private void onQuestListAck(NetMessage message)
     {
+        waitingList.Remove(ListItself);
         waitingList.UnionWith(message.GetData<QuestListAck>()?.QuestList ?? []);
         CheckRefreshEnd();
     }
@@ -127,7 +151,18 @@ public sealed class QuestOffers : PagePart
     {
         if (waitingList.Count > 0)
             return;
-        Refresh();
-        ShowUI();
+        if (IsFollowing)
+        {
+            Refresh();
+            ShowUI();
+        }
+
+        EndWaiting();
+    }
+
+    private void EndWaiting()
+    {
+        endWaiting?.Invoke();
+        endWaiting = null;
     }
 }
