@@ -60,7 +60,7 @@ public sealed class GatheringTests : WorldJourney
         game.Await(PAGE_CHOOSE_TEAM_SOLDIER_TYPE);
         Back(PAGE_CHOOSE_TEAM_SOLDIER_TYPE);
         Send(1, 0);
-        Assert.True(PlayedGame.Sees(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_3", Util.Listed([2, 1]))));
+        Assert.True(PlayedGame.Sees(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_3", "2，1")));
 
         // Let the team arrive on the client, but not yet on the servers. The client then asks the servers about the resource point. It must not
         // repeat this request in every frame.

@@ -218,7 +218,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
         if (sent.Count > 0)
         {
             data.SelectIds.AddRange([.. sent.Except(data.SelectIds)]);
-            refusals.Insert(0, Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_3", Util.Listed(sent.Select(static team => team + 1))));
+            refusals.Insert(0, Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_3", string.Join('，', sent.Select(static team => team + 1))));
             Hide();
         }
 
