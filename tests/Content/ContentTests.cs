@@ -95,15 +95,32 @@ public class ContentTests
     [InlineData("guild_leveldata_table", 2, 6, "1,3,1", "ordinary members")]
     public void A_spoiled_cell_is_named_with_its_place(string table, int line, int column, string value, string message)
     {
+        var file = $"tables/default/{table}.txt";
+        Assert.Contains(CheckCopy(copy => Spoil(Path.Combine(copy, file), line, column, value)), fault =>
+            (fault.File, fault.Line, fault.Column) == (file, line, column) && fault.Message.Contains(message));
+    }
+
+    [Theory]
+    [InlineData("PageFuncOpen#show", "_Content/Stage/Sign")]
+    [InlineData("feast_reveal", "Face/Nobody")]
+    public void A_clip_that_moves_a_missing_node_is_named_with_its_line(string clip, string path)
+    {
+        const string Clips = "parts/clips.txt";
+        var line = File.ReadAllLines(Path.Combine(content, Clips)).Length + 2;
+        var faults = CheckCopy(copy => File.AppendAllLines(Path.Combine(copy, Clips), [$"clip {clip} 1", $"  {path} alpha 0:0 1:1"]));
+        Assert.Equal([new ContentFault(Clips, line, 0, $"{path} leads nowhere in {clip}")], faults);
+    }
+
+    /// <summary>Checks a copy of the content after a change to it.</summary>
+    private static IReadOnlyList<ContentFault> CheckCopy(Action<string> change)
+    {
         var copy = Directory.CreateTempSubdirectory("content").FullName;
         try
         {
-            foreach (var folder in new[] { "tables/default", "world", "art" })
+            foreach (var folder in new[] { "tables/default", "world", "art", "pages", "parts", "scenes" })
                 Copy(folder, copy);
-            var file = $"tables/default/{table}.txt";
-            Spoil(Path.Combine(copy, file), line, column, value);
-            Assert.Contains(ContentChecks.Run(copy), fault =>
-                (fault.File, fault.Line, fault.Column) == (file, line, column) && fault.Message.Contains(message));
+            change(copy);
+            return ContentChecks.Run(copy);
         }
         finally
         {

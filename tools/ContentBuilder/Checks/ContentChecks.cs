@@ -15,6 +15,7 @@ public static class ContentChecks
         WorldCheck.Run(content);
         PictureCheck.Run(content);
         ArmsCheck.Run(content);
+        ClipCheck.Run(content);
         return content.Faults;
     }
 }
