@@ -85,6 +85,20 @@ public sealed class ModelTests : WorldTest
     }
 
     [Fact]
+    public void A_declared_war_scrolls_by_once_however_often_the_player_returns()
+    {
+        Push(MessageId.ReqWorldWar, new WorldWarAck { Wars = { War(11, 100) } }, () => Data.WorldWars.Count == 1);
+        Assert.Single(PlayerData.Instance.GetTopTipMsg());
+
+        PlayerData.Initialize(force: true);
+        WorldData.Initialize(force: true);
+        Push(MessageId.ReqWorldWar, new WorldWarAck { Wars = { War(11, 90), War(12, 100, city: 5) } }, () => Data.WorldWars.Count == 2);
+        var lines = PlayerData.Instance.GetChannelMessages(ChatType.SystemChat);
+        Assert.Equal(2, lines.Count);
+        Assert.Equal([lines[1]], PlayerData.Instance.GetTopTipMsg());
+    }
+
+    [Fact]
     public void Invaders_tell_the_points_they_leave_and_reach()
     {
         List<ulong> told = [];
@@ -104,7 +118,7 @@ public sealed class ModelTests : WorldTest
         };
     }
 
-    private static Shareproto.WorldWarInfo War(ulong id, uint start) => new() { Id = id, Type = 1, City1 = 1, City2 = 2, Force1 = 5, Force2 = 3, StartLeftTime = start };
+    private static Shareproto.WorldWarInfo War(ulong id, uint start, uint city = 2) => new() { Id = id, Type = 1, City1 = 1, City2 = city, Force1 = 5, Force2 = 3, StartLeftTime = start };
 
     private void Push(MessageId type, IMessage body, Func<bool> isDone)
     {

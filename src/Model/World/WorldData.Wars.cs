@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Protocol;
@@ -27,6 +28,9 @@ public sealed partial class WorldData
 
     /// <summary>The war in the tutorial. Null if it isn't taking place now.</summary>
     public LocalWorldWarData? Drill => GetWorldWar(LocalWorldWarData.SimulatedWar);
+
+    /// <summary>Name of the preference that stores the ids of the wars in the last list.</summary>
+    private static string KnownWarsKey => $"KnownWars{Player.PlayerId}{Player.GetSeasonID()}";
 
     public LocalWorldWarData? GetWorldWar(ulong id) => wars.GetValueOrDefault(id);
 
@@ -69,21 +73,30 @@ public sealed partial class WorldData
                 war.TakeTimes(info);
         }
 
+        var known = Preferences.GetText(KnownWarsKey).Split(',');
         foreach (var info in listed)
         {
             if (wars.TryAdd(info.Id, new LocalWorldWarData(info)))
-                Announce(wars[info.Id]);
+                Announce(wars[info.Id], isNews: !known.Contains($"{info.Id}"));
         }
 
+        Preferences.Set(KnownWarsKey, string.Join(',', listed.Select(static info => info.Id)));
         OnWorldWarChanged.Raise();
     }
 
-    private static void Announce(LocalWorldWarData war)
+    /// <summary>Adds a message about the declaration of a war to the chat.</summary>
+    /// <param name="isNews">
+    /// Whether the banner of the main screen shows the message too. The first list after each start contains wars that the banner has already
+    /// announced.
+    /// </param>
+    private static void Announce(LocalWorldWarData war, bool isNews)
     {
         if (WorldCityCityTable.Instance.findById(war.City2) is not { } city)
             return;
-        Player.addLocalSystemMessage(
-            ChatType.SystemChat, Util.Fill("LOC_WORLDDATA_DECLARE_TO_GUILD", ForceLook.Name(war.Force1), war.GuildName, Util._T(city.LocName)));
+        var text = Util.Fill("LOC_WORLDDATA_DECLARE_TO_GUILD", ForceLook.Name(war.Force1), war.GuildName, Util._T(city.LocName));
+        Player.addLocalSystemMessage(ChatType.SystemChat, text);
+        if (!isNews)
+            Player.GetTopTipMsg().RemoveAll(line => line.Message == text);
     }
 
     private void onWorldWarInfoAck(object? data)
