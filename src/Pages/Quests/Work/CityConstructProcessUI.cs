@@ -10,8 +10,11 @@ namespace Hufu.Pages.Quests;
 /// <summary>A short animation of the heroes at work, shown before the result.</summary>
 public sealed class CityConstructProcessUI : MenuPanel
 {
-    private const float WorkSeconds = 2.4f;
-    private const float SecondsPerDot = 0.26f;
+    /// <summary>The work advances by one tick in each frame, but not more often than this.</summary>
+    private const float SecondsPerTick = 0.01f;
+
+    private const int Ticks = 101;
+    private const int TicksPerDot = 11;
     private const int MostDots = 6;
 
     public Node Stage;
@@ -27,7 +30,8 @@ public sealed class CityConstructProcessUI : MenuPanel
     public Node[] SpriteAnimations;
 
     private string[] titles = [];
-    private float worked;
+    private float sinceTick;
+    private int ticks;
     private bool isBegin;
 
     private MenuHelper.QuestResultDataWrapper Task => InitialData as MenuHelper.QuestResultDataWrapper ?? new();
@@ -39,7 +43,8 @@ public sealed class CityConstructProcessUI : MenuPanel
 
     protected override void _prepare_()
     {
-        worked = 0;
+        sinceTick = 0;
+        ticks = 0;
         isBegin = false;
         ExcuteProgress.Value = 0;
         Stage.Active = false;
@@ -57,10 +62,14 @@ public sealed class CityConstructProcessUI : MenuPanel
     {
         if (!isBegin)
             return;
-        worked += Time.RealDelta;
-        DescLabel.Text = titles[(int)(worked / SecondsPerDot) % titles.Length];
-        ExcuteProgress.Value = worked / WorkSeconds;
-        if (worked >= WorkSeconds)
+        sinceTick += Time.RealDelta;
+        if (sinceTick < SecondsPerTick)
+            return;
+        sinceTick = 0;
+        ticks++;
+        DescLabel.Text = titles[ticks / TicksPerDot % titles.Length];
+        ExcuteProgress.Value = (float)ticks / Ticks;
+        if (ticks == Ticks)
             CompleteConstruct();
     }
 
