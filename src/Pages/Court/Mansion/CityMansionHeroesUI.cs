@@ -20,7 +20,7 @@ public sealed class CityMansionHeroesUI : PopupPage
     private const int LearnTimesKey = (int)USER_ATTR.CLI_FOREVER_LEARN_TIMES;
 
     /// <summary>With at most this many cards, the row of cards is centered. Longer rows start at the left edge and can be scrolled.</summary>
-    private const int MostCentered = 6;
+    private const int MostCentered = 5;
 
     private const float FadeSeconds = 0.15f;
     private const float FadeStep = 0.08f;
