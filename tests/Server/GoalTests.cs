@@ -135,6 +135,21 @@ public sealed class GoalTests : RulerTest
     }
 
     [Fact]
+    public void Innkeeper_and_Stranger_know_enough_adventures_and_neither_speaks_the_others_words()
+    {
+        var givers = Table<NewAdvWareHouseTable>().filter(static giver => giver.Type is NewAdvType.PROPRIETRESS or NewAdvType.MYSTERIOUS_MAN);
+        Assert.Equal(2, givers.Count);
+        Assert.All(givers, giver =>
+        {
+            var other = givers.Find(person => person != giver)!;
+            var adventures = Table<NewAdvEventTable>().filter(row => giver.Groups.Contains(row.GroupID) && row.LvLimit[0] <= giver.LimitLv);
+            var sentences = adventures.SelectMany(static row => row.Talk).SelectMany(talk => Table<DialogDialogTable>().find(row => row.ID == talk)!.Sentences);
+            Assert.DoesNotContain($"NPC{other.Producter}", sentences.Select(sentence => Table<DialogSentenceTable>().find(row => row.ID == sentence)!.Speaker));
+            Assert.InRange(adventures.Count, giver.MaxNum, int.MaxValue);
+        });
+    }
+
+    [Fact]
     public void A_round_that_was_never_outgrown_is_not_swept()
     {
         Assert.Equal(ErrorCode.ClearCycleRoundInvalid, game.Ask(MessageId.CSCycleClearReq).Error);

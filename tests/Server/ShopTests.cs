@@ -32,6 +32,23 @@ public sealed class ShopTests : RulerTest
         Assert.Equal(stack.Num, test.World.Look(SampleNames.Ruler, player => Bag.Stack(player, item)!.Num));
     }
 
+    [Theory]
+    [InlineData(4, 10)]
+    [InlineData(9, 99)]
+    [InlineData(21, 96)]
+    [InlineData(22, 1)]
+    [InlineData(23, 98)]
+    public void The_ways_to_a_thing_name_the_shops_that_sell_it(int way, int shop)
+    {
+        var groups = Table<ShopShopTable>().find(row => row.ID == shop)!.Group;
+        var sold = Table<ShopGoodsTable>().filter(row => row.ItemType == AwardItemType.ITEM && groups.Contains(row.Group)).ConvertAll(static row => row.ItemID);
+
+        // Skill manuals are written in blank manuals, and only those are sold.
+        var manuals = Table<ItemPropTable>().filter(static row => row.Type == ItemType.ITEM_BOOK_SKILL).ConvertAll(static row => row.ID);
+        var promised = Table<SourceSourceTable>().filter(row => row.Type == SourceItemType.ITEM && row.GetWayID.Contains(way)).ConvertAll(static row => row.ID);
+        Assert.Equal(sold.Distinct().Order(), promised.Except(manuals).Order());
+    }
+
     [Fact]
     public void The_first_purchase_is_thanked_for_once()
     {

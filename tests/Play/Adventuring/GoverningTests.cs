@@ -14,7 +14,7 @@ namespace Hufu.Play.Tests.Adventuring;
 public sealed class GoverningTests : AdventureJourney
 {
     private const string Page = PAGE_ADV_GOVERNANCE_UI;
-    private const int Talent = 1, Robbers = 2, Fief = 3, Iron = 5, Dike = 14, Clans = 20, Weavers = 21, Militia = 22;
+    private const int Clans = 20, Weavers = 21, Militia = 22, Robbers = 25, Iron = 26, Talent = 34, Fief = 35, Dike = 38;
 
     [Fact]
     public void Verdict_and_award_follow_the_heroes_and_those_who_are_sent_rest()

@@ -16,7 +16,7 @@ namespace Hufu.Play.Tests.Adventuring;
 /// <summary>Tests how the player finds and starts adventures.</summary>
 public sealed class InquiryTests : AdventureJourney
 {
-    private const int Talent = 1, Robbers = 2, Iron = 5, Duel = 7, Question = 8, HandIn = 9, Trader = 11, Army = 12, OldScore = 24;
+    private const int Duel = 7, Trader = 11, Army = 12, OldScore = 24, Robbers = 25, Iron = 26, Question = 28, Talent = 34, HandIn = 37;
     private const int FarCity = 6;
 
     [Fact]

@@ -215,7 +215,7 @@ public sealed class BagTests : ShopJourney
     {
         Begin();
         var bag = OpenBag();
-        Choose(bag, 5081);
+        Choose(bag, 5082);
         Tap(bag.GetApproach);
         Assert.True(game.Await<GetWayPanelUI>(WaysPage).NoHaveWayDesc.Active);
         Back();
