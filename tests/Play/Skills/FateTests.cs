@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.State;
@@ -51,6 +52,7 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
 
         Tap(page.Members[3]);
         Assert.Equal((4, FateTeamType.PVE), (page.Hero.BaseHeroData.Class, page.Team.Kind));
+        Assert.Equal((4, new Vector3(0, -254, 0)), (page.Fates.Count, page.FateLists[3].Node.LocalPosition));
         PlayedGame.Keep("fates-four");
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
@@ -81,6 +82,16 @@ public sealed class HeroFateUI : PopupPage
     protected override void Follow(Following on) =>
         on.Hear([Player.OnTeamSettingChanged, Player.OnFormationSettingChanged, Player.OnPvpFormationSettingChanged], onTeamChanged);
 
+    /// <summary>Returns the positions of a hero's fates around the painting.</summary>
+    /// <param name="count">Number of fates. A single fate stands in the first of the five places.</param>
+    private static Vector3[] PlacesOf(int count) => count switch
+    {
+        2 => [new(8, -42, 0), new(-227, 202, 0)],
+        3 => [new(-40, -195, 0), new(-200, 214, 0), new(337, -35, 0)],
+        4 => [new(8, 9, 0), new(-227, 202, 0), new(219, 202, 0), new(0, -254, 0)],
+        _ => [new(8, -42, 0), new(-227, 202, 0), new(219, 202, 0), new(219, -280, 0), new(-227, -280, 0)],
+    };
+
     private void Introduce(LocalHeroData hero, bool isPresented)
     {
         Hero = hero;
@@ -122,11 +133,14 @@ public sealed class HeroFateUI : PopupPage
     {
         Team = team;
         UIButtonName.MarkChosen(Tabs, teams.IndexOf(team));
+        var places = PlacesOf(Fates.Count);
         foreach (var (i, plaque) in FateLists.Index())
         {
             plaque.Node.Active = i < Fates.Count;
-            if (i < Fates.Count)
-                plaque.Show(Fates[i], isSpecially || TakesEffect(Fates[i]), team);
+            if (i >= Fates.Count)
+                continue;
+            plaque.Node.LocalPosition = places[i];
+            plaque.Show(Fates[i], isSpecially || TakesEffect(Fates[i]), team);
         }
 
         ShowFate(0);
