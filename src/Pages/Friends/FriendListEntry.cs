@@ -27,9 +27,6 @@ public sealed class FriendListEntry : SubPanel
 
     public bool IsOpen { get; set; }
 
-    /// <summary>The first player in the group; null if it is empty.</summary>
-    public LocalFriendData? First => InOrder.FirstOrDefault();
-
     private IReadOnlyList<LocalFriendData> All => IsBlackList ? Player.BlackLists : Player.Friends;
 
     private IEnumerable<LocalFriendData> InOrder =>

@@ -29,9 +29,6 @@ public sealed class FriendPanel : SubPanel
     private uint chosen;
     private bool isStale;
 
-    /// <summary>Whether the panel was just opened. If nobody is selected at this moment, the panel selects the first friend.</summary>
-    private bool isFresh;
-
     /// <summary>Opens the conversation with a player. If the player isn't a friend, also adds them to the contacts.</summary>
     public void StartChat(FriendInfo info)
     {
@@ -68,7 +65,7 @@ public sealed class FriendPanel : SubPanel
     protected override void Refresh()
     {
         ShowRequestTip();
-        Friends.IsOpen = isFresh = isStale = true;
+        isStale = true;
     }
 
     /// <summary>Updates the list at most once per frame. Many friends can change at the same time.</summary>
@@ -80,10 +77,8 @@ public sealed class FriendPanel : SubPanel
 
     private void ShowGroups()
     {
-        if (isFresh && chosen == 0)
-            chosen = Friends.First?.PlayerId ?? 0;
-        isFresh = isStale = false;
-        NoFriends.Active = Friends.First == null;
+        isStale = false;
+        NoFriends.Active = Player.Friends.Count == 0;
         var row = Friends.Show(chosen, Choose);
         row = Blacks.Show(chosen, Choose) ?? row;
         Groups.Reposition();

@@ -19,6 +19,8 @@ public sealed class FriendsUI : PopupPage
     public FriendPanel FriendPanel;
     public MailPanel MailPanel;
 
+    private TabType shown;
+
     public enum TabType
     {
         Friend,
@@ -29,7 +31,7 @@ public sealed class FriendsUI : PopupPage
     protected override void _init_()
     {
         LeaveBy(CloseBtn.Node);
-        UIButtonName.LetChoose(Tabs, tab => ChangeTab((TabType)tab));
+        UIButtonName.LetChoose(Tabs, tab => SwitchTo((TabType)tab));
     }
 
     /// <summary>The page's data is either the tab to show first, or a friend to chat with.</summary>
@@ -56,8 +58,18 @@ public sealed class FriendsUI : PopupPage
         FriendPanel.StartChat(friend);
     }
 
+    /// <summary>Shows the tab that the player has tapped. Friends are visible at once when the player comes back to their tab.</summary>
+    private void SwitchTo(TabType tab)
+    {
+        if (tab == shown)
+            return;
+        FriendPanel.Friends.IsOpen = true;
+        ChangeTab(tab);
+    }
+
     private void ChangeTab(TabType tab)
     {
+        shown = tab;
         UIButtonName.MarkChosen(Tabs, (int)tab);
         FriendPanel.Node.Active = tab == TabType.Friend;
         if (tab == TabType.Friend)

@@ -26,11 +26,6 @@ public sealed class FriendTests : IDisposable
     public void A_talk_goes_on_after_the_game_was_started_again()
     {
         Open();
-        Assert.Equal((4, true), (Rows().Count, Panel.PrivateChat.Node.Active));
-        PlayedGame.Tap(Panel.Friends.Head.Node);
-        PlayedGame.Step(3);
-        Assert.Empty(Rows());
-        Assert.Equal(Util._T("LOC_SOCIAL_CHOOSE_FRIEND"), Panel.EmptyText.Text);
         PlayedGame.Tap(Panel.Blacks.Head.Node);
         Assert.False(Panel.Blacks.IsOpen);
         PlayedGame.Tap(Panel.Friends.Head.Node);
@@ -65,6 +60,8 @@ public sealed class FriendTests : IDisposable
         game.UntilMainScreen();
         Assert.Equal(1, Player.GetUnreadNum(second));
         Open();
+        PlayedGame.Tap(Panel.Friends.Head.Node);
+        PlayedGame.Step(3);
         PlayedGame.Tap(Rows().Single(row => row.FriendData.PlayerId == first).Ruler.Icon.Node);
         game.Await(PAGE_CHAT_FRIEND_POPUP);
         PlayedGame.Step(20);
@@ -75,6 +72,28 @@ public sealed class FriendTests : IDisposable
         PlayedGame.Tap(Rows().Single(row => row.FriendData.PlayerId == second).BG.Node);
         PlayedGame.Step(3);
         Assert.Equal(("Psst!", 0), (Panel.PrivateChat.Lines[0].SenderMessage.Text, Player.GetTotalUnreadNum()));
+    }
+
+    [Fact]
+    public void The_page_opens_without_a_talk_and_shows_the_friends_when_their_tab_is_tapped_again()
+    {
+        game.World.Arrange(SampleNames.Ruler, ruler => Say(ruler, Player.Friends[0].PlayerId, "Are you there?"));
+        game.Settle();
+        Open();
+        PlayedGame.Keep("friends-closed");
+        Assert.Empty(Rows());
+        Assert.Equal((Util._T("LOC_SOCIAL_CHOOSE_FRIEND"), true), (Panel.EmptyText.Text, Panel.EmptyPanel.Active));
+        Assert.Equal(1, Player.GetTotalUnreadNum());
+
+        var tabs = PlayedGame.Find<FriendsUI>(PAGE_FRIEND).Tabs;
+        PlayedGame.Tap(tabs[(int)FriendsUI.TabType.Friend].Node);
+        PlayedGame.Step(3);
+        Assert.Empty(Rows());
+        PlayedGame.Tap(tabs[(int)FriendsUI.TabType.Mail].Node);
+        game.Settle();
+        PlayedGame.Tap(tabs[(int)FriendsUI.TabType.Friend].Node);
+        PlayedGame.Step(3);
+        Assert.Equal((4, false), (Rows().Count, Panel.PrivateChat.Node.Active));
     }
 
     [Fact]
