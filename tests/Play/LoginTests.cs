@@ -34,11 +34,11 @@ public sealed class LoginTests : IDisposable
 
         Login.CurrentServer = null;
         game.Start();
+        var began = Time.RealNow;
         PlayedGame.Step(5);
-        Assert.Null(Scenes.FindComponent<UpdaterUI>());
         PlayedGame.Tap(0, 0);
-        PlayedGame.Step();
-        Assert.NotNull(Scenes.FindComponent<UpdaterUI>());
+        game.Until(static () => Scenes.FindComponent<UpdaterUI>() != null);
+        Assert.Equal(3.5, Time.RealNow - began, 0.2);
         game.Until(static () => Login.CurrentServer != null);
         game.See("Enter the realm");
         Assert.NotEqual(session, Login.AutoSession);

@@ -120,7 +120,7 @@ public sealed class Startup : Component
         splash.Height = Screen.Height;
         var start = Time.RealNow;
         var canStart = !KoreanPermissionPage.IsNeeded;
-        for (var time = 0.0; time < SplashSeconds && !IsSkipped(watch); time = Time.RealNow - start)
+        for (var time = 0.0; time < SplashSeconds; time = Time.RealNow - start)
         {
             splash.Alpha = (float)Math.Clamp(Math.Min(time, SplashSeconds - time) / FadeSeconds, 0, 1);
             yield return Wait.Frame;
@@ -131,13 +131,6 @@ public sealed class Startup : Component
         watch?.Stop();
         node.Destroy();
     }
-
-    /// <summary>
-    /// Returns whether the player skips the splash picture by touching the screen. This isn't possible at the first start of the game. At that time,
-    /// a touch can be part of a secret gesture for developers.
-    /// </summary>
-    /// <param name="watch">The task that waits for the secret gesture. Null if this isn't the first start.</param>
-    private static bool IsSkipped(GameTask? watch) => watch == null && Gestures.TouchCount > 0;
 
     /// <summary>
     /// Waits for a secret gesture that developers can make on the splash picture. This is only possible at the first start after an installation.
