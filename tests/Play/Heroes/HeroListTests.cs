@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
@@ -138,6 +139,7 @@ public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
         Arrange(player => player.Heroes.Find((ulong)veteran.UID)!.Skills[0].SkillExp = 250);
         var stones = Player.PlayerAttributeData.GetUserAttrValue(SoulStones);
         var tab = OpenRoster<DecomposeTab>(HeroListType.HERO_LIST_HERODECOMPOSE);
+        Assert.Equal(Vector2.Zero, tab.CardScrollView.GetDragAmount());
         Tap(Reach<HeroPickCard>(tab, static card => card.IsInTeam));
         Assert.True(tab.DecompBtn.Disabled);
 

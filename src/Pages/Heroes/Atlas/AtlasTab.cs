@@ -59,7 +59,7 @@ public sealed class AtlasTab : FilteredTab
             heroes = HeroOrder.ByArrival(heroes);
         ShowCells(heroes.Count, fromStart: true);
         if (!isTimeSort || legions.Count == 0)
-            MoveTo(heroes.FindIndex(HeroMapItem.CanActivate));
+            CardWrapContent.MoveActualIndexPos(Math.Max(0, heroes.FindIndex(HeroMapItem.CanActivate)));
     }
 
     protected override void Fill(Node cell, int index) => cell.Get<HeroMapItem>()!.InitData(heroes[index]);

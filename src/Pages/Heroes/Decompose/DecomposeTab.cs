@@ -45,7 +45,6 @@ public sealed class DecomposeTab : RosterTab
         if (!Player.PlayerAttributeData.HasUserAttr(SoulStones))
             NetHelper.reqGetUserAttr([SoulStones]);
         ShowCells(heroes.Count, fromStart: true);
-        MoveTo(heroes.FindIndex(static hero => !Player.GetIsTeam(hero.UID)));
         ShowPick();
     }
 

@@ -35,7 +35,6 @@ public sealed class SplitTab : FilteredTab
         heroes = HeroOrder.ForSplitting(Player.Heroes.Where(hero => (hero.HeroStarLevel > 0 || hero.Children.Count > 0) && Filter.Passes(hero)));
         Pick(null);
         ShowCells(heroes.Count, fromStart: true);
-        MoveTo(heroes.FindIndex(static hero => !Player.GetIsTeam(hero.UID)));
     }
 
     protected override void Fill(Node cell, int index) => cell.Get<HeroPickCard>()!.InitData(heroes[index], heroes[index] == picked);

@@ -39,14 +39,6 @@ public abstract class RosterTab : SubPanel
         CardWrapContent.UpdateAllItem();
     }
 
-    /// <summary>Scrolls to a hero. The tabs use this to show the first hero for whom an action is possible.</summary>
-    /// <param name="index">The hero's index in the list; -1 if there is no such hero.</param>
-    protected void MoveTo(int index)
-    {
-        if (index > 0)
-            CardWrapContent.MoveActualIndexPos(index);
-    }
-
     /// <summary>Updates the content of the visible cells. The list isn't sorted again.</summary>
     protected void RefillCells()
     {
