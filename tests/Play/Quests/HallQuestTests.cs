@@ -28,6 +28,8 @@ public sealed class HallQuestTests : QuestJourney
             ruler.Get<Adventures>().All.Clear();
         });
         Game.Net.NetHelper.reqAdvInfo(0);
+        game.Settle();
+        ShowDrawerAgain();
         var trade = Deal(QuestType.ConstructBusiness);
         Deal(QuestType.ConstructMilitary);
         Tap(TapCity(Neighbour).GoToButton);
@@ -112,16 +114,20 @@ public sealed class HallQuestTests : QuestJourney
     }
 
     [Fact]
-    public void An_adventure_is_listed_below_the_quests_and_leads_to_its_figure()
+    public void Adventures_are_listed_below_the_quests_as_they_were_when_the_drawer_was_shown_and_lead_to_their_figures()
     {
         ClearTable();
+        var adventures = OpenDrawer().Quests.Count;
         var robbers = NewAdvEventTable.Instance.find(static row => row.SubType == NewAdvEventSubType.CRUSADE_THIEVES)!.ID;
         Arrange(ruler => ruler.Get<Adventures>().All.RemoveAll(adventure => adventure.Eid != robbers));
         Game.Net.NetHelper.reqAdvInfo(0);
-        var shortcut = Assert.IsType<QuestShortcutItemAdvanture>(Assert.Single(OpenDrawer().Quests));
         var quest = Deal(QuestType.Collection, QuestState.AcceptQuest);
+        Assert.InRange(adventures, 2, 9);
+        Assert.Equal(1 + adventures, OpenDrawer().Quests.Count);
+
+        ShowDrawerAgain();
         Assert.Equal(quest.UID, Assert.IsType<QuestShortcutItemQuest>(OpenDrawer().Quests[0]).QuestId);
-        Tap(shortcut.QuestButton);
+        Tap(Assert.IsType<QuestShortcutItemAdvanture>(OpenDrawer().Quests[^1]).QuestButton);
         game.Until(static () => Avatar.IsMoving);
         Assert.Equal((ulong)robbers, Game.World.WorldMonsterManager.Instance!.GetWorldMonster(Player.TargetMonsterId)!.DataUID);
     }

@@ -1,6 +1,7 @@
 using Hufu.Game.Core;
 using Hufu.Game.Quests;
 using Hufu.Game.State;
+using Hufu.Game.Ui;
 using Hufu.LocalServer.Quests;
 using Hufu.Pages.Quests;
 using Hufu.Play.Tests.Court;
@@ -80,6 +81,14 @@ public abstract class QuestJourney : CourtJourney
             Tap(drawer.ColliderObject);
         PlayedGame.Step(45);
         return drawer.List;
+    }
+
+    /// <summary>Hides the quest panel and shows it again, as the game does after a battle. Only then does the panel list other adventures.</summary>
+    protected void ShowDrawerAgain()
+    {
+        MenuManager.Instance.hidePage(Drawer, isTransition: false);
+        MenuManager.Instance.showPage(Drawer, isTransition: false);
+        game.Settle();
     }
 
     protected void TapShortcut(LocalQuestData quest) =>

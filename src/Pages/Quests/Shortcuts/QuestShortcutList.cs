@@ -39,25 +39,28 @@ public sealed class QuestShortcutList : PagePart
         ScrollView.CenterOn(shown[Math.Max(0, lastQuest - 1)].Node);
     }
 
-    protected override void Follow(Following on)
-    {
-        var events = Player.AdvDataNew;
-        on.Hear([Player.OnQuestChanged, Player.OnQuestListAction], Refresh);
-        on.Hear([events.OnGetAdvantureInfo, events.OnEventApply, events.OnEventChange, events.OnRemoveEvent], Refresh);
-    }
+    protected override void Follow(Following on) => on.Hear([Player.OnQuestChanged, Player.OnQuestListAction], ShowQuests);
 
     protected override void Refresh()
     {
-        var running = Player.Quest.Where(static quest => quest.IsInProgress || quest.CanSubmit()).ToList();
         var open = Player.AdvDataNew.getEventsToDo();
-        var before = shown.Count;
-        quests.ShowCopies(running, QuestTemplate, QuestRoot, static (item, quest) => item.Init(quest.UID));
         adventures.ShowCopies(open, AdvantureTemplate, QuestRoot, static (item, adventure) => item.Init(adventure.WareId, adventure.EventId));
         Empty.InitEmpty();
-        Empty.Node.Active = running.Count + open.Count == 0;
+        ShowQuests();
+    }
 
+    /// <summary>Updates the quests. The adventures stay as they were when the page opened.</summary>
+    private void ShowQuests()
+    {
+        var running = Player.Quest.Where(static quest => quest.IsInProgress || quest.CanSubmit()).ToList();
+        quests.ShowCopies(running, QuestTemplate, QuestRoot, static (item, quest) => item.Init(quest.UID));
+
+        var before = shown.Count;
         shown.Clear();
-        shown.AddRange(Empty.Node.Active ? [Empty] : [.. quests.Take(running.Count), .. adventures.Take(open.Count)]);
+        shown.AddRange([.. quests.Where(static item => item.Node.Active), .. adventures.Where(static item => item.Node.Active)]);
+        Empty.Node.Active = shown.Count == 0;
+        if (Empty.Node.Active)
+            shown.Add(Empty);
         foreach (var (place, item) in shown.Index())
             item.Node.SiblingIndex = place;
         QuestRoot.Reposition();
