@@ -6,7 +6,7 @@ namespace Hufu.Game.Heroes;
 /// <summary>A hero's five attributes as a polygon on a web. From the top, clockwise: strength, wisdom, luck, charm, leadership.</summary>
 public sealed class RadarChart : Component
 {
-    /// <summary>The attribute value that reaches the outer edge.</summary>
+    /// <summary>The attribute value that usually reaches the outer edge.</summary>
     public const float FullValue = 130;
 
     public RadarPolygon Polygon;
@@ -22,13 +22,14 @@ public sealed class RadarChart : Component
             ValueNumbers[i].Text = $"({values[i]})";
     }
 
-    public void Show(LocalHeroData hero) => Show(new HeroAttributes(hero.Strength, hero.Leadership, hero.Wisdom, hero.Charm, hero.Luck));
+    public void Show(LocalHeroData hero, float fullValue = FullValue) =>
+        Show(new HeroAttributes(hero.Strength, hero.Leadership, hero.Wisdom, hero.Charm, hero.Luck), fullValue);
 
-    public void Show(HeroAttributes points)
+    public void Show(HeroAttributes points, float fullValue = FullValue)
     {
         int[] values = [points.Strength, points.Wisdom, points.Luck, points.Charm, points.Leadership];
         SetValueNumbers(Array.ConvertAll(values, HeroTexts.Number));
-        SetRadarChart(Array.ConvertAll(values, static value => value / FullValue));
+        SetRadarChart(Array.ConvertAll(values, value => value / fullValue));
     }
 
     protected override void OnWake()

@@ -47,6 +47,9 @@ public sealed class FirstRowsTests : IDisposable
         Assert.False(choice.InfoNode.Active);
         PlayedGame.Tap(choice.Heroes[1].Node);
         game.Until(() => choice.InfoNode.Active);
+        PlayedGame.Step(60);
+        PlayedGame.Keep("first-hero");
+        Assert.Equal(choice.Heroes[1].HeroData.Luck / 100f, choice.Info.RadarChart.Polygon.Shown[2], 0.011f);
     }
 
     [Theory]

@@ -11,6 +11,9 @@ namespace Hufu.Pages.Tutorial;
 /// </summary>
 public sealed class ChooseFirstHeroInfo : Component
 {
+    /// <summary>New heroes are weaker than others, so a lower value already reaches the edge of the chart.</summary>
+    private const float FullAttribute = 100;
+
     private static readonly Dictionary<SoldierType, string> arms = new()
     {
         [SoldierType.SOLDIER_ARCHER] = "LOC_TUTORIAL_CHOOSE_FIRST_HERO_ARCHER",
@@ -29,7 +32,7 @@ public sealed class ChooseFirstHeroInfo : Component
     public void Init(LocalHeroData hero)
     {
         Summary.Text = Util._T(hero.BaseHeroData.Desc);
-        RadarChart.Show(hero);
+        RadarChart.Show(hero, FullAttribute);
         var coming = hero.GetAllWillUnlockSkill().FindAll(skill => hero.FindUnlockedSkill(skill.SkillId) == null);
         foreach (var (place, slot) in Skills.Index())
         {
