@@ -12,7 +12,6 @@ public sealed class ErrorLogUI : PopupPage
     public Node ColliderBackground;
     public Label MessageLabel;
     public ScrollView ErrorScrollView;
-    public Button CopyButton;
     public Button CloseButton;
 
     public override bool tryBack()
@@ -25,7 +24,6 @@ public sealed class ErrorLogUI : PopupPage
     {
         setAnimationTransition(TRANSITION_SHOW, SHOW_ANIM_NAME);
         LeaveBy(ColliderBackground, CloseButton.Node);
-        CopyButton.Click.Set(() => Clipboard.Text = MessageLabel.Text);
         Node.Active = !PlatformUtils.IsKorea();
     }
 
