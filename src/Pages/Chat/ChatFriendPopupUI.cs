@@ -25,7 +25,6 @@ public sealed class ChatFriendPopupUI : PopupPage
     private const int HeightOfCard = 320;
     private const int HeightOfLine = 95;
     private const int ButtonsPerLine = 2;
-    private const int Margin = 24;
 
     private static readonly Color shut = new(66 / 255f, 66 / 255f, 66 / 255f);
 
@@ -118,7 +117,7 @@ public sealed class ChatFriendPopupUI : PopupPage
     /// <summary>Returns the position of the card: below the click, but moved so that it fits on the screen.</summary>
     private Vector3 PlaceNear(Vector3 tap)
     {
-        var (x, y) = ((ChatManager.m_screen_width - BG.Width) / 2 - Margin, ChatManager.m_screen_height / 2 - Margin);
+        var (x, y) = ((ChatManager.m_screen_width - BG.Width) / 2, ChatManager.m_screen_height / 2);
         return new Vector3(Math.Clamp(tap.X, -x, x), Math.Clamp(tap.Y, BG.Height - y, y), 0);
     }
 

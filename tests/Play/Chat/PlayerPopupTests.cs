@@ -124,9 +124,13 @@ public sealed class PlayerPopupTests : ChatJourney
         game.Settle();
         PlayedGame.Keep("chat-room");
 
+        PlayedGame.Tap(950, 530);
+        game.Settle();
         var dismissed = 0;
         MenuHelper.ShowPlayerOperationPage(guest, 32, _ => dismissed++, static _ => { });
         game.Await(Popup);
+        PlayedGame.Keep("popup-corner");
+        Assert.Equal((680, 530), (Card.BG.Node.LocalPosition.X, Card.BG.Node.LocalPosition.Y));
         Assert.True(Offered.Contains(BtnType.Dismiss) && !Offered.Contains(BtnType.Author) && !Offered.Contains(BtnType.InviteGuild));
         Press(BtnType.Dismiss);
         game.AwaitGone(Popup);
