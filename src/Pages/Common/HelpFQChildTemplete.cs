@@ -9,7 +9,7 @@ namespace Hufu.Pages.Common;
 public sealed class HelpFQChildTemplete : Component
 {
     private const float Margin = 18;
-    private const float LinkHeight = 64;
+    private const float LinkHeight = 70;
 
     public Sprite Background;
 
