@@ -30,9 +30,26 @@ public sealed class TopTicker : PagePart
     public Panel TopTip;
     public Label TopTipLabel;
 
+    /// <summary>
+    /// Position in the camp. At the usual position, the messages would cover the names of buildings. This one is free, because the camp hides the
+    /// menus beside the small map.
+    /// </summary>
+    public Vector3 CampPosition;
+
+    private Vector3 usualPosition;
     private float quiet;
     private int hourOfTalk = Timer.Now.Hour;
     private string lastTalk = "";
+
+    protected override void OnWake() => usualPosition = Node.LocalPosition;
+
+    protected override void Follow(Following on)
+    {
+        on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_TOP_GRID_PANEL, () => Stand(isInCamp: true));
+        on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_TOP_GRID_PANEL, () => Stand(isInCamp: false));
+    }
+
+    protected override void Refresh() => Stand(MenuManager.Instance.isPageShowed(Const.Menu.PAGE_CAMP));
 
     protected override void OnUpdate()
     {
@@ -41,6 +58,8 @@ public sealed class TopTicker : PagePart
         else
             ShowNext();
     }
+
+    private void Stand(bool isInCamp) => Node.LocalPosition = isInCamp ? CampPosition : usualPosition;
 
     private void ShowNext()
     {

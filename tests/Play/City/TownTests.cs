@@ -35,10 +35,12 @@ public sealed class TownTests : CityJourney
         Assert.NotNull(Scenes.Find(scene));
         Assert.Equal((CityController.Instance!.CityCamera, music), (Camera.Main, MusicPlayer.Main.Current));
         Assert.NotEqual(sun, WorldLight.Current.ToSun);
+        Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, "The bridge is down!");
         PlayedGame.Step(120);
+        Assert.True(PlayedGame.Find<TopTicker>(PAGE_MAIN).TopTip.Node.Active);
         Keep($"town-{scene}");
 
-        // Each button is above its building and isn't covered by the main screen.
+        // Each button is above its building and isn't covered by the main screen, not even by news.
         foreach (var (building, button) in CityController.Instance.City.Buildings.Zip(page.BuildingButton).Where(static pair => pair.Second.Active))
         {
             var seen = Camera.Main!.ToInterface(building.Node.Position);
