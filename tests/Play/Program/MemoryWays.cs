@@ -60,7 +60,7 @@ internal static class MemoryWays
         using var game = new PlayedGame { LooksAtScreen = false };
         game.Enter();
         game.UntilMainScreen();
-        Scales.Weigh("Main screen");
+        Scales.WeighWhatIsHeld("Main screen");
         var ground = MenuManager.Instance.ShowPanels.Select(static page => page.PageName).ToHashSet();
         var names = Directory.EnumerateFiles(Path.Combine(ProjectFolder.Path, "content", "pages"), "*.ui").Select(static file => Path.GetFileNameWithoutExtension(file))
             .Where(name => !name.StartsWith("Tutorial", StringComparison.Ordinal) && !ground.Contains(name)).Order(StringComparer.Ordinal)
@@ -70,7 +70,7 @@ internal static class MemoryWays
             foreach (var name in names)
             {
                 OpenAndClose(name, ground);
-                Scales.Weigh($"Round {round}, {name}");
+                Scales.WeighWhatIsHeld($"Round {round}, {name}");
             }
         }
 

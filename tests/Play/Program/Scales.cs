@@ -6,6 +6,17 @@ namespace Hufu.Play.Tests;
 /// <summary>Writes the current memory use of the process to the console, in megabytes: the total, then its parts.</summary>
 internal static class Scales
 {
+    /// <summary>
+    /// Frees everything that is no longer used, and then weighs the rest. The result hardly depends on how busy the machine is.
+    /// </summary>
+    public static void WeighWhatIsHeld(string moment)
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+        GC.WaitForPendingFinalizers();
+        Machine.ReturnFreeMemory();
+        Weigh(moment);
+    }
+
     public static void Weigh(string moment)
     {
         var heap = GC.GetGCMemoryInfo(GCKind.Any);
