@@ -4,6 +4,7 @@ using System.Text.Json.Nodes;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.State;
 using Hufu.Protocol;
 using NetMsg;
 
@@ -24,8 +25,7 @@ public abstract partial class PlatformSDK
     /// <summary>Sends all incomplete payments to the game server again. Called each time the player enters the game.</summary>
     public virtual void ContinueIncompletePayments()
     {
-        NetManager.Instance.setMessageNotify(MessageId.SCPayOrderFinishNtf, null);
-        NetManager.Instance.setMessageNotify(MessageId.SCPayOrderFinishNtf, OnPaymentComplete);
+        Pushes.Take(MessageId.SCPayOrderFinishNtf, OnPaymentComplete);
         try
         {
             if (JsonNode.Parse(GetIncompletePayments()) is not JsonObject payments)

@@ -1,6 +1,6 @@
-namespace Hufu.Game.State;
+namespace Hufu.Tables;
 
-/// <summary>The kinds of <see cref="GovernanceCondition"/>. The design tables use the same numbers.</summary>
+/// <summary>What a governance task requires from the heroes. The design tables contain these numbers.</summary>
 public enum GovernanceDemand
 {
     Hero = 1,

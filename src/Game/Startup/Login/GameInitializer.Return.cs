@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
 using Hufu.Game.Platform;
+using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
@@ -58,15 +59,11 @@ public sealed partial class GameInitializer
     }
 
     /// <summary>Listens for the server's message that the account was logged in somewhere else.</summary>
-    public static void InitKickNotify()
+    public static void InitKickNotify() => Pushes.Take(MessageId.SCKickPlayer, static _ =>
     {
-        NetManager.Instance.setMessageNotify(MessageId.SCKickPlayer, null);
-        NetManager.Instance.setMessageNotify(MessageId.SCKickPlayer, static _ =>
-        {
-            PlatformSDK.Instance.OnEvent("KickedOffline");
-            NetRestoreManager.Instance.OnKicked();
-        });
-    }
+        PlatformSDK.Instance.OnEvent("KickedOffline");
+        NetRestoreManager.Instance.OnKicked();
+    });
 
     /// <summary>
     /// Logs an exception that was thrown in a battle. The battle then continues. If the remote configuration says so, the exception is also shown to

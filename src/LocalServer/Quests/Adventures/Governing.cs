@@ -13,19 +13,6 @@ internal static class Governing
 {
     private const int MostHeroes = 5;
 
-    /// <summary>What a task can require from the heroes.</summary>
-    private enum Demand
-    {
-        Hero = 1,
-        Power,
-        Strength,
-        Wisdom,
-        Luck,
-        Charm,
-        Leadership,
-        Sex,
-    }
-
     /// <summary>Sends heroes on a task. They aren't available for other tasks until it is done.</summary>
     public static void Send(Player player, Adventure adventure, IReadOnlyList<ulong> ids)
     {
@@ -71,27 +58,27 @@ internal static class Governing
     private static int Score(Player player, HeroInfo[] heroes, string condition)
     {
         var numbers = Array.ConvertAll(condition.Split(';'), int.Parse);
-        var demand = (Demand)numbers[0];
+        var demand = (GovernanceDemand)numbers[0];
         var wanted = numbers[1];
         var classes = heroes.Select(hero => player.Realm.Tables.Get<HeroHeroClassTable>().findById(Recruiting.Card(player, hero).Class)!);
         return demand switch
         {
-            Demand.Hero => classes.Any(row => row.ID == wanted) ? numbers[2] : 0,
-            Demand.Sex => classes.All(row => (int)row.Sex == wanted) ? numbers[2] : 0,
+            GovernanceDemand.Hero => classes.Any(row => row.ID == wanted) ? numbers[2] : 0,
+            GovernanceDemand.Sex => classes.All(row => (int)row.Sex == wanted) ? numbers[2] : 0,
             _ => (int)(heroes.Sum(hero => Worth(player, hero, demand)) / (float)wanted * Adventures.FullScore),
         };
     }
 
-    private static int Worth(Player player, HeroInfo hero, Demand demand)
+    private static int Worth(Player player, HeroInfo hero, GovernanceDemand demand)
     {
         var card = Recruiting.Card(player, hero);
         return demand switch
         {
-            Demand.Strength => HeroWorth.Points(player, card.Strength, hero.ExtraStrength, COEffectType.STRENGTH, hero),
-            Demand.Wisdom => HeroWorth.Points(player, card.Wisdom, hero.ExtraWisdom, COEffectType.WISDOM, hero),
-            Demand.Luck => HeroWorth.Points(player, card.Luck, hero.ExtraLuck, COEffectType.LUCK, hero),
-            Demand.Charm => HeroWorth.Points(player, card.Charm, hero.ExtraCharm, COEffectType.CHARM, hero),
-            Demand.Leadership => HeroWorth.Points(player, card.Leadership, hero.ExtraLeadership, COEffectType.LEADERSHIP, hero),
+            GovernanceDemand.Strength => HeroWorth.Points(player, card.Strength, hero.ExtraStrength, COEffectType.STRENGTH, hero),
+            GovernanceDemand.Wisdom => HeroWorth.Points(player, card.Wisdom, hero.ExtraWisdom, COEffectType.WISDOM, hero),
+            GovernanceDemand.Luck => HeroWorth.Points(player, card.Luck, hero.ExtraLuck, COEffectType.LUCK, hero),
+            GovernanceDemand.Charm => HeroWorth.Points(player, card.Charm, hero.ExtraCharm, COEffectType.CHARM, hero),
+            GovernanceDemand.Leadership => HeroWorth.Points(player, card.Leadership, hero.ExtraLeadership, COEffectType.LEADERSHIP, hero),
             _ => HeroWorth.Of(player, [hero])[0].Power,
         };
     }

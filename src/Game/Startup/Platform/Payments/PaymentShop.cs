@@ -1,6 +1,7 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Platform;
+using Hufu.Game.State;
 using Hufu.Tables;
 using NetMsg;
 
@@ -35,10 +36,8 @@ public sealed class PaymentShop
         items.Clear();
         items.AddRange(FindRows().Select(static row => new PaymentShopItem(row)));
 
-        // Set the handler before each request, because a lost connection removes all handlers. If the connection wasn't lost, the handler from the
-        // last request is still set. Remove it first, because adding a second one throws an exception.
-        NetManager.Instance.setMessageNotify(MessageId.CSQueryPurchaseRecordReq, null);
-        NetManager.Instance.setMessageNotify(MessageId.CSQueryPurchaseRecordReq, TakeRecords);
+        // Set the handler before each request, because a lost connection removes all handlers.
+        Pushes.Take(MessageId.CSQueryPurchaseRecordReq, TakeRecords);
         NetHelper.send(MessageId.CSQueryPurchaseRecordReq);
     }
 
