@@ -202,6 +202,8 @@ public sealed class OfferTests : ActivityJourney
         Collect(page.ExchangeBtn);
         Refused("LOC_ERROR_CODE_AwardAlreadyGet");
         Assert.Equal(gold + Promised.Gold(AwardOfCode), Gold);
+        Type(new string('x', 100));
+        Assert.Equal(110, page.InputData.Value.Length);
 
         void Type(string text)
         {
