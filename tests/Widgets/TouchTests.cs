@@ -331,14 +331,15 @@ public sealed class TouchTests : Screenplay
         Box("goods", 0, 0, 200, 200);
         var bill = new Node("bill", Page);
         bill.Add<Panel>().Depth = 5;
-        Box("deal", 0, 0, 100, 60, bill);
+        var content = new Node("content", bill);
+        Box("deal", 0, 0, 100, 60, content);
         Run();
         Click(0, 0);
         UiInput.UnseenSeconds = 0.5;
         if (isDestroyed)
             bill.DestroyNow();
         else
-            bill.Active = false;
+            content.Active = false;
         Click(0, 0);
         Assert.Equal("deal", Called());
         Run(15);

@@ -199,7 +199,14 @@ public sealed class OfferTests : ActivityJourney
         Type("Tally");
         Assert.Equal("tigerTally", page.InputData.Value);
         Keep("events-code");
-        Collect(page.ExchangeBtn);
+
+        // The award covers the text field. So the keys are meant for the award, and don't send the code again.
+        Press("Return");
+        game.Await(AwardPage);
+        game.Settle();
+        Press("Return");
+        Press("Escape");
+        Assert.Equal((false, false), (IsUp(AwardPage), IsUp(Notice)));
         Refused("LOC_ERROR_CODE_AwardAlreadyGet");
         Assert.Equal(gold + Promised.Gold(AwardOfCode), Gold);
         Type(new string('x', 100));
@@ -209,6 +216,12 @@ public sealed class OfferTests : ActivityJourney
         {
             Tap(page.InputData);
             InputQueue.Post(new TextEvent(text));
+            game.Settle();
+        }
+
+        void Press(string key)
+        {
+            InputQueue.Post(new KeyEvent(key, true, Control: false, Shift: false));
             game.Settle();
         }
 

@@ -1,4 +1,6 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Startup;
 using Hufu.Game.Ui;
 using Hufu.Pages.Main;
 using Hufu.Pages.Shop;
@@ -44,6 +46,22 @@ public sealed class RechargeTests : ShopJourney
         Assert.Equal((gold + offer.GoalNumber + offer.GiftGoalNumberAfterFirst, $"{Player.SpecialMoney}"), (Gold, page.SpeciallyMoney.Text));
         Tap(page.CloseButton);
         Assert.False(IsUp(Shops) || IsUp(RechargePage));
+    }
+
+    [Fact]
+    public void A_double_click_on_the_deal_opens_no_other_bill()
+    {
+        Begin();
+        Tap(OpenRecharge().Offers.Cells[2]);
+        var deal = game.Await<LocalPaymentUI>(PAGE_LOCAL_PAYMENT).PayButton.Node.World.Translation;
+        game.Settle();
+        UiInput.UnseenSeconds = Startup.SecondsToSee;
+        PlayedGame.TapOn(deal.X, deal.Y);
+        PlayedGame.Step(2);
+        PlayedGame.TapOn(deal.X, deal.Y);
+        game.Settle();
+        Assert.False(IsUp(PAGE_LOCAL_PAYMENT));
+        Read(Paid);
     }
 
     [Fact]

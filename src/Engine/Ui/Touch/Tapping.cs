@@ -71,7 +71,11 @@ internal sealed class Tapping
     }
 
     /// <summary>Returns when the area appeared, or when the page that was tapped last closed and uncovered it.</summary>
-    private double AppearedAt(HitArea area) => hit != null && panel is { IsRunning: false } ? Math.Max(area.ShownAt, hit.HiddenAt) : area.ShownAt;
+    private double AppearedAt(HitArea area)
+    {
+        var wasCovered = hit is { IsRunning: false } && panel != area.Node.GetInParents<Panel>();
+        return wasCovered ? Math.Max(area.ShownAt, hit!.HiddenAt) : area.ShownAt;
+    }
 
     private double SecondsFor(HitArea area) => tapsAnywhere > 1 && !area.IsWholeScreen ? SecondsToSee * HurryFactor : SecondsToSee;
 
