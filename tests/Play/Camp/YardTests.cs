@@ -7,6 +7,7 @@ using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Ground;
 using Hufu.Pages.Camp;
 using Hufu.Pages.Items;
+using Hufu.Pages.Main;
 using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.Core.Const.Menu;
@@ -84,6 +85,28 @@ public sealed class YardTests : CampJourney
         Go(static places => places.NewWorldBtn);
         Assert.NotNull(Camera.Main);
         Assert.True(PlayedGame.Find<Pages.Main.MiniMapUIMap>(PAGE_MINI_MAP).Node.ActiveInTree);
+    }
+
+    [Fact]
+    public void News_and_the_list_of_builders_leave_names_and_buttons_free()
+    {
+        Player.addLocalSystemMessage(ChatType.SystemChat, "The bridge is down!");
+        PlayedGame.Step(30);
+        var news = PlayedGame.Find<TopTicker>(PAGE_MAIN).TopTip;
+        Assert.True(news.Node.Active);
+        AssertClear<CampNamePlate>(Page, news.Node.GetInChildren<Sprite>()!);
+
+        Tap(Page.InfoShortcut.ColliderObject);
+        PlayedGame.Step(30);
+        AssertClear<MainButton>(PlayedGame.Find<MainUI>(PAGE_MAIN), Page.InfoShortcut.ColliderObject.Node.Get<Widget>()!);
+
+        static void AssertClear<T>(MenuPanel page, Widget cover)
+            where T : Component
+        {
+            var seen = page.Node.AllBelow<T>().Where(static thing => thing.Node.ActiveInTree).Select(static thing => thing.Node.GetInChildren<Label>()!.Node.Parent!).ToList();
+            Assert.NotEmpty(seen);
+            Assert.DoesNotContain(seen, thing => Bounds.Of(thing.GetInChildren<Sprite>()!, page.Node).Overlaps(Bounds.Of(cover, page.Node)));
+        }
     }
 
     [Fact]
