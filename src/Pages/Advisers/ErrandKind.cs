@@ -12,7 +12,7 @@ internal sealed record ErrandKind(WorkAgentType Type, string Icon, string Pictur
 {
     public static readonly ErrandKind[] All =
     [
-        new(WorkAgentType.Quest, "MainDaily", "city_hall", "LOC_ADVISER_QUESTS", "LOC_ADVISER_QUESTS_TERMS"),
+        new(WorkAgentType.Quest, "MainQuests", "city_hall", "LOC_ADVISER_QUESTS", "LOC_ADVISER_QUESTS_TERMS"),
         new(WorkAgentType.Gather, "CommonProvision", "road", "LOC_ADVISER_GATHERING", "LOC_ADVISER_GATHERING_TERMS"),
         new(WorkAgentType.AgBorder, "Attack", "city_gate", "LOC_ADVISER_BORDER", "LOC_ADVISER_BORDER_TERMS", "LOC_ADVISER_BORDER_WAY"),
         new(WorkAgentType.WorldWar, "MainSieges", "battle_siege", "LOC_ADVISER_SIEGE", "LOC_ADVISER_SIEGE_TERMS", "LOC_ADVISER_SIEGE_WAY"),
