@@ -25,7 +25,7 @@ public sealed class TutorialDialogEntry : Component
     private const float WidthStep = 120;
 
     /// <summary>The text is this much narrower than the box, because the portrait and the margins need space.</summary>
-    private const float Beside = 248;
+    private const float Beside = 276;
     private const float FrameWidth = 24;
     private const float FromCorner = 32;
 
