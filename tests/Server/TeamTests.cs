@@ -1,7 +1,9 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Gathering;
+using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Social;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
 using NetMsg;
@@ -176,6 +178,33 @@ public sealed class TeamTests : FileTest
         var border = game.Ask<SCBorderTroops>(MessageId.CSBorderTroops, new CSBorderTroops { CityId = ForeignCity });
         Assert.Equal((3u, 0u), (border.StationNum, border.OffensiveNum));
         Assert.Contains(border.StationTroops, troop => troop.CurrentSoldiers[0] < troop.TotalSoldiers[0]);
+    }
+
+    [Theory]
+    [InlineData(RunTargetType.RunToBorder, MailType.BattleBorderMail)]
+    [InlineData(RunTargetType.RunToForceResource, MailType.BattleForceResourceMail)]
+    public void Both_sides_of_a_fight_find_a_letter_about_it_even_if_they_were_offline(RunTargetType kind, MailType type)
+    {
+        const string Rival = "rival";
+        using var test = Start();
+        test.Enter(Rival).Game.Dispose();
+        test.World.Arrange(Rival, ruler =>
+        {
+            ruler.Record.Force = ruler.Realm.Land.City(ForeignCity)!.Force;
+            ruler.Record.CampCityId = ForeignCity;
+            TeamAnswers.Fill(ruler, 0, [Recruiting.Give(ruler, 1, 20).Udid]);
+        });
+        March(Rival);
+        March(SampleNames.Ruler);
+        Assert.All((string[])[Rival, SampleNames.Ruler], account =>
+            Assert.Contains((type, false), test.World.Look(account, static ruler => ruler.Get<MailBox>().Heads.Select(static head => (head.Type, head.IsRead)))));
+
+        void March(string account)
+        {
+            test.World.Arrange(account, ruler =>
+                ruler.Get<Marches>().Send(0, kind, kind == RunTargetType.RunToBorder ? ForeignCity : ForcePoint.All(ruler.Realm).First().Uid));
+            test.World.Pass(TimeSpan.FromMinutes(30));
+        }
     }
 
     [Fact]

@@ -159,11 +159,14 @@ internal sealed class Border : RealmPart
     private void Fight(Troop attacker)
     {
         Troop? defender = Garrison is [var first, ..] ? first : null;
-        var soldiers = defender?.Soldiers ?? 0;
+        var ofAttacker = attacker.Soldiers;
+        var ofDefender = defender?.Soldiers ?? 0;
         var clash = defender == null ? Clash.Between(Realm.Chance, attacker.Strength, GuardStrength * City.Level) : Clash.Fight(attacker, defender.Value);
-        attacker.Ruler.Did(GoalType.BORDER_ATTACK_SOLDIERS, soldiers - (defender?.Soldiers ?? 0));
+        attacker.Ruler.Did(GoalType.BORDER_ATTACK_SOLDIERS, ofDefender - (defender?.Soldiers ?? 0));
         if (defender == null)
             attacker.Keep(clash.AttackerKeeps);
+        attacker.WriteReport(MailType.BattleBorderMail, City.CityId, defender, clash.AttackerWins, ofAttacker);
+        defender?.WriteReport(MailType.BattleBorderMail, City.CityId, attacker, !clash.AttackerWins, ofDefender);
         if (!clash.AttackerWins)
         {
             attacker.SendHome();

@@ -226,9 +226,17 @@ internal sealed class ForcePoint : RealmPart
         };
         foreach (var listener in Realm.Rulers.Present.Where(ruler => ruler == attacker.Ruler || ruler.Record.Force == holder))
             listener.Push(MessageId.NotifyForceResourceBattle, report);
+        WriteReport(attacker, defender, clash.AttackerWins, ofAttacker);
+        WriteReport(defender, attacker, !clash.AttackerWins, ofDefender);
         SetToWork(defender, kept);
         nextFight = 0;
         loser.SendHome();
+    }
+
+    private void WriteReport(Troop troop, Troop enemy, bool hasWon, uint soldiersBefore)
+    {
+        var city = Realm.Land.CityBefore((uint)Place.Path, troop.Ruler.Record.CampCityId);
+        troop.WriteReport(MailType.BattleForceResourceMail, city, enemy, hasWon, soldiersBefore);
     }
 
     private void Announce(ForceResourceInfo change)
