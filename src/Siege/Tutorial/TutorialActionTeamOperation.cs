@@ -17,6 +17,12 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
 
     private static int EnemyBlock => War.BlockStates.Keys.FirstOrDefault(HasEnemies);
 
+    private static bool IsTalking => War.NpcDialogs.Count > 0 || Menus.isPageShowed(PAGE_DIALOG);
+
+    /// <summary>Whether a force already marches or fights. Its player has come back to the war, and doesn't need this lesson again.</summary>
+    private static bool IsUnderWay => War.MyForces.Values.Any(static force =>
+        force.ForceState == WorldWarSceneForceState.STATE_MOVE || Map.BlockConnection[force.CurrentBlock].Exists(HasEnemies));
+
     public override void Show()
     {
         allowed = null;
@@ -52,8 +58,25 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
     private IEnumerator<Wait> Command()
     {
         var moved = When(WORLD_WAR, EVENT_CLICK_WORLD_WAR_BLOCK_MOVE);
-        while (!moved.IsPast)
-            yield return Wait.For(March(moved));
+        yield return Wait.Until(static () => !IsTalking);
+        while (!moved.IsPast && !IsUnderWay)
+        {
+            // A talk closes the page with the orders, so begin again after it.
+            var march = StartTask(March(moved));
+            try
+            {
+                yield return Wait.Until(() => march.IsDone || IsTalking);
+            }
+            finally
+            {
+                march.Stop();
+            }
+
+            LetGo();
+            EndAsking();
+            yield return Wait.Until(static () => !IsTalking);
+        }
+
         Free(true);
         Controller.HasLetGo = true;
     }
@@ -61,17 +84,23 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
     /// <summary>Asks the player to select a force, to order it to march, and to choose the enemy.</summary>
     private IEnumerator<Wait> March(GuideMoment moved)
     {
-        yield return Wait.Until(static () => War.NpcDialogs.Count == 0 && !Menus.isPageShowed(PAGE_DIALOG));
         var chosen = When(WORLD_WAR, EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK);
         var ordered = When(PAGE_WORLD_WAR_BLOCK_OPERATION, EVENT_WORLD_WAR_BLOCK_OPERATION_UI_SHOW_END);
         Menus.hidePage(PAGE_WORLD_WAR_BLOCK_OPERATION);
         yield return Wait.For(AskFor(static () => MyBlock, "LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_2", () => chosen.IsPast));
         yield return ordered;
         Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_HIDE_SWIPE);
-        Hint("LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_3");
-        yield return Press(PAGE_WORLD_WAR_BLOCK_OPERATION, DATA_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN, EVENT_CLICK_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN, Light.Ring);
-        Controller.HintObject.ShowOrHide(false);
-        Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_OPEN_SWIPE);
+        try
+        {
+            Hint("LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_3");
+            yield return Press(PAGE_WORLD_WAR_BLOCK_OPERATION, DATA_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN, EVENT_CLICK_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN, Light.Ring);
+        }
+        finally
+        {
+            Controller.HintObject.ShowOrHide(false);
+            Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_OPEN_SWIPE);
+        }
+
         yield return Wait.For(AskFor(static () => EnemyBlock, "LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_4", () => moved.IsPast || !Field.IsWaitingForSelectBlock));
     }
 

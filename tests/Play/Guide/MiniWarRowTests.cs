@@ -1,7 +1,10 @@
 using Hufu.Engine;
 using Hufu.Game.Levels;
+using Hufu.Game.Sieges;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.LocalServer.Sieges;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
@@ -44,6 +47,31 @@ public sealed class MiniWarRowTests : IDisposable
         player.Until(static () => !LevelLoader.IsLoadingLevel && GuidedPlayer.CommandsAlone == true);
         game.EndMiniWar(isWon: true);
         player.UntilDone(39);
+    }
+
+    [Fact]
+    public void Whoever_comes_back_while_the_force_marches_is_not_asked_for_an_order()
+    {
+        var player = game.BeginAt(39, track: 2);
+        player.Until(static () => GuidedPlayer.CommandsAlone == true);
+        game.Interrupt(isLink: false);
+        player.Until(static () => !LevelLoader.IsLoadingLevel && GuidedPlayer.CommandsAlone == true);
+        Assert.Equal(WorldWarSceneForceState.STATE_MOVE, Assert.Single(WorldData.Instance.WorldWarScene.MyForces.Values).ForceState);
+    }
+
+    [Fact]
+    public void After_a_talk_that_interrupts_the_lesson_on_orders_it_begins_again()
+    {
+        var player = game.BeginAt(39, track: 2);
+        player.Until(static () => GuidedPlayer.CommandsAlone == false && AreOrdersOpen);
+        game.World.Arrange(static realm =>
+        {
+            var field = realm.Get<Siege>(WorldData.Instance.WorldWarScene.WorldWarId).Field!;
+            field.Agents.FindAll(static agent => agent.Duty != Duty.Led).ForEach(field.Withdraw);
+        });
+        game.World.Pass(TimeSpan.FromSeconds(2));
+        game.Await(PAGE_DIALOG);
+        player.Until(static () => GuidedPlayer.CommandsAlone == true);
     }
 
     [Fact]
