@@ -82,6 +82,17 @@ public sealed class SiegeFightTests : CommandJourney
     }
 
     [Fact]
+    public void A_fight_hides_its_losses_for_a_moment_but_a_melee_shows_them_at_once()
+    {
+        Deploy(Middle);
+        PutEnemy(Middle + 1, soldiers: Own.HealthMax);
+        Change(static own => own.NextBlow = 0);
+        Assert.Equal((true, 1f), (Own.Health < Own.HealthMax, Panel.SoldiersProShow.Value));
+        Change(static own => own.NextBlow = 0);
+        Assert.Equal((true, (float)Own.Health / Own.HealthMax), (Panel.BattleSfx.Active, Panel.SoldiersProShow.Value));
+    }
+
+    [Fact]
     public void A_barn_is_taken_under_fire_and_the_force_is_refilled_in_three_ways()
     {
         Deploy(Barn + 20);

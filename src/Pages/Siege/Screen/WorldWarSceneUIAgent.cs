@@ -67,6 +67,10 @@ public sealed class WorldWarSceneUIAgent : PagePart
     private WorldWarSceneMyForce? force;
     private Node? mShowEffect;
     private bool mIsInBattle;
+
+    /// <summary>Whether the current fight has begun while an earlier one was still shown.</summary>
+    private bool isMelee;
+
     private bool mIsDetailShow;
     private int foodMax;
     private Vector3 detailPos;
@@ -79,10 +83,16 @@ public sealed class WorldWarSceneUIAgent : PagePart
         && Rect.Around(Node.ToWorld(detailPos).AsVector2(), DetailInfo.Size + pinSize).Contains(TargetSymbol.World.Translation.AsVector2());
 
     /// <summary>
-    /// Whether the panel must still hide the result of a fight. This is the case during the first seconds of the fight's animation. Always false if
-    /// the force has been destroyed, because the panel shows a destroyed force at once.
+    /// Whether the panel shows a fight but not yet its outcome. Always false if the force has been destroyed, because the panel shows a destroyed force
+    /// at once.
     /// </summary>
-    private bool IsResultHidden => mIsInBattle && !WinSfx.Active && !DefeatSfx.Active && force is { IsBeaten: false };
+    private bool IsFighting => mIsInBattle && !WinSfx.Active && !DefeatSfx.Active && force is { IsBeaten: false };
+
+    /// <summary>
+    /// Whether the panel must still hide the result of a fight. In a melee one fight follows another, and the player must see the losses at once to be
+    /// able to withdraw the force.
+    /// </summary>
+    private bool IsResultHidden => IsFighting && !isMelee;
 
     public void InitUI(WorldWarSceneMyForce shown)
     {
@@ -159,7 +169,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
 
     private Node StateOf(WorldWarSceneMyForce record, WorldWarSceneForce figures)
     {
-        if (IsResultHidden)
+        if (IsFighting)
             return BattleSfx;
         if (record.IsBeaten && record.Regrouped > 0)
             return RebirthSfx;
@@ -209,6 +219,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
     {
         if (uid != Uid)
             return;
+        isMelee = mIsInBattle;
         SetInBattle(true);
         StartTask(Present());
 
