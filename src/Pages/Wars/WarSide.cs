@@ -27,10 +27,10 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
 
     public long Soldiers { get; init; }
 
-    /// <summary>Number of players in the siege. This value and <see cref="Teams"/> are null before the siege begins.</summary>
-    public uint? Players { get; init; }
+    /// <summary>Number of players in the siege. Before the siege begins, this value and <see cref="Teams"/> are 0.</summary>
+    public uint Players { get; init; }
 
-    public uint? Teams { get; init; }
+    public uint Teams { get; init; }
 
     /// <summary>Health of the base; null if it is undamaged.</summary>
     public uint? Base { get; init; }

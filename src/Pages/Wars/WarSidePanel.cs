@@ -40,8 +40,8 @@ public sealed class WarSidePanel : Component
         RoleName.Text = Util._T(side.IsAttacker ? "LOC_WAR_ATTACKER" : "LOC_WAR_DEFENDER");
         CityName.Text = WarNames.City(side.City);
         Seal.SpriteName = ForceLook.Seal(side.Force);
-        PlayerNum.Text = side.Players is { } players ? $"{players}" : Unknown;
-        TeamNum.Text = side.Teams is { } teams ? $"{teams}" : Unknown;
+        PlayerNum.SetNumber(side.Players);
+        TeamNum.SetNumber(side.Teams);
         RemainProvisions.Text = Util.GetNumber(side.Provisions);
         RemainSoldiers.Text = Util.GetNumber(side.Soldiers);
         Show(side.Barrack, BarrackNum, BarrackTaken);

@@ -42,8 +42,8 @@ public sealed class SiegeSideInfo : Component
         }
 
         TeamNum.SetNumber(isAttacker ? War.Force1AgentsNumber : War.Force2AgentsNumber);
-        Soldiers.Text = Util.GetNumber(isAttacker ? War.Force1Soldiers : War.Force2Soldiers);
-        Provisions.Text = Util.GetNumber(isAttacker ? War.Force1Provisions : War.Force2Provisions);
+        Soldiers.SetNumber(isAttacker ? War.Force1Soldiers : War.Force2Soldiers);
+        Provisions.SetNumber(isAttacker ? War.Force1Provisions : War.Force2Provisions);
         ShowStores(WorldWarSceneBuildingType.BARN, BarnNum, BarnStorage);
         ShowStores(WorldWarSceneBuildingType.BARRACK, BarrackNum, BarrackStorage);
     }
@@ -84,6 +84,6 @@ public sealed class SiegeSideInfo : Component
         Span<char> text = stackalloc char["x2147483647".Length];
         text.TryWrite($"x{count}", out var length);
         number.SetText(text[..length]);
-        storage.Text = Util.GetNumber(stock);
+        storage.SetNumber(stock);
     }
 }
