@@ -89,6 +89,8 @@ public sealed class ChatIndicatorPanel : MenuPanel
         TooFastIndicator.Width = Math.Max(LeastWidth, TooFastLabel.PrintedWidth + Margin);
         TooFastIndicator.Height = TooFastLabel.PrintedHeight + Margin / 4;
         var wished = MenuManager.Instance.ShowPanels.Select(static page => page.NewsHeight).FirstOrDefault(static height => height != 0);
+        if (wished != 0)
+            wished = ClearHeight(wished);
         var place = new Vector3(0, FreeHeight(wished), 0);
         MenuHelper.AddTweenPostion(TooFastIndicator.Node, RiseSeconds, place - new Vector3(0, RiseWay, 0), place, callback: () => TooFastIndicator.StartTask(MakeWay()));
         MenuHelper.AddTweenAlpha(TooFastIndicator.Node, RiseSeconds, 0, 1, callback: Fade);
@@ -105,9 +107,22 @@ public sealed class ChatIndicatorPanel : MenuPanel
             return BelowQuestion;
         if (MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault() is not { } lesson)
             return wished;
-        var others = Enumerable.Range(-FurthestPlace / PlaceStep, 2 * FurthestPlace / PlaceStep + 1).Select(static step => (float)step * PlaceStep);
-        return lesson.FreeHeight(TooFastIndicator.Size, others.OrderBy(Math.Abs).Prepend(wished));
+        return lesson.FreeHeight(TooFastIndicator.Size, Heights(wished, PlaceStep));
     }
+
+    /// <summary>
+    /// Returns the Y position at which the message covers as few buttons and texts as possible. The signs on the field of a siege don't count, because
+    /// they are everywhere.
+    /// </summary>
+    private float ClearHeight(float wished)
+    {
+        var rooms = Heights(wished, PlaceStep / 2).Select(height => Rect.Around(new Vector2(0, height), TooFastIndicator.Size));
+        return ClearRoom.Beside(Node, rooms, TutorialSystem.WorldLayer).Center.Y;
+    }
+
+    /// <summary>Returns all Y positions that the message can have, the preferred one first.</summary>
+    private static IEnumerable<float> Heights(float wished, int step) =>
+        Enumerable.Range(-FurthestPlace / step, 2 * FurthestPlace / step + 1).Select(place => (float)place * step).OrderBy(Math.Abs).Prepend(wished);
 
     /// <summary>
     /// While a short message is visible, regularly moves the message to a place where it doesn't cover what the tutorial highlights.

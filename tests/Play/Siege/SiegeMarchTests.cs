@@ -1,4 +1,5 @@
 using System.Numerics;
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Sieges;
 using Hufu.Game.State;
@@ -73,7 +74,8 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Equal((true, false), (Panel.DefenceSfx.Active, Panel.BattleSfx.Active));
         Refused(orders.AttackBtn.Node, "LOC_UI_WORLD_WAR_SCENE_ATTACL_NO_PLAYER");
         PlayedGame.Step(60);
-        Assert.Equal(1, PlayedGame.Find<Pages.Common.ChatIndicatorPanel>(PAGE_CHAT_INDICATOR).TooFastIndicator.Alpha);
+        var answer = PlayedGame.Find<Pages.Common.ChatIndicatorPanel>(PAGE_CHAT_INDICATOR).TooFastIndicator;
+        Assert.Equal((1, 0), (answer.Alpha, Bounds.Of(orders.BtnRoot, answer.Node).Shared(answer.Area)));
         Keep("siege-no-attack");
         Send(Camp);
         TickUntil(static () => Own.CurrentBlock == Camp);

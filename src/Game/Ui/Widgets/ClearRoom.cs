@@ -33,27 +33,28 @@ public static class ClearRoom
     /// </summary>
     /// <param name="thing">The node in whose coordinates the areas are given.</param>
     /// <param name="rooms">The possible areas, the preferred ones first.</param>
-    public static Rect Beside(Node thing, IEnumerable<Rect> rooms)
+    /// <param name="lowestLayer">Pages on lower layers don't count.</param>
+    public static Rect Beside(Node thing, IEnumerable<Rect> rooms, int lowestLayer = 0)
     {
-        var signs = Buttons(thing).Concat(Words(thing)).Where(static sign => sign.Width * sign.Height > 0).ToList();
+        var signs = Buttons(thing, lowestLayer).Concat(Words(thing, lowestLayer: lowestLayer)).Where(static sign => sign.Width * sign.Height > 0).ToList();
         return rooms.MinBy(room => signs.Sum(sign => sign.Shared(room) / (sign.Width * sign.Height)));
     }
 
     /// <summary>Returns the areas of all buttons, including invisible ones, because they may be fading in.</summary>
-    private static IEnumerable<Rect> Buttons(Node space) => Seen<HitArea>()
+    private static IEnumerable<Rect> Buttons(Node space, int lowestLayer = 0) => Seen<HitArea>(lowestLayer)
         .Where(area => area.IsRunning && area.Node != space)
         .Select(area => Bounds.Of(area.Area, area.Node, space))
         .Where(static button => button.Width * button.Height < LargestButton);
 
-    private static IEnumerable<Rect> Words(Node space, int smallest = 0) => Seen<Label>()
+    private static IEnumerable<Rect> Words(Node space, int smallest = 0, int lowestLayer = 0) => Seen<Label>(lowestLayer)
         .Where(label => label.VisibleAlpha > 0 && label.Text.Length > 0 && label.FontSize >= smallest)
         .Select(label => Bounds.Of(label, space));
 
-    private static List<T> Seen<T>()
+    private static List<T> Seen<T>(int lowestLayer)
         where T : Component
     {
         var seen = new List<T>();
-        foreach (var page in MenuManager.Instance.ShowPanels.Where(static page => !page.IsAside))
+        foreach (var page in MenuManager.Instance.ShowPanels.Where(page => !page.IsAside && page.Layer >= lowestLayer))
             page.Node.CollectInChildren(seen);
         seen.RemoveAll(static thing => thing.Node.GetInParents<Panel>() is { IsVeiled: true });
         return seen;
