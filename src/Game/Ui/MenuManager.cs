@@ -40,8 +40,11 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     /// <summary>The visible pages, in the order in which they appeared.</summary>
     public IReadOnlyList<MenuPanel> ShowPanels => shown;
 
+    /// <summary>All pages that are visible, appearing or disappearing.</summary>
+    public IEnumerable<MenuPanel> PresentPages => registry.Values.Where(static page => page.PageStatus >= MenuPanel.Status.SHOWING);
+
     /// <summary>Whether the game is loading a page that will take the player to another screen. Hints and messages don't count.</summary>
-    internal bool IsLoadingPage => coming.Any(static page => page.Value is { IsLoading: true, Opening: not null } && ScreenChange.LeadsTo(page.Key));
+    public bool IsLoadingPage => coming.Any(static page => page.Value is { IsLoading: true, Opening: not null } && ScreenChange.LeadsTo(page.Key));
 
     /// <summary>Activates the pages of the scene that has just been loaded, so that they can be shown.</summary>
     public void init()

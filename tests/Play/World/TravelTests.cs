@@ -5,6 +5,7 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer;
 using Hufu.LocalServer.World;
+using Hufu.Pages.Adventures;
 using Hufu.Pages.Main;
 using Hufu.Pages.Maps;
 using Hufu.Pages.World;
@@ -44,6 +45,20 @@ public sealed class TravelTests : WorldJourney
         game.Until(static () => !IsUp(PAGE_CITY) && PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewWorldBtn.Disabled);
         PlayedGame.Step(60);
         Assert.True(IsMapDragged());
+    }
+
+    [Fact]
+    public void No_card_opens_over_the_gauntlet_for_a_rider_who_arrives_while_the_player_goes_back()
+    {
+        MenuManager.Instance.showPage(PAGE_CYCLE_BATTLE_ROUND);
+        var round = game.Await<CycleBattleRoundUI>(PAGE_CYCLE_BATTLE_ROUND);
+        PlayedGame.Tap(round.CloseButton.Node);
+        game.Until(() => !MenuManager.Instance.ShowPanels.Contains(round));
+        View.WorldCameraMode = CameraMode.FOLLOW_PLAYER;
+        Avatar.GotoCity(Player.CurrentCityId, Player.CurrentCityId);
+        game.Await(PAGE_CYCLE_BATTLE);
+        game.Settle();
+        Assert.False(IsUp(Popup));
     }
 
     [Fact]

@@ -330,8 +330,8 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         }
     }
 
-    /// <summary>Whether a window or the camp is open. A city's page must not open on top of them.</summary>
-    private static bool IsWorldCovered => MenuManager.Instance.ShowPanels.Any(static page =>
+    /// <summary>Whether a window or the camp is open or about to open. A city's page must not open on top of them.</summary>
+    private static bool IsWorldCovered => MenuManager.Instance.IsLoadingPage || MenuManager.Instance.PresentPages.Any(static page =>
         page.Layer is 2 or 3 && page.PageName != PAGE_CITY_OPERATION || page.PageName == PAGE_CAMP);
 
     private void ReachCity(int city)
