@@ -23,9 +23,9 @@ public sealed class LegionBars : Component
     /// </summary>
     private const int FirstDepth = -200;
 
-    private const float LegionInfoNormalHeight = 27;
-    private const float LegionInfoCavalryHeight = 28;
-    private const float LegionInfoElephantHeight = 33;
+    private const float LegionInfoNormalHeight = 20;
+    private const float LegionInfoCavalryHeight = 25;
+    private const float LegionInfoElephantHeight = 30;
 
     /// <summary>Limits for the positions of the signs. These limits keep the signs away from the controls of the battle page.</summary>
     private static readonly (Vector2 Least, Vector2 Most) room = (FreePart.Least + new Vector2(70, 30), FreePart.Most - new Vector2(115, 35));

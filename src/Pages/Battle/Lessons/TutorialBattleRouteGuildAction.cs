@@ -12,7 +12,7 @@ public class TutorialBattleRouteGuildAction : BattleLesson
     /// Minimum width and height of the area around the enemy's icon in which the player can end the route. It is larger than the icon, so that the
     /// player doesn't have to hit the icon exactly.
     /// </summary>
-    private const float Target = 300;
+    private const float Target = 500;
 
     /// <summary>Blocks taps on the buttons around the map while the player draws the route.</summary>
     public Node RouteCollider;
