@@ -13,7 +13,7 @@ public sealed class BiographyCountryCountry : Component
     private const int Waiting = 1;
 
     private static readonly Color closed = new(168 / 255f, 168 / 255f, 168 / 255f);
-    private static readonly Color complete = Color.Parse("F0B544");
+    private static readonly Color complete = new(255 / 255f, 129 / 255f, 4 / 255f);
 
     public Image BG;
     public Label Name;

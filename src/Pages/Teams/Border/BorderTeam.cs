@@ -10,7 +10,7 @@ public sealed class BorderTeam : TroopRow
     public void Init(BorderTroop troop, bool isBattle, bool isAttack, int index)
     {
         var guildMark = Player.IsOwnGuild(troop.GuildId) ? "[83bffe]" : "";
-        var mark = troop.UserId == Player.PlayerId ? Verdict.Good : guildMark;
+        var mark = troop.UserId == Player.PlayerId ? "[18ff00]" : guildMark;
         ShowTroop(mark, troop.UserName, troop.CurrentSoldiers, troop.TotalSoldiers, Sum(troop.HeroLevel));
         ShowHeroes(TeamHeros, HeroesOf(troop.HeroId.Select(static id => (ulong)id), troop.HeroLevel));
         ShowBanner(troop.ForceId, ForceIcon, ForceTextIcon);
