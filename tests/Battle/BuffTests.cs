@@ -12,7 +12,7 @@ public sealed class BuffTests : FightTest
     private float AttackFactor => Legion.GetAttackFactor(isHero: false, isTactics: false);
 
     [Fact]
-    public void One_of_the_same_class_takes_the_place_of_the_other()
+    public void A_new_buff_replaces_the_one_of_the_same_class()
     {
         Buff(Legion, Attack, 0.5f);
         Buff(Legion, Attack, -0.5f, seconds: 1);
@@ -34,7 +34,7 @@ public sealed class BuffTests : FightTest
     }
 
     [Fact]
-    public void Full_health_comes_back_from_a_factor_that_was_refused()
+    public void A_health_factor_below_minus_one_is_refused_and_full_health_returns_when_buffs_end()
     {
         var full = Legion.Hero.MaxHp;
         Buff(Legion, Health, -1.5f, seconds: 2);
@@ -65,7 +65,7 @@ public sealed class BuffTests : FightTest
     }
 
     [Fact]
-    public void A_dynamic_value_follows_the_losses()
+    public void A_buff_that_depends_on_losses_grows_as_soldiers_fall()
     {
         Buff(Legion, Cornered, 0.1f);
         Assert.Equal(1, AttackFactor);
@@ -105,7 +105,7 @@ public sealed class BuffTests : FightTest
     }
 
     [Fact]
-    public void A_lent_skill_goes_with_its_buff()
+    public void A_skill_that_a_buff_grants_ends_with_the_buff()
     {
         Buff(Legion, Riposte, value: 3, seconds: 1);
         Hurt(Enemy[0].Hero, 1, Own[1].Hero);

@@ -96,7 +96,7 @@ public sealed class CourseTests : FightTest
     }
 
     [Fact]
-    public void A_summon_keeps_no_camp_alive_and_leaves_it_after_the_log()
+    public void A_battle_is_lost_when_only_a_summoned_legion_is_left()
     {
         Start([Footman(1020)], [Footman()]);
         Cast(Own[0]);
@@ -116,7 +116,7 @@ public sealed class CourseTests : FightTest
     }
 
     [Fact]
-    public void An_ultimate_spends_itself_on_soldiers_before_heroes()
+    public void The_damage_of_an_ultimate_hits_soldiers_before_their_hero()
     {
         var weak = Footman();
         weak.SoldierLostHp = 0.99f;

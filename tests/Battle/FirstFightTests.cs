@@ -31,7 +31,7 @@ public sealed class FirstFightTests : FightTest
     }
 
     [Fact]
-    public void Whomever_he_chose_and_whatever_he_draws_he_wins()
+    public void A_newcomer_wins_the_first_fights_with_every_first_hero_on_every_field()
     {
         var heroes = TutorialChooseFirstHeroTable.Instance.filter(static _ => true).SelectMany(static row => row.Heroes);
         var ways = from hero in heroes

@@ -14,7 +14,7 @@ public sealed class LegionTests : FightTest
     [InlineData(SOLDIER_CAVALRY, 19, -25, -15)]
     [InlineData(SOLDIER_ARCHER, 0, 0, -7.5)]
     [InlineData(SOLDIER_ARCHER, 31, -20, -7.5)]
-    public void Each_kind_has_its_shape(SoldierType type, int slot, float right, float ahead)
+    public void Soldiers_of_each_type_stand_at_the_places_of_their_formation(SoldierType type, int slot, float right, float ahead)
     {
         var kind = LegionKind.Of(type);
         var slots = new FormationShape.Slot[kind.MaxNumber];
@@ -138,7 +138,7 @@ public sealed class LegionTests : FightTest
     }
 
     [Fact]
-    public void Every_shot_arrives_and_serves_again()
+    public void Every_projectile_hits_its_target_and_is_reused()
     {
         Start([Footman()], [Footman()]);
         var shooter = Own[0].Hero;
@@ -172,7 +172,7 @@ public sealed class LegionTests : FightTest
     }
 
     [Fact]
-    public void Volleys_grow_and_fade_without_fluttering()
+    public void The_sound_of_volleys_changes_with_the_number_of_shooters_without_flickering()
     {
         var level = -1;
         int[] shooters = [0, 3, 8, 15, 11, 6, 2, 1];

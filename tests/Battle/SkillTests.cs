@@ -58,7 +58,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void Without_any_clip_the_actions_run_all_the_same()
+    public void A_skill_acts_even_if_its_hero_has_no_animation_for_it()
     {
         var clips = Armies.Content.Figures.HeroClips;
         var taken = clips.Where(clip => clip.Key.StartsWith("skill")).ToList();
@@ -80,7 +80,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void Automatic_skills_take_the_first_two_in_turn_and_otherwise_nothing_is_cast()
+    public void With_automatic_skills_only_the_first_two_are_cast_in_turn_and_without_them_none()
     {
         var own = Footman(Ambush, Rally, Volley);
         var enemy = Plain(SOLDIER_INFANTRY, 1);
@@ -108,7 +108,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void The_actions_of_a_chain_meet_the_same_legions_that_were_drawn_by_lot()
+    public void All_actions_of_a_skill_hit_the_same_randomly_chosen_legions()
     {
         Start([Footman(2006)], [Footman(), Footman(), Footman(), Footman(), Footman()]);
         Cast(Own[0]);
@@ -193,7 +193,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void A_legion_on_its_way_through_a_teleport_hears_what_one_that_waits_to_be_summoned_does_not()
+    public void A_legion_in_a_teleport_reacts_to_a_hero_s_fall_and_one_that_waits_to_be_summoned_does_not()
     {
         const int Rearguard = 1020, Vengeance = 1060, Summoned = 34;
         var card = HeroHeroTable.Instance.findById(Summoned)!;
@@ -215,7 +215,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void Arrival_skills_know_who_leads()
+    public void On_arrival_the_leader_casts_the_leader_s_skill_and_the_others_cast_theirs()
     {
         Start([Footman(1056, 1059), Footman(1056, 1059)], [Footman()]);
         Pass(0.9f);
@@ -238,7 +238,7 @@ public sealed class SkillTests : FightTest
     [InlineData("half health twice", 1055)]
     [InlineData("half the men", 1052)]
     [InlineData("kill in silence")]
-    public void Passive_skills_hear_only_what_they_wait_for(string happening, params int[] expected)
+    public void Each_event_triggers_only_the_passive_skills_that_wait_for_it(string happening, params int[] expected)
     {
         Start([Footman([Rally, 1052, 1053, 1055, .. Enumerable.Range(1060, 10), 1071, 1072, 1073]), Footman(Rally)], [Footman(Rally), Footman()]);
         var me = Own[0];
@@ -287,7 +287,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
-    public void A_formula_reaches_nothing_but_its_context_and_its_fault_is_reported()
+    public void A_skill_s_formula_can_t_read_the_fight_and_its_error_is_reported()
     {
         var harm = FormulaCell.Parse("os or io or load or require or x.Fight");
         StartWithAction(new() { ID = SpareId, Type = SkillActionType.DAMAGE, TargetFilters = [6], ConditionCell = 1, ValueCell = harm });

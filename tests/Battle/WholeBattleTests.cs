@@ -19,7 +19,7 @@ public sealed class WholeBattleTests : FightTest
 
     /// <summary>Set HUFU_BATTLES=1000 before a release to play that many battles.</summary>
     [Fact]
-    public void Random_battles_all_end_in_good_order()
+    public void Random_battles_all_end_and_keep_every_fighter_in_a_valid_state()
     {
         var count = int.Parse(Environment.GetEnvironmentVariable("HUFU_BATTLES") ?? "120");
         var fields = BattleSceneBattleSceneTable.Instance.filter(_ => true);
@@ -61,7 +61,7 @@ public sealed class WholeBattleTests : FightTest
     }
 
     [Fact]
-    public void The_seed_decides_the_battle_and_waiting_changes_nothing()
+    public void The_same_seed_gives_the_same_battle_however_long_the_player_waits_before_it()
     {
         Assert.Equal(Outcome(seed: 5, waits: 0), Outcome(seed: 5, waits: 77));
         Assert.NotEqual(Outcome(seed: 5, waits: 0), Outcome(seed: 6, waits: 0));

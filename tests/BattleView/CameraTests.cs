@@ -33,7 +33,7 @@ public sealed class CameraTests : StageTest
     }
 
     [Fact]
-    public void The_view_of_the_routes_lies_over_the_map_and_leads_back_to_where_the_player_was()
+    public void The_camera_returns_from_the_view_of_the_routes_to_where_the_player_had_moved_it()
     {
         stage.Steering.move(50, 0);
         Assert.Equal(0, Eye.X);

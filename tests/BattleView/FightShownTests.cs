@@ -54,7 +54,7 @@ public sealed class FightShownTests : StageTest
     }
 
     [Fact]
-    public void Common_hit_effects_are_never_made_on_demand_and_a_cast_ends_with_its_hero()
+    public void Hit_effects_beyond_the_preloaded_ones_are_left_out_and_an_effect_on_a_fighter_ends_with_him()
     {
         var stage = BattlePreview.Stand("BattlePlain");
         var fight = stage.Fight!;
@@ -74,7 +74,7 @@ public sealed class FightShownTests : StageTest
     }
 
     [Fact]
-    public void A_sound_of_soldiers_plays_at_three_of_them_and_then_rests()
+    public void A_sound_of_soldiers_plays_at_most_three_times_at_once()
     {
         var stage = BattlePreview.Stand("BattlePlain");
         int Heard(string name) => Enumerable.Range(0, 10).Count(_ => stage.Sounds.PlaySoldierSoundAndForget(stage.Node, name));

@@ -14,7 +14,7 @@ public sealed class FigureTests : StageTest
     [InlineData(new[] { 0, 90, 180, 270 }, 300, 270)]
     [InlineData(new[] { 270, 90, 180 }, 10, 90)]
     [InlineData(new[] { 270, 90, 180 }, 0, 270)]
-    public void The_nearest_side_is_shown(int[] sides, int angle, int shown)
+    public void A_figure_shows_the_picture_of_the_side_that_is_nearest_to_the_camera_s_angle(int[] sides, int angle, int shown)
     {
         var data = new SpriteCharacterAnimationData();
         foreach (var side in sides)
@@ -24,7 +24,7 @@ public sealed class FigureTests : StageTest
     }
 
     [Fact]
-    public void What_cannot_be_read_of_a_sheet_is_left_out()
+    public void Unreadable_frames_of_a_sprite_sheet_are_reported_and_left_out()
     {
         const string picture = """{"frame":{"x":10,"y":20,"w":30,"h":40},"spriteSourceSize":{"x":10,"y":20},"sourceSize":{"w":100,"h":120}}""";
         var complaints = new List<string>();
@@ -84,7 +84,7 @@ public sealed class FigureTests : StageTest
     }
 
     [Fact]
-    public void A_clip_list_keeps_the_last_of_a_name_in_the_first_place()
+    public void If_a_clip_list_names_a_clip_twice_the_last_entry_counts()
     {
         var list = new VertexAnimListData();
         list.LoadAnimListData("idle,0,29\r\nrun,30\n dead , 50, 55, more\nidle,40,49");
@@ -106,7 +106,7 @@ public sealed class FigureTests : StageTest
     }
 
     [Fact]
-    public void The_preview_of_sheets_plays_them_and_goes_around()
+    public void The_preview_of_figures_plays_their_animation_while_its_camera_circles_them()
     {
         var root = new Node("Figures");
         var camera = new Node("Eye") { Position = new Vector3(0, 5, -10) }.Add<Camera>();
@@ -118,7 +118,7 @@ public sealed class FigureTests : StageTest
     }
 
     [Fact]
-    public void A_baked_mesh_serves_its_frames_and_the_last_group_for_missing_ones()
+    public void A_baked_mesh_shows_another_frame_in_place_of_a_missing_one_and_warns()
     {
         var mesh = VertexAnimMeshData.LoadAnimMeshData(Baked([(0, 2), (10, 3), (20, 0)], corner: 0));
         mesh.Scale(2);

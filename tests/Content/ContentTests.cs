@@ -44,7 +44,7 @@ public class ContentTests
     [Theory]
     [InlineData("english", "fear")]
     [InlineData("chs", "畏惧")]
-    public void What_is_told_of_soldiers_holds_in_battle(string language, string fear)
+    public void The_texts_about_strong_and_weak_soldiers_match_the_damage_factors(string language, string fear)
     {
         string[] kinds = ["Archer", "Cavalry", "Crossbow", "Elephant", "Infantry", "SwordShield"];
         string[] keys = ["ARCHER", "CAVALRY", "CROSSBOWMAN", "ELEPHANT", "INFANTRY", "SWORD_SHIELD"];

@@ -16,7 +16,7 @@ public sealed class ListTests
     [InlineData("icon wood-pile 48 gold 3", "'3' is one word too many")]
     [InlineData("piece nobody", "there is nobody called 'nobody'")]
     [InlineData("button huge", "'huge' is none of primary, plain, gold")]
-    public void Drawings(string rule, string fault)
+    public void A_faulty_rule_for_a_drawing_is_reported_with_its_reason(string rule, string fault)
     {
         _ = Root.Project;
         Assert.Equal(fault, Assert.Throws<FaultException>(() => Rules.Read(rule, "sprites.tsv", 3)).Message);
@@ -25,12 +25,12 @@ public sealed class ListTests
     [Theory]
     [InlineData("castle 3", "there is no model 'castle'")]
     [InlineData("camp moat", "'moat' is none of base, market, farm, barracks, armoury, wood, stone, iron, altar, trade")]
-    public void Models(string rule, string fault) =>
+    public void A_faulty_rule_for_a_model_is_reported_with_its_reason(string rule, string fault) =>
         Assert.Equal(fault, Assert.Throws<FaultException>(() => ModelRules.Make(new Row("x", rule, "models.tsv", 3))).Message);
 
     [Theory]
     [InlineData("-24 banjo A4", "there is no instrument 'banjo'")]
     [InlineData("-24 hoof H4", "'H4' is no number")]
-    public void Sounds(string rule, string fault) =>
+    public void A_faulty_rule_for_a_sound_is_reported_with_its_reason(string rule, string fault) =>
         Assert.Equal(fault, Assert.Throws<FaultException>(() => new Effects(Root.Orchestra.Band).Make(new Row("x", rule, "effects.tsv", 3))).Message);
 }

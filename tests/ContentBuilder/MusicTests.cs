@@ -22,7 +22,7 @@ public sealed class MusicTests : IDisposable
     [InlineData("pipa", 62, 0.7)]
     [InlineData("dulcimer", 62, 0.6)]
     [InlineData("harp", 50, 1)]
-    public void Strings_ring_without_an_offset(string player, int key, double seconds)
+    public void The_sound_of_a_string_rings_on_and_is_centred_on_zero(string player, int key, double seconds)
     {
         var sound = new Stereo(Rate, Rate * 3);
         orchestra.Band[player].Play(sound, 0, new Tone(key, 1.2f, 0.6f));
@@ -32,7 +32,7 @@ public sealed class MusicTests : IDisposable
     }
 
     [Fact]
-    public void Players_play_what_is_written()
+    public void A_written_piece_gives_each_instrument_its_notes_at_the_right_times()
     {
         var tones = Play(
             "key D4", "tempo 60", "beats 2", "tune road 1 2_ 3_",
@@ -44,7 +44,7 @@ public sealed class MusicTests : IDisposable
     }
 
     [Fact]
-    public void A_melody_swells_and_breathes_and_what_runs_below_it_stays_even()
+    public void A_melody_grows_louder_within_each_phrase_while_its_accompaniment_stays_even()
     {
         var tones = Play("tempo 60", "part one", "  flute 3 5 1' 6 | 5 3 2 - | 1 2 5 3 | 2 1 1 -", "  harp 1_ 5_ 1'_ 5_", "play one");
         foreach (var phrase in tones.Where(static tone => tone.Player == "flute").Chunk(7))
@@ -59,7 +59,7 @@ public sealed class MusicTests : IDisposable
     }
 
     [Fact]
-    public void What_comes_again_is_adorned()
+    public void The_flute_ornaments_a_part_when_it_is_repeated()
     {
         var tones = Play("key C4", "tempo 60", "part one", "  flute 3_ 2_ 1 5 3 | 1 - - 0", "  harp 1_ 2_ 3 5 -", "  bass 1 5 3 -", "play one one");
         Assert.Equal([64, 62, 60, 67, 64, 60, 64, 62, 60, 64, 67, 64, 60], tones.Where(static tone => tone.Player == "flute").Select(static tone => (int)tone.Tone.Key));
@@ -75,7 +75,7 @@ public sealed class MusicTests : IDisposable
     [InlineData("play two", "there is no part 'two'")]
     [InlineData("play one", "a part has no players")]
     [InlineData("  harp 1 1", "no part is played")]
-    public void A_slip_of_the_pen_is_named(string line, string fault) =>
+    public void A_mistake_in_a_written_piece_is_reported_with_its_reason(string line, string fault) =>
         Assert.Equal(fault, Assert.Throws<FaultException>(() => Play("beats 2", "part one", line)).Message);
 
     /// <summary>
@@ -83,7 +83,7 @@ public sealed class MusicTests : IDisposable
     /// unless they overlap only briefly.
     /// </summary>
     [Fact]
-    public void No_piece_grates_or_is_over_soon()
+    public void No_piece_of_music_sounds_harsh_or_is_too_short()
     {
         foreach (var piece in orchestra.Pieces)
         {

@@ -9,7 +9,7 @@ public sealed class NoticeTests
     private static readonly string text = Notice.Write(Root.Project);
 
     [Fact]
-    public void Each_npm_package_has_its_place()
+    public void The_notice_names_every_npm_package_and_its_licence()
     {
         var packages = JsonNode.Parse(File.ReadAllText(Root.Project.At("package.json")))!["dependencies"]!.AsObject().Select(static package => package.Key);
         Assert.Empty(packages.Except(Notice.Packages));

@@ -13,7 +13,7 @@ public sealed class PaintingTests
     /// A figure may only touch the bottom edge of a painting. At the other edges it would look smeared, because the game repeats the edge pixels.
     /// </summary>
     [Fact]
-    public void Nobody_is_cut_off_above_or_beside_him()
+    public void No_painted_person_touches_the_upper_edge_or_the_sides_of_the_picture()
     {
         var cut = Row.Read(Root.Project.At("content/art/people.tsv")).Select(Person.Read).Where(IsCut).Select(static person => $"{person.Name}: {person.Look.Headgear}, {person.Look.Weapon}");
         Assert.Empty(cut);

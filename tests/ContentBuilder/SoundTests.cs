@@ -13,7 +13,7 @@ public sealed class SoundTests
     [InlineData("pipa", "D5")]
     [InlineData("xiao", "A4")]
     [InlineData("horn", "D4")]
-    public void Players_are_in_tune(string player, string note)
+    public void Every_instrument_plays_the_pitch_of_its_note(string player, string note)
     {
         var sound = new Stereo(Rate, Rate);
         Root.Orchestra.Band[player].Play(sound, 0, new Tone(Pitch.KeyOf(note)!.Value, 0.9f, 0.7f));

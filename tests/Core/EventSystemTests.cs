@@ -8,7 +8,7 @@ public sealed class EventSystemTests
     private readonly List<string> seen = [];
 
     [Fact]
-    public void The_latest_listener_hears_first_and_a_single_delivery_is_one()
+    public void The_latest_listener_is_called_first_and_a_listener_added_with_once_only_once()
     {
         void A(object? data) => seen.Add($"A{data}");
         void B(object? data) => seen.Add($"B{data}");
@@ -25,7 +25,7 @@ public sealed class EventSystemTests
     }
 
     [Fact]
-    public void Changes_made_during_a_delivery_count_from_its_end_on()
+    public void Listeners_added_or_removed_during_an_event_take_effect_after_it()
     {
         void Late(object? data) => seen.Add($"late{data}");
         void Leaving(object? data) => seen.Add($"leaving{data}");

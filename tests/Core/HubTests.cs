@@ -58,7 +58,7 @@ public sealed class HubTests
     }
 
     [Fact]
-    public void A_dying_twin_leaves_the_registered_one_in_place()
+    public void Destroying_an_older_copy_keeps_the_newer_one_as_the_instance()
     {
         var first = new Node("first").Add<GlobalUIHolder>();
         var second = new Node("second").Add<GlobalUIHolder>();

@@ -33,7 +33,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void A_level_goes_before_the_next_comes_and_only_force_interrupts()
+    public void A_second_level_is_ignored_while_one_loads_unless_it_is_forced()
     {
         LevelLoader.LoadBattleLevel("Ford");
         Assert.True(LevelLoader.IsLoadingLevel);

@@ -83,7 +83,7 @@ public sealed class LogTests : IDisposable
     }
 
     [Fact]
-    public void The_servers_may_want_details_and_then_no_more()
+    public void The_servers_can_turn_detailed_logs_on_and_off()
     {
         LogSystem.AskForDetails(true);
         Assert.Equal((true, false), (LogSystem.IsDetailed, LogSystem.DetailSelected));

@@ -22,7 +22,7 @@ public sealed class ScenePartTests
     }
 
     [Fact]
-    public void Models_fade_in_and_say_when_they_are_there()
+    public void A_model_fades_in_and_reports_once_when_it_is_fully_visible()
     {
         var node = new Node("ghost");
         var renderer = node.Add<MeshRenderer>();

@@ -61,7 +61,7 @@ public sealed class ScriptTests : IDisposable
     }
 
     [Fact]
-    public void A_page_lives_in_its_script()
+    public void A_page_in_Lua_runs_the_functions_of_its_script()
     {
         AddScript("pages/Test", """
             local Test = {}
@@ -108,7 +108,7 @@ public sealed class ScriptTests : IDisposable
     /// Some classes get extension methods from other projects. Scripts can call and replace these methods as if they belonged to the class.
     /// </summary>
     [Fact]
-    public void Scripts_find_what_other_rooms_add_to_a_class()
+    public void Scripts_can_call_and_replace_a_class_s_extension_methods()
     {
         LuaSystem.Env.Run("isImmediate = Util.CheckIsImmediateOpenUI('HERO_LIST_DECOMPOSE')", "test");
         Assert.Equal(true, LuaSystem.Env.Globals["isImmediate"]);

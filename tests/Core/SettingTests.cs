@@ -18,7 +18,7 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
-    public void What_was_set_comes_back_at_the_next_start()
+    public void Settings_are_kept_until_the_next_start()
     {
         settings.Init();
         Assert.False(MusicPlayer.IsMuted);
@@ -43,7 +43,7 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
-    public void Without_notifications_there_are_none_at_night_either()
+    public void Turning_notifications_off_also_turns_off_those_at_night()
     {
         var platform = new Notifier();
         PlatformSDK.Initialize(platform);

@@ -19,7 +19,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Screens_enter_and_leave_their_sounds_like_brackets()
+    public void Leaving_a_screen_brings_back_the_sounds_of_the_screen_below_it()
     {
         manager.InitAudioBus(AudioBus.WORLD);
         manager.EnterAudioBus(AudioBus.CITY);

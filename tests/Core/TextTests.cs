@@ -40,18 +40,18 @@ public sealed class TextTests : IDisposable
     [InlineData(0.125f, 0, "+12.5%")]
     [InlineData(0, -3, "-3")]
     [InlineData(0.023f, 191, "+191 +2.3%")]
-    public void A_gain_tells_all_that_is_added(float share, float amount, string text) => Assert.Equal(text, Wording.Gain(share, amount));
+    public void The_text_of_a_gain_contains_its_amount_and_its_percentage(float share, float amount, string text) => Assert.Equal(text, Wording.Gain(share, amount));
 
     [Theory]
     [InlineData(90061, true, true, "01:01:01:01")]
     [InlineData(59, false, true, "00:59")]
     [InlineData(3661, false, false, "01")]
     [InlineData(172800, false, false, "02:00")]
-    public void Countdowns(int seconds, bool showHour, bool showSecond, string text) =>
+    public void A_countdown_shows_the_wanted_units_with_two_digits(int seconds, bool showHour, bool showSecond, string text) =>
         Assert.Equal(text, Util.ConvertSecondToCdTime(seconds, showHour, showSecond));
 
     [Fact]
-    public void Durations()
+    public void Durations_are_written_in_their_units()
     {
         Assert.Equal(["1h", "25h", ""], new[] { 3600, 90000, 0 }.Select(Util.ConvertSecondToString));
         Assert.Equal(["59m", "", "1d"], new[] { 3599, 0, 90000 }.Select(Util.ConvertToBigTime));
@@ -78,7 +78,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void Numbers()
+    public void Numbers_are_shortened_and_formatted_as_text()
     {
         Assert.Equal(["99999", "10w", "1y"], new long[] { 99999, 100000, 100000000 }.Select(Util.GetNumber));
         Assert.Equal([".8", "8", "", "12.346"], new[] { 0.8f, 8, 0, 12.3456f }.Select(Util.GetDiscountFormatNumber));
@@ -100,14 +100,14 @@ public sealed class TextTests : IDisposable
     [InlineData(LocalizationManager.Language.VIETNAM, 2500000, "25LOC_UI_COMMON_RMB_UNIT_MILLION")]
     [InlineData(LocalizationManager.Language.VIETNAM, 99900, "999LOC_UI_FONT_COMMON_YUAN")]
     [InlineData(LocalizationManager.Language.KOREAN, 99900, "99,900LOC_UI_FONT_COMMON_YUAN")]
-    public void Prices(LocalizationManager.Language edition, int price, string text)
+    public void A_price_is_written_as_its_language_does(LocalizationManager.Language edition, int price, string text)
     {
         BuildConfig.Instance = new BuildConfig { Lang = edition };
         Assert.Equal(text, Util.GetPriceNumByLang(price, isSpeciall: true, isSpeciallShow: true));
     }
 
     [Fact]
-    public void Names()
+    public void A_nickname_consists_of_the_first_and_third_part_of_a_name()
     {
         Assert.Equal(["A|B", "AC", "AC"], new[] { "A|B", "A||C", "A|B|C|D" }.Select(Util.GetNickName));
         Assert.Equal("C", Util.ParserNickName("A|B|C"u8));

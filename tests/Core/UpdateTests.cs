@@ -117,7 +117,7 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
-    public void What_one_server_brought_is_not_for_the_players_of_another()
+    public void Downloaded_content_is_used_only_on_the_server_that_offered_it()
     {
         AssetBundleManager.UseServer("theirs");
         var (archive, manifest) = Archive("evil");
@@ -139,7 +139,7 @@ public sealed class UpdateTests : IDisposable
     [InlineData("a|b|/tmp/x.zip|5")]
     [InlineData("a|b|x.zip")]
     [InlineData("a|b|x.zip|many")]
-    public void A_list_that_makes_no_sense_ends_the_check(string list)
+    public void A_faulty_list_of_downloads_ends_the_update_check_with_an_error(string list)
     {
         files["downloads.txt"] = Encoding.UTF8.GetBytes(list);
         Assert.NotNull(Check().Error);

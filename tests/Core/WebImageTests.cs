@@ -55,7 +55,7 @@ public sealed class WebImageTests : IDisposable
     }
 
     [Fact]
-    public void The_disk_keeps_the_last_twenty()
+    public void Only_the_last_twenty_downloaded_pictures_stay_on_the_disk()
     {
         for (var i = 0; i <= 20; i++)
             Assert.True(Load($"/{i}"));

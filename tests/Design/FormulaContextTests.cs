@@ -14,7 +14,7 @@ public sealed class FormulaContextTests : IDisposable
     public void Dispose() => PlatformSDK.Initialize(platform);
 
     [Fact]
-    public void Formulas_see_the_player_and_the_hero()
+    public void Formulas_in_tables_can_use_values_of_the_player_and_the_hero()
     {
         PlayerData.Instance.PlayerLevel = 20;
         var award = new AwardAwardData { ExpCell = FormulaCell.Parse("(x.Level * 10 + x.Round) * x.Rate * x.Times") };
@@ -29,7 +29,7 @@ public sealed class FormulaContextTests : IDisposable
     }
 
     [Fact]
-    public void Taverns_make_some_offers_only_where_the_camp_stands()
+    public void Some_offers_of_a_tavern_appear_only_in_the_city_with_the_player_s_camp()
     {
         var table = new RecruitRecruitTable();
         table.add(new RecruitRecruitData { ID = 1, City = 5, InUse = true, CityOnly = true });

@@ -22,7 +22,7 @@ public sealed class ServerConfigDataTests : IDisposable
     }
 
     [Fact]
-    public void Pushed_rows_are_found_and_outlive_the_process()
+    public void Table_rows_that_the_server_has_sent_are_found_and_kept_after_a_restart()
     {
         Write("ShopGoods", Item(ConfigType.ShopGoods, """{"id":7,"cfgs":[{"itemid":1},{"itemid":2}]}""", """{"id":8,"cfgs":[{"itemid":3}]}"""));
         Write("AwardGroup", [1, 2, 3]);

@@ -9,7 +9,7 @@ public sealed class BoxTests
     /// groups and the rest one by one. The test therefore uses meshes of many sizes.
     /// </summary>
     [Fact]
-    public void A_ball_lies_around_the_farthest_corners_wherever_they_stand_in_the_mesh()
+    public void A_mesh_s_bounds_contain_its_farthest_vertices_wherever_they_are_in_the_list()
     {
         var chance = new Random(1);
         for (var count = 1; count < 70; count++)

@@ -14,7 +14,7 @@ public sealed class ObjectTests : IDisposable
     public void Dispose() => root.DestroyNow();
 
     [Fact]
-    public void Life_follows_the_tree()
+    public void A_component_starts_and_stops_as_its_parent_is_activated_deactivated_and_destroyed()
     {
         root.Active = false;
         var child = new Node("child", root);
@@ -132,7 +132,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void Later_calls_can_be_taken_back()
+    public void A_cancelled_later_call_isn_t_made()
     {
         var probe = root.Add<Probe>();
         probe.CallLater(0.2, Ring);
@@ -149,7 +149,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_passed_over_when_neighbors_leave()
+    public void All_children_are_started_even_if_some_leave_meanwhile()
     {
         root.Active = false;
         for (var i = 0; i < 3; i++)
@@ -171,7 +171,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void Start_comes_before_everything_else_whoever_brings_somebody_along()
+    public void A_component_added_during_an_update_starts_before_its_first_update()
     {
         root.Add<Bringer>();
         Frame.Step(0.1);
@@ -203,7 +203,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void What_an_old_scene_leaves_behind_is_dead()
+    public void A_node_that_is_created_while_its_scene_unloads_never_runs()
     {
         using var content = new MadeUpContent { Scenes = static scene => scene.Name != "none" };
         Scenes.Load("old");

@@ -23,7 +23,7 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
-    public void Items_lie_in_the_order_of_their_queues()
+    public void What_has_a_higher_queue_is_drawn_on_top()
     {
         var mesh = new Mesh
         {
@@ -45,7 +45,7 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_of_fewer_lines_shows_the_same()
+    public void A_smaller_resolution_shows_the_same_picture()
     {
         show = static list => Add(list, Rect.Around(new(400, 200), new(200, 200)), Color.Parse("00FF00"), 1);
         Quality.MostLines = 90;
@@ -63,7 +63,7 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
-    public void A_broken_world_leaves_the_interface_its_picture()
+    public void The_interface_is_drawn_even_if_the_world_can_t_be()
     {
         var world = new Node("world") { LocalPosition = new Vector3(0, 0, -5) };
         world.Add<Camera>();
@@ -95,7 +95,7 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
-    public void Pictures_stand_upright_and_change()
+    public void A_texture_is_drawn_upright_and_shows_its_changed_pixels()
     {
         // The upper half of the texture is red and the lower half green. Later the lower half turns blue.
         var picture = new Texture(1, 2, [255, 0, 0, 255, 0, 255, 0, 255]) { IsSmooth = false };

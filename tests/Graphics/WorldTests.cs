@@ -121,7 +121,7 @@ public sealed class WorldTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Without_shadows_the_sun_reaches_all(bool hasNoCard)
+    public void Without_shadows_the_ground_beside_a_house_is_fully_lit(bool hasNoCard)
     {
         Quality.HasNoCard = hasNoCard;
         var look = hasNoCard ? Material.Still : Material.Solid;
@@ -141,7 +141,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void From_afar_simpler_shapes_take_their_place()
+    public void Distant_models_are_drawn_with_their_simpler_shape()
     {
         camera.Far = 3000;
         var tree = Add("tree", Model.Read(TwoShapes(far: 0xFD0000FF, near: 0xFE00FF00)).Mesh, Vector3.Zero);
@@ -226,7 +226,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void Points_and_rays_agree()
+    public void A_ray_through_a_point_s_place_on_the_screen_hits_that_point()
     {
         camera.Viewport = new Rect(0.25f, 0.25f, 0.5f, 0.5f);
         var seen = camera.ToInterface(new(3, 0, 2));
@@ -241,7 +241,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void Rays_find_named_things_in_their_order()
+    public void A_ray_hits_objects_from_near_to_far()
     {
         var near = Add("City1", Box(new(2, 2, 2), Color.White, 255), new(0, 1, 0));
         var far = Add("worldmonster", Box(new(2, 2, 2), Color.White, 255), new(0, 1, 5));
@@ -262,7 +262,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void Targets_hold_a_camera_of_their_own_and_snapshots_the_picture()
+    public void A_camera_can_draw_into_a_texture_and_the_screen_can_be_copied()
     {
         Add("house", Box(new(2, 2, 2), Color.Parse("FF0000"), 255), new(0, 1, 0));
         Quality.Samples = 64;

@@ -35,7 +35,7 @@ public sealed class BuffTests : HeroTest
 
     [Theory]
     [MemberData(nameof(Sources))]
-    public void Each_source_raises_the_hero_as_soon_as_it_is_there(string source, int attack)
+    public void Every_source_of_bonuses_raises_a_hero_s_attack_immediately(string source, int attack)
     {
         Enter(new sc_enter_srv { TeamInfo = Teams([1, 2, 3]) }, Record(1), Record(2), Record(3));
         var hero = Hero(2);
@@ -46,7 +46,7 @@ public sealed class BuffTests : HeroTest
     }
 
     [Fact]
-    public void Fates_count_in_the_group_that_completes_them()
+    public void A_fate_strengthens_a_hero_only_in_the_team_that_completes_it()
     {
         Enter(new sc_enter_srv { TeamInfo = Teams([1, 2, 3]) }, Record(1), Record(2), Record(3));
         var hero = Hero(2);
@@ -69,7 +69,7 @@ public sealed class BuffTests : HeroTest
     }
 
     [Fact]
-    public void Percentages_of_attributes_raise_only_what_came_before()
+    public void A_percentage_raises_only_the_attribute_values_added_before_it()
     {
         Enter();
         var hero = new LocalHeroData { BaseHeroData = new HeroHeroData { Strength = 100, Wisdom = 100 } };
@@ -114,7 +114,7 @@ public sealed class BuffTests : HeroTest
     }
 
     [Fact]
-    public void Pages_sum_one_effect_over_all_sources()
+    public void The_bonuses_for_one_value_from_all_sources_are_added_up()
     {
         Enter();
         Add("a city of the force: 3 % attack");
@@ -132,7 +132,7 @@ public sealed class BuffTests : HeroTest
     }
 
     [Fact]
-    public void A_new_entry_knows_nothing_of_the_former_one()
+    public void After_a_new_login_the_bonuses_of_the_former_one_are_gone()
     {
         Enter(Record(2));
         Add("a title: 1 % attack");

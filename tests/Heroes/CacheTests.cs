@@ -93,7 +93,7 @@ public sealed class CacheTests : HeroTest
     }
 
     [Fact]
-    public void Adventures_follow_the_server()
+    public void Adventures_are_added_changed_and_removed_as_the_server_sends_them()
     {
         Enter(new sc_enter_srv { Newadv = new NewAdvInfoAck { Tuse = 3, Wares = { Ware(1, Adventure(1, 1), Adventure(1, 2)) } } });
         var adventures = Player.AdvDataNew;

@@ -22,7 +22,7 @@ public sealed class PowerTests : HeroTest
 
     [Theory]
     [MemberData(nameof(Samples))]
-    public void Properties_and_power_follow_the_rules(Sample sample, int[] properties, int power)
+    public void A_hero_s_battle_values_and_power_match_the_calculated_samples(Sample sample, int[] properties, int power)
     {
         var info = Record(sample.Card, sample.Level, sample.Promotion);
         info.ExtraStrength = new HeroAttr { Lv = (uint)sample.LearntStrength };
@@ -55,7 +55,7 @@ public sealed class PowerTests : HeroTest
     }
 
     [Fact]
-    public void An_awakened_hero_knows_its_forms_and_cards()
+    public void An_awakened_hero_lists_its_other_forms_and_counts_the_cards_it_was_made_from()
     {
         Enter(Record(101, promotion: 2));
         var hero = Hero(101);
@@ -69,7 +69,7 @@ public sealed class PowerTests : HeroTest
     }
 
     [Fact]
-    public void Opponents_stand_on_their_record_alone()
+    public void An_opponent_has_only_the_values_of_his_record_without_the_player_s_bonuses()
     {
         Enter();
         var opponent = new LocalHeroData();
@@ -105,7 +105,7 @@ public sealed class PowerTests : HeroTest
     }
 
     [Fact]
-    public void Power_weighs_its_parts()
+    public void Power_is_the_weighted_sum_of_a_hero_s_values()
     {
         Assert.Equal(970, Util.GetHeroPower(1000, 200, 500, 100, 150, 10));
         Assert.Equal(100 + 3000 + 1500, Util.GetHeroPower(100, 100, 0, 0, 50, 0, 3000, 1500));

@@ -38,7 +38,7 @@ public sealed class SkillTests : HeroTest
     [InlineData(9, 2, 1009, 1054, 1054)]
     [InlineData(19, 3, 1010, -1, 1054)]
     [InlineData(20, 5, -1, -1, 1054)]
-    public void The_next_skill_is_known(int level, int promotion, int atNextLevel, int atNextPromotion, int locked)
+    public void A_hero_names_the_skill_that_the_next_level_or_promotion_brings(int level, int promotion, int atNextLevel, int atNextPromotion, int locked)
     {
         Enter(Record(1, level, promotion));
         var hero = Hero(1);
@@ -71,7 +71,7 @@ public sealed class SkillTests : HeroTest
     }
 
     [Fact]
-    public void Initial_skills_come_once_and_never_fall()
+    public void Unlocking_initial_skills_adds_each_once_and_lowers_no_level()
     {
         Enter();
         var hero = new LocalHeroData { BaseHeroData = HeroHeroTable.Instance.findById(101), HeroLevel = 10 };

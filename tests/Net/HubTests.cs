@@ -73,7 +73,7 @@ public sealed class HubTests : NetTest
     }
 
     [Fact]
-    public void A_heartbeat_overtakes_what_waits()
+    public void A_heartbeat_is_handled_before_messages_that_arrived_earlier()
     {
         var heard = new List<MessageId>();
         var arrived = 0;
@@ -90,7 +90,7 @@ public sealed class HubTests : NetTest
     }
 
     [Fact]
-    public void Scripts_can_ask_for_the_bytes_of_a_body()
+    public void A_message_that_is_registered_as_raw_arrives_with_its_bytes()
     {
         const MessageId type = (MessageId)32100;
         NetHelper.AddRawMessageType(type);
@@ -145,7 +145,7 @@ public sealed class HubTests : NetTest
     }
 
     [Fact]
-    public void A_break_heard_late_leaves_the_next_link_alone()
+    public void The_late_report_of_a_lost_connection_doesn_t_end_the_next_one()
     {
         using var next = new LoopbackServer();
         var breaks = 0;
@@ -175,7 +175,7 @@ public sealed class HubTests : NetTest
     }
 
     [Fact]
-    public void Restoring_asks_one_after_another_and_stops_at_the_first_error()
+    public void After_a_reconnection_handlers_run_one_after_another_until_one_fails()
     {
         var log = new List<string>();
         var world = new NetRestoreHandler("World");

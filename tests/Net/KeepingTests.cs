@@ -101,7 +101,7 @@ public sealed class KeepingTests : NetTest, IWayBack
     }
 
     [Fact]
-    public void Who_was_kicked_is_told_so_for_as_long_as_he_likes_and_not_led_back_into_the_game()
+    public void A_kicked_player_sees_the_notice_until_he_confirms_it_and_returns_to_the_login()
     {
         NetRestoreManager.Instance.OnKicked();
         Step(130);
@@ -111,7 +111,7 @@ public sealed class KeepingTests : NetTest, IWayBack
     }
 
     [Fact]
-    public void A_level_that_takes_the_notice_away_from_who_was_kicked_is_left()
+    public void A_player_who_is_kicked_before_a_level_loads_returns_to_the_login()
     {
         var level = new SlowLevel();
         LevelLoader.SetLoader(LevelLoader.LoaderType.World, level);
@@ -147,7 +147,7 @@ public sealed class KeepingTests : NetTest, IWayBack
     }
 
     [Fact]
-    public void No_network_for_long_counts_as_a_loss()
+    public void A_machine_without_network_for_long_reports_a_lost_connection()
     {
         NetLogger.LoadRemoteConfig((key, fallback) => key == "Network.HeartBeatTimeout" ? 10 : fallback);
         Assert.Equal((20, 10, 50), (ConnectionKeeper.HeartBeatMaxDelay, ConnectionKeeper.HeartBeatInterval, NetRestoreManager.NetworkReachableTimeout));

@@ -8,7 +8,7 @@ public sealed class LogTests : NetTest
     private static string FolderFile(string name) => Path.Combine(Machine.DataFolder, name);
 
     [Fact]
-    public void The_level_decides_what_is_written_and_the_last_run_is_kept()
+    public void The_network_log_contains_what_its_level_allows_and_keeps_the_last_run()
     {
         NetLogger.Initialize();
         NetLogger.LogWarning("unseen");

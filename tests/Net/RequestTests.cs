@@ -81,7 +81,7 @@ public sealed class RequestTests : NetTest
     }
 
     [Fact]
-    public void Records_are_copied_when_they_are_handed_over()
+    public void Changing_a_request_after_it_was_handed_over_doesn_t_change_what_is_sent()
     {
         var request = new CSGetDiscountAwardReq { Type = CSGetDiscountAwardReq.Types.CardType.Month };
         NetHelper.reqGetDiscountAward(null, request);
@@ -117,7 +117,7 @@ public sealed class RequestTests : NetTest
     [InlineData(null, true)]
     [InlineData(599, false)]
     [InlineData(601, true)]
-    public void A_player_is_asked_again_after_ten_minutes(int? secondsSinceFirst, bool isSent)
+    public void A_friend_request_is_sent_again_only_after_ten_minutes(int? secondsSinceFirst, bool isSent)
     {
         var player = MakePlayer();
         if (secondsSinceFirst is { } seconds)

@@ -45,7 +45,7 @@ public sealed class AskingTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     }
 
     [Fact]
-    public void A_reply_to_an_earlier_visit_reaches_only_those_beyond_the_page()
+    public void A_late_reply_updates_the_models_but_not_a_page_that_was_opened_anew()
     {
         var page = Open();
         Ask(page);

@@ -69,7 +69,7 @@ public sealed class BetweenScreensTests : QuestJourney
     [Theory]
     [InlineData(15)]
     [InlineData(50)]
-    public void Whoever_sets_out_on_the_way_into_a_town_is_not_kept_there(int frames)
+    public void A_player_who_sets_out_while_a_town_is_opening_is_not_kept_in_it(int frames)
     {
         PlayedGame.Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).CampButton.Node);
         PlayedGame.Step(frames);
@@ -79,7 +79,7 @@ public sealed class BetweenScreensTests : QuestJourney
     }
 
     [Fact]
-    public void What_was_to_follow_in_one_city_does_not_follow_in_another()
+    public void What_was_planned_for_the_arrival_in_one_city_doesn_t_happen_in_another()
     {
         var hasFollowed = false;
         Util.EnterCity(RiverTown, () => hasFollowed = true);

@@ -14,7 +14,7 @@ public sealed class LinkTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_lost_login_server_is_found_again()
+    public void The_login_page_reconnects_by_itself_to_a_lost_login_server()
     {
         game.Start(SampleNames.Ruler);
         game.See("Enter the realm");
@@ -29,7 +29,7 @@ public sealed class LinkTests : IDisposable
     }
 
     [Fact]
-    public void The_player_comes_back_into_the_game_by_himself()
+    public void After_a_lost_connection_the_player_is_back_in_the_world_without_a_new_login()
     {
         game.Start(SampleNames.Ruler);
         game.Enter();

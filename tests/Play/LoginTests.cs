@@ -157,7 +157,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Whatever_else_keeps_somebody_out_is_told_and_his_password_stays()
+    public void A_failed_login_shows_its_error_and_can_be_repeated_without_typing_the_password_again()
     {
         game.World.Interference.Refuse(MessageId.CSLoginSignReq, ErrorCode.DataError);
         game.Start();
@@ -195,7 +195,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_given_himself_a_guests_name_is_no_guest()
+    public void An_account_with_a_password_is_no_guest_even_if_its_name_looks_like_one()
     {
         game.Start();
         SignIn("rand777777", "secret");
@@ -249,7 +249,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Who_wanted_to_go_must_answer_whether_he_stays_and_is_asked_once()
+    public void Who_has_asked_to_delete_his_account_must_answer_once_whether_to_keep_it()
     {
         game.Start(SampleNames.Leaving);
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
@@ -264,7 +264,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Servers_that_close_behind_an_error_are_told_of_after_it()
+    public void Maintenance_that_begins_behind_a_login_error_is_announced_after_it()
     {
         var servers = game.World.Interference;
         servers.Refuse(MessageId.ReqServerList, ErrorCode.DataError);
@@ -331,7 +331,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void However_often_the_login_begins_anew_it_hears_everything_once()
+    public void A_lost_connection_is_handled_once_however_often_the_login_was_repeated()
     {
         var breaks = 0;
         void Count(LogLine line) => breaks += line.Text.StartsWith("connection break", StringComparison.Ordinal) ? 1 : 0;
@@ -369,7 +369,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_server_there_is_no_way_in()
+    public void Nothing_happens_when_the_player_enters_without_a_chosen_server()
     {
         game.Start(SampleNames.Ruler);
         game.See("Enter the realm");
@@ -393,7 +393,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Who_only_looks_at_the_accounts_stays_who_he_is()
+    public void Closing_the_pages_of_accounts_keeps_the_player_signed_in()
     {
         game.Start();
         game.Until(static () => FakeSDK.Instance is { Node.Active: true });

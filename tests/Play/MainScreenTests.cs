@@ -21,7 +21,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     private static PlayerData Player => PlayerData.Instance;
 
     [Fact]
-    public void It_shows_the_player()
+    public void The_main_screen_shows_the_player_s_name_level_portrait_and_teams()
     {
         PlayedGame.Step(30);
         PlayedGame.Keep("main");
@@ -33,7 +33,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     [Fact]
-    public void Free_draws_call_before_their_page_was_ever_opened()
+    public void A_free_draw_has_a_red_point_before_its_page_was_ever_opened()
     {
         game.Until(static () => UIUpdateTips.Instance.uiTipsFeast.IsKnown);
         game.Settle();
@@ -41,7 +41,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     [Fact]
-    public void What_the_server_tells_is_seen_at_once()
+    public void Chat_lines_and_new_goods_appear_on_the_main_screen_at_once()
     {
         NetHelper.reqChat(ChatType.WorldChat, MsgType.Char, "The bridge is down!", 0);
         var iron = PlayedGame.Find<CurrencyUpdate>(PAGE_MINI_MAP).IronLabel!;
@@ -58,7 +58,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     [Fact]
-    public void A_country_at_peace_says_so_when_its_drawer_is_tapped()
+    public void The_button_for_wars_says_so_if_the_country_has_none()
     {
         game.Settle();
         game.Tap("WorldWarButton");
@@ -118,7 +118,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
 
     /// <summary>A button has a caption or shows its name when the mouse is over it.</summary>
     [Fact]
-    public void Every_button_has_a_name()
+    public void Every_button_of_the_main_screen_has_a_caption_or_shows_its_name_under_the_mouse()
     {
         const int LeastWord = 3;
         const float Inside = 12;
@@ -144,7 +144,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     /// The main screen must handle each event only once, even after a reconnection or after the screen was closed and opened again.
     /// </summary>
     [Fact]
-    public void However_often_it_comes_back_it_hears_everything_once()
+    public void The_main_screen_handles_each_event_once_however_often_it_was_opened()
     {
         var heard = new List<string>();
         void Note(EventArgs args) => heard.Add("menu");
@@ -177,7 +177,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     [Fact]
-    public void Only_entries_that_lead_on_are_shown_without_gaps_and_they_fold_away()
+    public void The_lower_menu_shows_only_buttons_that_lead_to_a_page_leaves_no_gaps_and_folds_away()
     {
         var menu = PlayedGame.Find<MainMenu>(Main);
         var entries = menu.Features.BottomButtons;
@@ -260,7 +260,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     [Fact]
-    public void After_a_quiet_minute_the_talk_of_the_day_runs_by()
+    public void The_main_screen_shows_a_tip_for_a_while_after_a_quiet_minute()
     {
         var label = PlayedGame.Find<TopTicker>(Main).TopTipLabel;
         game.Until(() => label.Node.ActiveInTree && TipsTopTable.Instance.some(row => Util._T(row.Tip) == label.Text));
@@ -270,7 +270,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     [Fact]
-    public void The_way_to_where_the_player_is_rests()
+    public void The_button_of_the_place_where_the_player_is_can_t_be_pressed()
     {
         var places = PlayedGame.Find<PlaceButtons>(Main);
         Assert.Equal((false, true), (places.NewCampBtn.Disabled, places.NewWorldBtn.Disabled));

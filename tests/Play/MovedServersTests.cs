@@ -6,7 +6,7 @@ namespace Hufu.Play.Tests;
 public sealed class MovedServersTests
 {
     [Fact]
-    public void They_are_found_again_each_time()
+    public void The_game_finds_its_servers_again_each_time_they_move_to_another_port()
     {
         var servers = Start(0);
         try

@@ -26,7 +26,7 @@ public sealed class NewcomerTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void He_draws_a_name_or_writes_one_that_nobody_has()
+    public void A_newcomer_can_take_a_suggested_name_or_type_one_that_is_free()
     {
         game.Start(SampleNames.Newcomer);
         game.Enter();
@@ -79,7 +79,7 @@ public sealed class NewcomerTests : IDisposable
     /// Players can't change their character later. So players who tap quickly through the story must not confirm the character by accident.
     /// </summary>
     [Fact]
-    public void He_who_taps_through_the_story_sees_who_he_will_be()
+    public void Quick_taps_through_the_story_don_t_confirm_the_new_character()
     {
         game.Start(SampleNames.Newcomer);
         game.Enter();

@@ -9,7 +9,7 @@ public sealed class PlayerModelTests(PlayedRuler game) : IClassFixture<PlayedRul
     private static PlayerData Player => PlayerData.Instance;
 
     [Fact]
-    public void Single_answers_repeat_what_the_entry_said()
+    public void Separate_requests_return_the_same_data_as_the_login()
     {
         var entry = Tell();
         NetHelper.reqHeroFormation();

@@ -24,7 +24,7 @@ public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
     private const int EasyDuel = 90000;
 
     [Fact]
-    public void Memory_stays_as_it_was_after_the_second_round()
+    public void Visiting_all_places_again_and_again_needs_no_more_memory()
     {
         var rounds = int.Parse(Environment.GetEnvironmentVariable("HUFU_ROUNDS") ?? "3");
         Arrange(static ruler => ruler.Heroes.First().ExtraStrength = new NetMsg.HeroAttr { Lv = 200 });

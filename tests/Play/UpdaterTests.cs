@@ -10,7 +10,7 @@ namespace Hufu.Play.Tests;
 public sealed class UpdaterTests
 {
     [Fact]
-    public void An_old_build_goes_no_further()
+    public void A_program_that_is_too_old_asks_for_an_update_and_goes_no_further()
     {
         using var game = new PlayedGame();
         var opened = "";
@@ -45,7 +45,7 @@ public sealed class UpdaterTests
     /// for example for one country. The test uses the picture of the login page as the animation, because any picture will do.
     /// </summary>
     [Fact]
-    public void An_edition_brings_its_own_sign_of_work()
+    public void An_edition_can_replace_the_animation_on_the_updater_s_screen()
     {
         var edition = Copy(Directory.CreateTempSubdirectory("hufu-edition-").FullName);
         try

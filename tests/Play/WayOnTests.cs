@@ -48,7 +48,7 @@ public sealed class WayOnTests : IDisposable
     }
 
     [Fact]
-    public void A_port_that_closes_at_once_is_tried_every_two_seconds_and_may_have_a_name()
+    public void A_login_server_that_hangs_up_is_tried_again_every_two_seconds()
     {
         using var port = new TcpListener(IPAddress.Loopback, 0);
         port.Start();
@@ -71,7 +71,7 @@ public sealed class WayOnTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_sent_away_while_the_world_loads_is_told_at_the_login()
+    public void Who_is_kicked_while_the_world_loads_reads_so_on_the_login_page()
     {
         game.Start(SampleNames.Ruler);
         game.Enter();
@@ -85,7 +85,7 @@ public sealed class WayOnTests : IDisposable
     }
 
     [Fact]
-    public void An_error_between_two_scenes_is_shown_in_the_next()
+    public void An_error_that_occurs_while_a_scene_loads_is_shown_in_the_new_scene()
     {
         game.World.Interference.Refuse(MessageId.ReqWorldWar, ErrorCode.InvalidOperation);
         game.Start(SampleNames.Ruler);
@@ -108,7 +108,7 @@ public sealed class WayOnTests : IDisposable
     }
 
     [Fact]
-    public void A_build_that_cannot_be_noted_is_played_all_the_same()
+    public void The_game_starts_even_if_it_can_t_save_the_number_of_its_build()
     {
         var note = Path.Combine(Machine.DataFolder, "version");
         Directory.CreateDirectory(note);

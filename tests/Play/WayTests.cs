@@ -68,7 +68,7 @@ public sealed class WayTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     }
 
     [Fact]
-    public void What_was_open_before_a_battle_opens_again()
+    public void The_page_that_was_open_before_a_battle_opens_again_afterwards()
     {
         WorldMenuRestoreManager.addLastWorldUI(new LastWorldUIInfo(PAGE_SETTINGS), isClear: true);
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);

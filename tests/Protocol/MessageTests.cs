@@ -29,7 +29,7 @@ public class MessageTests
     [InlineData(115, "ArenaAwardGived")]
     [InlineData(265, "265")]
     [InlineData(-1, "-1")]
-    public void Codes_have_a_name_to_show(int code, string name) => Assert.Equal(name, ((ErrorCode)code).DisplayName());
+    public void An_error_code_is_shown_by_its_name_or_else_by_its_number(int code, string name) => Assert.Equal(name, ((ErrorCode)code).DisplayName());
 
     [Theory]
     [InlineData(8, "onlineproto.sc_enter_srv")]
@@ -88,7 +88,7 @@ public class MessageTests
     [InlineData("[]")]
     [InlineData("""{"ncfg":{"id":-1}}""")]
     [InlineData("""{"ncfg":{"type":"Nothing"}}""")]
-    public void What_is_no_such_message_is_refused(string text) =>
+    public void JSON_that_isn_t_the_expected_message_is_refused(string text) =>
         Assert.Throws<InvalidDataException>(() => MessageJson.Read<NewActivityCfgAck>(text));
 
     [Fact]

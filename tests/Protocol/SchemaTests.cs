@@ -29,7 +29,7 @@ public class SchemaTests
     }
 
     [Theory, MemberData(nameof(Figures), DisableDiscoveryEnumeration = true)]
-    public void Schemas_have_the_agreed_figures(string file, string figure, int expected) =>
+    public void The_message_schemas_have_the_agreed_numbers_of_messages_and_fields(string file, string figure, int expected) =>
         Assert.Equal(expected, Measure(files[file], figure));
 
     [Fact]

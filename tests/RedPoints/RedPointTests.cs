@@ -30,7 +30,7 @@ public sealed class RedPointTests : HeroTest
     [InlineData(42, 10000, 2, 3, 9, 10)]
     [InlineData(42, 799, 2, 3, 0, 8)]
     [InlineData(42, 10000, 0, 0, 9, 0)]
-    public void Gear_can_gain_what_the_player_can_pay(uint level, uint coin, uint stones, uint recastStones, ulong wearerOfOther, int gains)
+    public void Gear_has_a_red_point_only_for_improvements_that_the_player_can_pay(uint level, uint coin, uint stones, uint recastStones, ulong wearerOfOther, int gains)
     {
         var reply = Snapshot(level, coin, (StoneToStrengthen, stones), (StoneToRecast, recastStones));
         reply.Equips.Add([new EquipData { Id = 1, Equipid = 1 }, new EquipData { Id = 2, Equipid = 1, Herouid = wearerOfOther }]);
@@ -43,7 +43,7 @@ public sealed class RedPointTests : HeroTest
     }
 
     [Fact]
-    public void Only_items_that_came_since_the_entry_are_new()
+    public void Only_items_that_were_won_since_the_login_count_as_new()
     {
         Start(Snapshot(level: 42));
         Assert.False(Tips.uiTipsBag.GetBagPropTips());
@@ -62,7 +62,7 @@ public sealed class RedPointTests : HeroTest
     [InlineData(8, 0, 1, 0, false)]
     [InlineData(8, 0, 2, 1, false)]
     [InlineData(8, 0, 6, 1, true)]
-    public void The_arena_calls_for_fights_and_awards(uint level, uint fights, uint activity, uint isFirstAwardTaken, bool isLit)
+    public void The_arena_s_red_point_is_lit_for_free_fights_and_unclaimed_awards(uint level, uint fights, uint activity, uint isFirstAwardTaken, bool isLit)
     {
         Start(Snapshot(level));
         PushAttributes((USER_ATTR.SVR_DAY_ARENA_TIMES_KEY, fights), (USER_ATTR.SVR_DAY_ARENA_SCORE_KEY, activity),
@@ -72,7 +72,7 @@ public sealed class RedPointTests : HeroTest
     }
 
     [Fact]
-    public void A_chapter_that_opened_waits_until_it_was_seen()
+    public void A_new_chapter_of_a_story_has_a_red_point_until_it_was_seen()
     {
         var reply = Snapshot(level: 42);
         reply.BioHeroInfo = new BioHeroInfoAck { Info = { new BioData { Id = 1, ChapterData = { new BioChapterData { Id = 1 } } } } };
@@ -140,7 +140,7 @@ public sealed class RedPointTests : HeroTest
     }
 
     [Fact]
-    public void A_free_draw_of_the_feast_comes_with_time()
+    public void The_feast_s_red_point_is_lit_when_the_next_free_draw_is_ready()
     {
         Start(Snapshot(level: 42));
         Tips.uiTipsFeast.SetLeftTime(1, 30);
@@ -166,7 +166,7 @@ public sealed class RedPointTests : HeroTest
     }
 
     [Fact]
-    public void Heroes_call_when_they_are_new_or_can_rise()
+    public void The_hero_list_has_a_red_point_for_new_heroes_and_those_who_can_be_promoted()
     {
         Start(Snapshot(level: 42));
         Assert.False(Tips.uiTipsHeroList.IsHeroListTipActive() || Tips.uiTipsGenerals.GetIsShowRedPoint());

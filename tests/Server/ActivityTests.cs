@@ -14,7 +14,7 @@ public sealed class ActivityTests : RulerTest
     private const uint Training = 9, Kills = 10, Spending = 12, Online = 15, Border = 28, FestivalCard = 101, FestivalOffer = 15;
 
     [Fact]
-    public void Every_award_has_to_be_earned_and_is_given_once()
+    public void Activity_awards_are_refused_until_they_are_earned_and_given_only_once()
     {
         const ErrorCode Unearned = ErrorCode.ActivityAwardConditioinNotMeet, Had = ErrorCode.ActivityAwardAlreadyGet;
         (MessageId Type, IMessage? Request, ErrorCode Before, ErrorCode Again)[] claims =
@@ -65,7 +65,7 @@ public sealed class ActivityTests : RulerTest
     [InlineData(999, 0, ErrorCode.ActivityNotExist)]
     [InlineData(43, 0, ErrorCode.ActivityNotExist)]
     [InlineData(1, 32, ErrorCode.ActivityNotExist)]
-    public void What_is_not_on_offer_is_refused(uint activity, uint stage, ErrorCode expected) =>
+    public void Claims_for_activities_that_don_t_run_are_refused(uint activity, uint stage, ErrorCode expected) =>
         Assert.Equal(expected, game.Ask(MessageId.CSGetActivityAwardReq, Stage(activity, stage)).Error);
 
     [Theory]
@@ -84,7 +84,7 @@ public sealed class ActivityTests : RulerTest
     }
 
     [Fact]
-    public void Time_away_is_no_time_in_the_game()
+    public void Only_the_time_online_counts_for_the_award_for_staying()
     {
         test.World.Pass(TimeSpan.FromSeconds(130));
         test.World.Kick(SampleNames.Ruler);

@@ -44,7 +44,7 @@ public sealed class AdviserTests : FileTest
     }
 
     [Fact]
-    public void Loads_wait_with_the_adviser_over_a_restart_and_a_called_back_team_brings_its_last_one_itself()
+    public void An_adviser_keeps_gathered_loads_over_a_restart_and_a_recalled_team_brings_home_its_last_one()
     {
         using (var test = Start())
         {

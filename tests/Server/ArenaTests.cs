@@ -54,7 +54,7 @@ public sealed class ArenaTests : RulerTest
     }
 
     [Fact]
-    public void A_day_brings_raids_attempts_and_the_pay_of_the_rank()
+    public void A_new_day_in_the_arena_brings_attacks_new_attempts_and_the_pay_of_the_rank()
     {
         Start(Offer()[0].Userid);
         Assert.Equal([ErrorCode.NoError, ErrorCode.ArenaAwardGived, ErrorCode.WrongNumber], [Claim(2), Claim(2), Claim(6)]);

@@ -55,7 +55,7 @@ public sealed class BattleTests : RulerTest
     }
 
     [Fact]
-    public void A_skip_takes_level_and_power_and_is_paid_once()
+    public void Skipping_a_battle_needs_enough_level_and_power_and_pays_once()
     {
         Assert.Equal(ErrorCode.SkilpBattleFightValInvalid, Skip(Open(Champions)));
         var id = Open(Rabble);

@@ -57,7 +57,7 @@ public sealed class ClockTests : RulerTest
     }
 
     [Fact]
-    public void Stages_begin_with_the_first_and_raise_the_limits_as_they_end()
+    public void A_new_realm_begins_in_the_first_stage_and_the_next_stage_allows_a_higher_rank()
     {
         using var fresh = new TestWorld(new LocalWorldOptions { Tables = "", Time = new ManualTime() });
         fresh.World.Interference.TakesDeveloperCommands = true;
@@ -105,7 +105,7 @@ public sealed class ClockTests : RulerTest
     }
 
     [Fact]
-    public void Computer_rulers_build_by_the_rules()
+    public void Computer_rulers_build_no_house_above_the_level_of_their_headquarters()
     {
         test.World.Pass(TimeSpan.FromHours(6));
         test.World.Arrange(realm =>
@@ -118,7 +118,7 @@ public sealed class ClockTests : RulerTest
     }
 
     [Fact]
-    public void Records_come_before_the_award_and_an_empty_award_comes_too()
+    public void Changed_records_are_sent_before_the_award_and_an_empty_award_is_sent_too()
     {
         var token = start.Items.Items.Single(item => item.Id == 11);
         game.Pushes.Clear();
@@ -139,7 +139,7 @@ public sealed class ClockTests : RulerTest
     }
 
     [Fact]
-    public void What_changes_while_a_client_loads_reaches_it_when_it_is_ready()
+    public void Changes_during_a_client_s_loading_are_sent_when_it_is_ready()
     {
         var (loading, snapshot) = test.Enter("slow");
         using var _ = loading;

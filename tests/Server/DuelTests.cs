@@ -68,7 +68,7 @@ public sealed class DuelTests : RulerTest
     /// might fight against their own hero.
     /// </summary>
     [Fact]
-    public void The_guides_opponent_is_nobody_who_could_serve_a_ruler()
+    public void The_opponent_in_the_tutorial_s_duel_is_no_hero_that_a_player_can_have()
     {
         var guest = Table<EnemyEnemyTable>().findById((int)Duellists.GuidesOpponent)!;
         Assert.DoesNotContain(Table<HeroHeroTable>().filter(static _ => true), card => card.Name1 == guest.Name1 || card.PaintID == guest.PaintID);

@@ -59,7 +59,7 @@ public sealed class EntryTests : IDisposable
     [InlineData("somebody", "a guess", ErrorCode.ErrorSession)]
     [InlineData("somebody", "AUTO|a guess", ErrorCode.AutoLoginFail)]
     [InlineData("", "", ErrorCode.SourceAccountIllegal)]
-    public void Strangers_are_turned_away(string account, string session, ErrorCode expected)
+    public void A_login_with_a_wrong_account_or_session_is_refused(string account, string session, ErrorCode expected)
     {
         using var login = new RawClient(test.World.LoginAddress);
         Assert.Equal(expected, login.Ask(MessageId.ReqThirdPartyLogin, new cs_session_login { SourceNumber = account, Session = session }).Error);
@@ -190,7 +190,7 @@ public sealed class EntryTests : IDisposable
     }
 
     [Fact]
-    public void Names_are_checked_and_pushed()
+    public void A_new_player_s_name_is_refused_if_it_is_forbidden_or_taken()
     {
         var (game, _) = test.Enter("namer");
         var (other, _) = test.Enter("other");
@@ -212,7 +212,7 @@ public sealed class EntryTests : IDisposable
     }
 
     [Fact]
-    public void What_nobody_answers_is_refused_and_listed()
+    public void A_request_that_no_method_answers_is_refused_and_listed()
     {
         var (game, _) = test.Enter("curious");
         using var _1 = game;

@@ -122,7 +122,7 @@ public sealed class FriendshipTests : RulerTest
     /// friend requests.
     /// </summary>
     [Fact]
-    public void Computer_rulers_take_no_for_an_answer()
+    public void Computer_rulers_don_t_repeat_a_declined_friend_request()
     {
         var friends = game.Ask<FriendsInfoAck>(MessageId.ReqFriendsInfo).Friends.ToArray();
         game.Ask<RemoveFriendAck>(MessageId.ReqRemoveFriend, new ReqRemoveFriend { UserId = { friends.Select(static friend => friend.UserId) } });

@@ -35,7 +35,7 @@ public sealed class GoalDeedTests : RulerTest
 
     [Theory]
     [MemberData(nameof(Kinds))]
-    public void The_real_deed_moves_its_goal(GoalType kind)
+    public void Doing_what_a_goal_asks_for_raises_its_progress(GoalType kind)
     {
         var place = Aim(kind);
         var before = game.Ask<GoalAck>(MessageId.ReqGoal).Progress[place];

@@ -22,7 +22,7 @@ public sealed class GoalTests : RulerTest
     }
 
     [Fact]
-    public void Goals_that_the_guide_pays_count_as_reached()
+    public void Goals_whose_award_the_tutorial_pays_count_as_reached()
     {
         test.World.Arrange(SampleNames.Ruler, static ruler => ruler.Report(new GuideRowAhead("TutorialStarAward", IsResumed: false)));
         var goals = Look(ruler => ruler.Get<GoalProgress>().Goals);

@@ -11,7 +11,7 @@ namespace Hufu.Server.Tests;
 public sealed class GrowthTests : RulerTest
 {
     [Fact]
-    public void The_first_look_holds_something_of_everything()
+    public void The_sample_ruler_s_login_contains_gear_stories_adventures_and_resource_points()
     {
         Assert.NotEmpty(start.Equips);
         Assert.NotEmpty(start.BioHeroInfo.Info);
@@ -23,7 +23,7 @@ public sealed class GrowthTests : RulerTest
     }
 
     [Fact]
-    public void Guests_are_won_with_wine()
+    public void Giving_wine_to_a_guest_at_a_banquet_brings_the_hero_and_uses_up_the_wine()
     {
         var feast = Assert.Single(start.BanquetInfo.Info);
         var reply = game.Ask<BanquetHeroAck>(MessageId.ReqBanquetHero, new ReqBanquetHero { Uid = feast.Uid });
@@ -50,7 +50,7 @@ public sealed class GrowthTests : RulerTest
     }
 
     [Fact]
-    public void A_book_is_read_once()
+    public void An_experience_book_raises_a_hero_and_is_used_up()
     {
         var table = new ItemPropTable();
         table.Load(new FolderTableSource(TestWorld.Tables));
@@ -65,7 +65,7 @@ public sealed class GrowthTests : RulerTest
     }
 
     [Fact]
-    public void Soldiers_are_trained_before_they_are_called()
+    public void Soldiers_can_be_collected_only_when_their_training_is_over()
     {
         game.Ask<CampBarrackSoldiersAck>(MessageId.ReqCampBarrackSoldiers, new ReqCampBarrackSoldiers { Id = 1, SoldiersNumber = 300 });
         Assert.Equal(ErrorCode.CampBarrackSoldiersNotFinished, game.Ask(MessageId.ReqCampBarrackSoldiers, new ReqCampBarrackSoldiers { Id = 1, SoldiersNumber = 300 }).Error);

@@ -51,7 +51,7 @@ public sealed class GuideTests : IDisposable
     /// servers accept or complete the quest for them, so that the next lesson can begin.
     /// </summary>
     [Fact]
-    public void Whoever_comes_back_finds_done_what_the_last_row_promised()
+    public void After_a_lost_connection_the_servers_finish_the_quest_step_of_the_last_lesson()
     {
         foreach (var (row, choice) in ((uint, uint)[])[(1, 0), (2, Chengdu), (3, 0), (4, 0)])
             Report(row, choice);

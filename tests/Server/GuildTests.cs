@@ -117,7 +117,7 @@ public sealed class GuildTests : RulerTest
     }
 
     [Fact]
-    public void Posts_have_seats_and_rights_that_the_design_fixes()
+    public void The_number_of_holders_and_the_rights_of_a_guild_s_posts_stay_within_the_tables_limits()
     {
         var deputy = Find(GuildPost.Deputy);
         var elite = Find(GuildPost.Elite);
@@ -162,7 +162,7 @@ public sealed class GuildTests : RulerTest
     }
 
     [Fact]
-    public void Computer_rulers_live_in_their_guilds()
+    public void Computer_rulers_answer_applications_and_invitations_and_give_to_their_guilds()
     {
         using var guest = Enter(Friend);
         var (id, choosy) = test.World.Look(Friend, static ruler =>
@@ -217,7 +217,7 @@ public sealed class GuildTests : RulerTest
     }
 
     [Fact]
-    public void Each_level_can_be_reached_with_what_the_one_before_holds()
+    public void A_guild_s_stores_at_each_level_can_hold_the_cost_of_the_next()
     {
         var levels = Table<GuildLevelDataTable>().filter(static _ => true);
         Assert.All(levels.Skip(1).Zip(levels), static step =>

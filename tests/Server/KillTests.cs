@@ -17,7 +17,7 @@ public sealed class KillTests : FileTest
     private int confirmed;
 
     [Fact]
-    public async Task All_that_was_confirmed_is_there_and_nothing_twice()
+    public async Task After_the_servers_were_killed_each_confirmed_purchase_is_there_exactly_once()
     {
         var goods = new Tables.TableSet(new Tables.FolderTableSource(TestWorld.Tables)).Get<Tables.ShopRechargeTable>().find(row => row.GoalNumber > 0)!;
         var chance = new Random();

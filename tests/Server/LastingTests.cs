@@ -151,7 +151,7 @@ public sealed partial class LastingTests : FileTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_journal_of_another_file_changes_nothing(bool isDamagedToo)
+    public void A_journal_that_belongs_to_another_realm_file_is_ignored(bool isDamagedToo)
     {
         var journal = RealmPath + "-wal";
         SaveTreasure();
@@ -349,7 +349,7 @@ public sealed partial class LastingTests : FileTest
     }
 
     [Fact]
-    public void A_file_of_a_later_version_is_left_alone()
+    public void A_realm_file_of_a_later_version_is_refused_and_not_changed()
     {
         SaveTreasure();
         Execute("PRAGMA user_version = 1000");

@@ -11,7 +11,7 @@ public sealed class PlayTests : RulerTest
     private const uint OwnBorder = 6;
 
     [Fact]
-    public void Goods_cost_what_they_say()
+    public void Buying_goods_costs_their_price_and_stops_at_their_limit()
     {
         var shop = game.Ask<ShopItemAck>(MessageId.ReqShopItem, new ReqShopItem { ShopId = 1 });
         var offer = shop.Items[0];
@@ -25,7 +25,7 @@ public sealed class PlayTests : RulerTest
     }
 
     [Fact]
-    public void Letters_give_what_is_in_them_once()
+    public void A_letter_gives_its_award_once_and_can_t_be_deleted_before()
     {
         MailType[] letters = [MailType.SystemMail, MailType.TitleMail];
         var full = game.Ask<MailInfoAck>(MessageId.ReqMailInfo).Mails.Where(mail => mail.HasAward && letters.Contains(mail.Type)).Select(mail => mail.Id).ToArray();
@@ -107,7 +107,7 @@ public sealed class PlayTests : RulerTest
     /// players.
     /// </summary>
     [Fact]
-    public void A_false_march_spoils_nobodys_map()
+    public void Impossible_values_of_a_march_are_corrected_before_other_players_see_them()
     {
         var (other, _) = test.Enter("neighbour");
         using var _1 = other;
@@ -125,7 +125,7 @@ public sealed class PlayTests : RulerTest
     }
 
     [Fact]
-    public void Stores_fill_however_often_they_are_emptied()
+    public void Collecting_every_two_seconds_brings_no_less_than_the_hourly_output()
     {
         game.Ask(MessageId.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.WoodCamp } });
         var perHour = 0u;
@@ -150,7 +150,7 @@ public sealed class PlayTests : RulerTest
     }
 
     [Fact]
-    public void Rulers_hear_each_other()
+    public void A_chat_message_reaches_other_players_and_stays_in_the_list_of_recent_ones()
     {
         var (other, _) = test.Enter("listener");
         using var _1 = other;

@@ -103,7 +103,7 @@ public sealed class RecruitingTests : RulerTest
     });
 
     [Fact]
-    public void Whoever_joins_a_ruler_calls_him_out_no_more()
+    public void A_hero_who_joins_a_ruler_no_longer_challenges_him()
     {
         Assert.NotEmpty(game.Ask<GetHeroChallenges>(MessageId.CSGetHeroChallenge).Challenge);
         test.World.Arrange(SampleNames.Ruler, static ruler =>

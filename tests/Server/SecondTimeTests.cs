@@ -43,7 +43,7 @@ public sealed class SecondTimeTests : RulerTest
     }
 
     [Fact]
-    public void A_second_card_follows_the_first()
+    public void A_second_week_card_begins_when_the_first_one_ends()
     {
         Buy();
         time.Pass(TimeSpan.FromDays(3));

@@ -12,7 +12,7 @@ public sealed class ShopTests : RulerTest
     [Theory]
     [InlineData(97u, ErrorCode.ShopRefreshed)]
     [InlineData(10u, ErrorCode.NoError)]
-    public void A_place_is_not_sold_once_other_goods_lie_there(uint shop, ErrorCode expected)
+    public void A_purchase_is_refused_if_the_shop_has_meanwhile_changed_its_goods(uint shop, ErrorCode expected)
     {
         time.Pass(TimeSpan.FromSeconds(game.Ask<ShopItemAck>(MessageId.ReqShopItem, new ReqShopItem { ShopId = shop }).LeftTime));
         Assert.Equal(expected, game.Ask(MessageId.ReqBuyShop, new ReqBuyShop { ShopId = shop, BuyNum = 1 }).Error);
@@ -24,7 +24,7 @@ public sealed class ShopTests : RulerTest
     [InlineData(5073u, 4u, "", ErrorCode.NoThisItem)]
     [InlineData(5080u, 0u, "[FF0000]", ErrorCode.IllegalName)]
     [InlineData(5081u, 0u, "Iron Ox", ErrorCode.GuildNameExist)]
-    public void A_choice_that_is_not_on_offer_costs_nothing(uint item, uint extra, string name, ErrorCode expected)
+    public void An_item_isn_t_used_up_if_the_choice_that_was_sent_with_it_is_invalid(uint item, uint extra, string name, ErrorCode expected)
     {
         var stack = start.Items.Items.Single(held => held.Id == item);
         var request = new ReqUseItem { ItemId = stack.Uid, Num = 1, Extra = extra, Name = ByteString.CopyFromUtf8(name) };

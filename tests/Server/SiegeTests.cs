@@ -56,7 +56,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
     /// city.
     /// </summary>
     [Fact]
-    public void Each_side_is_led_by_heroes_who_serve_it()
+    public void Each_army_in_a_siege_is_led_by_heroes_of_its_own_country()
     {
         const int Nobody = 4;
         var declared = test.World.DeclareWar(Shu);
@@ -167,7 +167,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
     }
 
     [Fact]
-    public void A_declaration_is_shortened_and_checked()
+    public void A_declaration_of_war_on_a_wrong_city_is_refused()
     {
         var first = test.World.DeclareWar(Shu);
         var wish = new ReqAddWorldWarPrepare { City1 = first.City1, City2 = first.City2, Type = 1, Time = 86_400 };
@@ -283,7 +283,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
     }
 
     [Fact]
-    public void A_shower_is_told_to_one_who_comes_into_it_and_ends_where_it_fell()
+    public void A_player_who_enters_a_siege_during_a_shower_is_told_of_it_and_of_its_end()
     {
         Enter();
         Arrange(field => field.Agents.FindAll(agent => agent.Duty != Duty.Led).ForEach(field.Withdraw));

@@ -29,7 +29,7 @@ public sealed class SkillTests : RulerTest
     }
 
     [Fact]
-    public void A_learnt_skill_is_told_before_its_hero_and_counts_against_what_follows()
+    public void A_learnt_skill_is_sent_before_its_hero_and_blocks_its_place()
     {
         var hero = Recruit(starLevel: 3);
         Assert.Equal(ErrorCode.NoError, Use(hero, 11004, 1004, 5));

@@ -52,7 +52,7 @@ public sealed class StoredFormTests
     /// reported.
     /// </summary>
     [Fact]
-    public void Every_listener_can_hear()
+    public void Every_event_handler_of_the_servers_has_the_right_parameters()
     {
         var methods = typeof(Part).Assembly.GetTypes().SelectMany(type => type.GetMethods((BindingFlags)(-1) & ~BindingFlags.FlattenHierarchy));
         Assert.All(methods.Where(method => method.IsDefined(typeof(MarkAttribute))), method => Assert.True(method.IsStatic, method.Name));

@@ -30,7 +30,7 @@ public sealed class StoryTests : RulerTest
     });
 
     [Fact]
-    public void An_ending_is_paid_once_and_only_to_him_who_has_won_its_battle()
+    public void The_ending_of_a_story_pays_once_and_only_after_its_battle_was_won()
     {
         var (chapter, battle, end) = ChapterWithBattle();
         Arrange(player =>
@@ -97,7 +97,7 @@ public sealed class StoryTests : RulerTest
     }
 
     [Fact]
-    public void A_country_waits_for_its_predecessor_and_for_the_rulers_level()
+    public void A_country_s_story_opens_after_the_story_before_it_and_at_its_level()
     {
         var next = Countries.find(static country => country is { UnlockConditionID: not 0, UnlockLevel: > 1 })!;
         var chapter = new StoryChapter(IsHero: false, (uint)next.ID, 1);

@@ -59,7 +59,7 @@ public sealed class TalkTests : RulerTest
     [InlineData("你是真人吗？", "ANSWER_PERSON")]
     [InlineData("多谢！", "ANSWER_THANKS")]
     [InlineData("你喜欢茶吗", "ANSWER_QUESTION")]
-    public void An_answer_fits_the_letter(string letter, string topic) => Assert.Equal(topic, Replies.To(letter)[0].Name);
+    public void A_computer_player_s_answer_fits_the_message(string letter, string topic) => Assert.Equal(topic, Replies.To(letter)[0].Name);
 
     [Fact]
     public void Who_is_away_answers_when_he_is_back()

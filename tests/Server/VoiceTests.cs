@@ -9,7 +9,7 @@ public sealed class VoiceTests : RulerTest
     private const int Force = (int)ChatType.ForceChat;
 
     [Fact]
-    public void Who_may_speak_is_told_to_the_whole_force()
+    public void Appointing_a_speaker_is_announced_to_the_whole_country()
     {
         var (other, entry) = test.Enter("neighbour");
         using var _ = other;

@@ -60,7 +60,7 @@ public sealed class WeaponTests : RulerTest
     }
 
     [Fact]
-    public void What_is_refused_costs_nothing()
+    public void A_refused_request_about_gear_costs_nothing()
     {
         var piece = Forge();
         var twin = Forge();
@@ -82,7 +82,7 @@ public sealed class WeaponTests : RulerTest
     }
 
     [Fact]
-    public void The_goals_bring_what_their_deeds_take() => test.World.Arrange(realm =>
+    public void The_awards_of_earlier_goals_pay_for_forging_strengthening_and_recasting_gear() => test.World.Arrange(realm =>
     {
         const uint Glaive = 10;
         const int ChapterBefore = 6;

@@ -153,7 +153,7 @@ public sealed class WorldTests : RulerTest
     }
 
     [Fact]
-    public void A_level_brings_one_more_inquiry()
+    public void A_new_level_allows_one_more_inquiry()
     {
         var before = game.Ask<NewAdvInfoAck>(MessageId.NewAdvInfoReq, new NewAdvInfoReq()).Tuse;
         test.World.Arrange(SampleNames.Ruler, static ruler =>

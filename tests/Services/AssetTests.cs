@@ -34,7 +34,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void What_is_no_bundle_stays_closed()
+    public void A_damaged_or_missing_bundle_can_t_be_opened()
     {
         var bundle = Zip(("x.txt", new byte[5000]));
         File.WriteAllBytes(folder.File("good"), bundle);
@@ -64,7 +64,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void Assets_load_as_what_they_are()
+    public void Each_asset_of_a_bundle_loads_as_the_type_of_its_file()
     {
         File.WriteAllBytes(folder.File("b"), Zip(("pic/red.png", Picture()), ("house.glb", Triangle()), ("click.wav", SoundFiles.Wave([100, -100])), ("coin.rgba", [1, 0, 0, 0, 2, 0, 0, 0, 9, 9, 9, 9, 5, 5, 5, 5])));
         using var bundle = Bundle.Open(folder.File("b"))!;
@@ -83,7 +83,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void A_load_beside_the_game_arrives_with_a_frame_or_when_it_is_taken()
+    public void An_asset_that_loads_in_the_background_is_ready_in_a_later_frame_or_when_it_is_needed()
     {
         File.WriteAllBytes(folder.File("b"), Zip(("red.png", Picture()), ("bad.png", "no picture"u8.ToArray())));
         var bundle = Bundle.OpenAsync(folder.File("b")).Take()!;
@@ -102,7 +102,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void A_load_that_is_done_does_not_keep_the_file()
+    public void A_finished_load_frees_the_memory_of_the_file()
     {
         var chance = new Random(1);
         var samples = Enumerable.Range(0, 5_000_000).Select(_ => (short)chance.Next(short.MinValue, short.MaxValue)).ToArray();
@@ -117,7 +117,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void An_atlas_knows_its_sprites()
+    public void An_atlas_finds_its_sprites_with_their_places_and_borders()
     {
         const string table = "# comment\nframe\t0\t4\t8\t128\t64\t20\t20\t20\t20\t8\t48\t16\nplain\t1\t0\t0\t3\t2\t0\t0\t0\t0\t0\t1.5\t1\n";
         File.WriteAllBytes(folder.File("b"), Zip(("ui.txt", System.Text.Encoding.UTF8.GetBytes(table)), ("ui-0.png", Picture()), ("ui-1.png", Picture())));

@@ -39,7 +39,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void A_sound_ends_when_its_time_has_come()
+    public void A_sound_reports_its_end_after_its_length_pitch_and_delay()
     {
         var ended = new List<string>();
         Audio.Play("click")!.Finished += () => ended.Add("plain");
@@ -58,7 +58,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void A_forgotten_sound_takes_a_voice_that_has_ended_and_plays_from_its_start()
+    public void A_new_sound_reuses_an_ended_one_s_voice_and_plays_from_its_start()
     {
         Audio.PlayAndForget("click");
         var loudness = Hear().Left;
@@ -133,7 +133,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void The_oldest_of_too_many_gives_way()
+    public void If_a_sound_plays_too_often_at_once_its_oldest_playbacks_stop()
     {
         var voices = Enumerable.Range(0, 5).Select(_ => Audio.Play("click")!).ToArray();
         Frame.Step(0.05);
@@ -146,7 +146,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void Equal_sounds_of_one_frame_are_one_a_little_louder()
+    public void Equal_sounds_that_start_in_one_frame_are_played_as_one_slightly_louder_sound()
     {
         Audio.PlayAndForget("bell", volume: 0.5f);
         Assert.Equal(0.25f, Hear().Left, 2);
@@ -197,7 +197,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void A_template_brings_its_sounds_under_the_present_names()
+    public void Sound_groups_are_registered_under_the_current_names_of_their_nodes()
     {
         var hero = new Node("HeroSounds", root);
         new Node("Hit", hero).Add(new SoundGroup { Clips = ["half"] });
@@ -210,7 +210,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void A_clip_is_played_by_turns_with_its_other_kinds()
+    public void A_sound_with_numbered_variants_plays_them_in_turns()
     {
         using var cries = new MadeUpContent
         {
@@ -247,7 +247,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void Ogg_files_are_unpacked()
+    public void An_ogg_file_is_decoded_and_a_damaged_sound_file_is_refused()
     {
         var sound = Sound.Read(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Files", "tone.ogg")));
         Assert.Equal((2, 22050, 0.2), (sound.Channels, sound.Rate, sound.Length));

@@ -19,7 +19,7 @@ public sealed class CrowdTests
     }
 
     [Fact]
-    public void Others_walk_around_one_who_is_locked()
+    public void Walkers_go_around_a_locked_one_who_stays_in_his_place()
     {
         var crowd = new Crowd();
         var guard = Add(crowd, Vector3.Zero);
@@ -39,7 +39,7 @@ public sealed class CrowdTests
     }
 
     [Fact]
-    public void Layers_decide_who_avoids_whom()
+    public void A_walker_avoids_only_walkers_of_the_layers_it_collides_with()
     {
         var crowd = new Crowd();
         var blind = Add(crowd, new Vector3(-20, 0, 0));
@@ -76,7 +76,7 @@ public sealed class CrowdTests
     }
 
     [Fact]
-    public void A_search_narrows_as_its_caller_wishes()
+    public void The_search_for_neighbours_respects_the_radius_that_the_caller_returns()
     {
         var crowd = new Crowd();
         for (var i = 0; i < 50; i++)
@@ -104,7 +104,7 @@ public sealed class CrowdTests
     }
 
     [Fact]
-    public void Steps_take_no_memory()
+    public void A_step_of_the_crowd_allocates_no_memory()
     {
         var crowd = new Crowd();
         for (var i = 0; i < 100; i++)

@@ -35,7 +35,7 @@ public sealed class PathTests
     }
 
     [Fact]
-    public void A_room_without_a_door_is_left_out()
+    public void A_path_into_or_out_of_a_closed_room_ends_at_its_wall()
     {
         foreach (var wall in new Vector2[][] { [new(-10, -10), new(10, -10), new(10, -8), new(-10, -8)], [new(-10, 8), new(10, 8), new(10, 10), new(-10, 10)], [new(-10, -10), new(-8, -10), new(-8, 10), new(-10, 10)], [new(8, -10), new(10, -10), new(10, 10), new(8, 10)] })
             map.Block(wall);
@@ -46,7 +46,7 @@ public sealed class PathTests
     }
 
     [Fact]
-    public void A_seeker_answers_with_the_next_step()
+    public void A_path_seeker_answers_only_the_last_request_and_in_the_next_step()
     {
         var seeker = new PathSeeker(map);
         var answers = 0;
@@ -64,7 +64,7 @@ public sealed class PathTests
     /// wall.
     /// </summary>
     [Fact]
-    public void Ways_through_mazes_hold()
+    public void In_random_mazes_a_path_is_found_whenever_there_is_one_and_crosses_no_wall()
     {
         var random = new Random(5);
         for (var round = 0; round < 20; round++)

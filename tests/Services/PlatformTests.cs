@@ -9,7 +9,7 @@ public sealed class PlatformTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void Preferences_outlive_the_program()
+    public void Preferences_are_the_same_after_a_restart()
     {
         Preferences.Set("volume", 7);
         Preferences.Set("volume", 8);
@@ -27,7 +27,7 @@ public sealed class PlatformTests : IDisposable
     [InlineData("[\"new\",\"half a li")]
     [InlineData("\0\0\0\0")]
     [InlineData("{}\n5\n[\"x\"]\n[\"y\",1.5]\n")]
-    public void A_damaged_end_costs_no_other_preference(string damage)
+    public void Damaged_lines_at_the_end_of_the_file_of_preferences_lose_no_others(string damage)
     {
         Preferences.Set("kept", 1);
         File.AppendAllText(folder.File("preferences.jsonl"), damage);
@@ -81,7 +81,7 @@ public sealed class PlatformTests : IDisposable
     }
 
     [Fact]
-    public void A_film_is_a_picture_for_a_while()
+    public void A_film_shows_its_still_picture_for_its_length_and_then_stops()
     {
         File.Copy(Path.Combine(AppContext.BaseDirectory, "Files", "still.png"), folder.File("video01.png"));
         var root = new Node("root");

@@ -32,7 +32,7 @@ public sealed class ProxyTests
     [InlineData("192.168.0.0/many", "http://192.168.0.7/")]
     [InlineData("fd00::/8", "http://[fe00::1]/")]
     [InlineData("10.0.0.0/8", "http://[a00::1]/")]
-    public void All_else_takes_the_proxy(string exceptions, string address) => Assert.Equal(proxy, Find(exceptions, address));
+    public void Addresses_that_are_no_exception_are_requested_through_the_proxy(string exceptions, string address) => Assert.Equal(proxy, Find(exceptions, address));
 
     private static Uri? Find(string exceptions, string address) => new Proxies(new WebProxy(proxy), exceptions).GetProxy(new Uri(address));
 }

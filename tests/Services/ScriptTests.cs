@@ -54,7 +54,7 @@ public sealed class ScriptTests
     [InlineData("local function f() return 1 + hero:Apply(f, 1) end f()", "without end")]
     [InlineData("getmetatable(hero).__index = nil", "")]
     [InlineData("require('nowhere')", "nowhere")]
-    public void A_fault_names_its_place_and_harms_nothing(string script, string expected)
+    public void A_faulty_script_reports_its_reason_and_later_scripts_still_run(string script, string expected)
     {
         state.Globals["hero"] = new Hero();
         for (var i = 0; i < 3; i++)
@@ -64,7 +64,7 @@ public sealed class ScriptTests
     }
 
     [Fact]
-    public void An_endless_loop_ends()
+    public void An_endless_loop_in_a_script_is_stopped_after_the_time_limit()
     {
         state.TimeLimit = TimeSpan.FromMilliseconds(100);
         Assert.Contains("stopped", Assert.Throws<ScriptException>(() => state.Run("pcall(function() while true do end end) while true do end", "loop")).Message);
@@ -95,7 +95,7 @@ public sealed class ScriptTests
     }
 
     [Fact]
-    public void Tables_and_functions_serve_the_program()
+    public void The_program_can_read_a_script_s_tables_and_call_their_functions()
     {
         state.Run("page = { n = 1, list = { 5, 6 } }; function page:add(x) self.n = self.n + x; return self.n end", "test");
         var page = state.Globals.Get<ScriptTable>("page")!;

@@ -72,7 +72,7 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public void What_never_answers_ends()
+    public void Web_requests_without_an_answer_end_with_an_error()
     {
         var slow = WebRequest.Get(address + "slow");
         slow.TimeoutSeconds = 0.1;
@@ -90,7 +90,7 @@ public sealed class WebTests : IDisposable
     [Theory]
     [InlineData("swollen", "longer than 1000000 bytes")]
     [InlineData("trickle", "Request timeout")]
-    public void An_answer_may_not_pass_its_limits(string page, string error)
+    public void A_web_answer_that_is_too_long_or_too_slow_ends_with_an_error(string page, string error)
     {
         var request = WebRequest.Get(address + page);
         request.MostBytes = 1_000_000;

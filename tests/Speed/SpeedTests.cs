@@ -20,7 +20,7 @@ public sealed class SpeedTests
     [InlineData("State")]
     [InlineData("Tables")]
     [InlineData("Widgets")]
-    public void Is_fast_enough(string bench)
+    public void Each_benchmark_stays_within_its_limits(string bench)
     {
         var own = new DirectoryInfo(AppContext.BaseDirectory);
         var programs = own.Parent!.Parent!;

@@ -30,7 +30,7 @@ public sealed class PaymentTests : NetTest
     }
 
     [Fact]
-    public void Only_the_end_of_his_own_order_reaches_the_payer()
+    public void A_payment_reports_only_the_result_of_its_own_order()
     {
         var answers = new List<string>();
         var serving = new Thread(Serve);

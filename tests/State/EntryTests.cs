@@ -12,7 +12,7 @@ namespace Hufu.State.Tests;
 public sealed class EntryTests : HeroTest
 {
     [Fact]
-    public void The_snapshot_fills_every_cache()
+    public void The_login_s_data_fills_all_parts_of_the_player_s_model()
     {
         var reply = new sc_enter_srv
         {
@@ -86,7 +86,7 @@ public sealed class EntryTests : HeroTest
     }
 
     [Fact]
-    public void The_same_model_can_begin_anew()
+    public void Resetting_the_player_s_model_empties_it_but_keeps_its_listeners()
     {
         Enter(new sc_enter_srv { PlayerData = new NetMsg.PlayerData { Id = 7, Level = 5 } }, Record(1));
         var model = Player;

@@ -20,7 +20,7 @@ public sealed class PlayTests : HeroTest
     private static readonly sc_enter_srv entry = new() { PlayerData = new NetMsg.PlayerData { Id = Self, Level = 3, Force = 4, CampCityId = 1 } };
 
     [Fact]
-    public void Stacks_tell_what_became_less()
+    public void A_change_of_items_names_all_changed_stacks_and_those_that_shrank()
     {
         Enter(new sc_enter_srv { Items = new ItemAck { Items = { Stack(1, 5101, 5), Stack(2, 5010, 1), Stack(3, 5012, 1) } } });
         var used = Player.GetPropByUid(2)!;
@@ -38,7 +38,7 @@ public sealed class PlayTests : HeroTest
 
     /// <summary>The client waits for all quests when it enters the game. A quest that fails to load must not block that.</summary>
     [Fact]
-    public void A_failed_quest_counts_as_answered()
+    public void A_quest_that_fails_to_load_doesn_t_block_the_login()
     {
         Enter();
         PlayerData.Initialize(force: true);
@@ -70,7 +70,7 @@ public sealed class PlayTests : HeroTest
     }
 
     [Fact]
-    public void Arena_rows_are_filled_and_nobody_shares_a_place()
+    public void The_arena_s_line_ups_are_filled_and_no_two_heroes_share_a_place()
     {
         Enter(entry, Record(1, level: 9), Record(101, uid: 90), Record(2), Record(3), Record(5));
         Player.ChangePvpFormationSetting(1, 0, Hero(2));
@@ -119,7 +119,7 @@ public sealed class PlayTests : HeroTest
     }
 
     [Fact]
-    public void Lines_go_where_they_are_read_and_the_oldest_go()
+    public void Chat_lines_appear_in_their_channels_and_the_oldest_are_dropped()
     {
         Enter(entry);
         Player.addLocalSystemMessage(ChatType.WorldChat, "world");

@@ -38,7 +38,7 @@ public sealed class WorldTextTests : HeroTest
     [InlineData(FromLuoyang, 0.5f, 0, 0.5f)]
     [InlineData(ToXuchang, 0.25f, 0, null)]
     [InlineData(ToXuchang, 0.25f, 10, null)]
-    public void A_march_counts_what_lies_behind_it(int road, float share, int seconds, float? shareOfFirst)
+    public void The_distance_that_a_march_has_covered_includes_all_roads_behind_it(int road, float share, int seconds, float? shareOfFirst)
     {
         var covered = shareOfFirst is { } part ? part * Length(FromLuoyang) : Length(FromLuoyang) + share * Length(ToXuchang);
         covered += 6 * seconds;
@@ -72,7 +72,7 @@ public sealed class WorldTextTests : HeroTest
     [Theory]
     [InlineData(RunTargetType.RunToResource, 0, 0)]
     [InlineData(RunTargetType.RunToCity, 1, 1)]
-    public void The_share_that_would_be_no_road_means_the_whole_one(RunTargetType target, float start, float end)
+    public void A_march_whose_share_of_a_road_is_given_as_none_takes_the_whole_road(RunTargetType target, float start, float end)
     {
         var path = new PathInfo { StartPath = FromLuoyang, StartPer = start, EndPath = ToXuchang, EndPer = end, WayPoint = { 1, 27 }, RunTarget = target };
         Push(MessageId.ReqTeamRunPath, new TeamRunPathAck { CurCity = -1, Path = new RunPathAck { State = RunState.Runing, Path = path } }, () => Player.ReqTeamRunPath);
@@ -105,7 +105,7 @@ public sealed class WorldTextTests : HeroTest
     }
 
     [Fact]
-    public void A_field_whose_job_runs_is_not_taken()
+    public void An_adviser_s_place_can_t_be_changed_while_its_team_is_at_work()
     {
         var job = new WorkAgentEvent { Type = WorkAgentType.Gather, Gather = new WorkAgentGatherParam { Pos = 1, Resuid = 5 } };
         Player.WorkAgentEvent(job, job.Type);
@@ -117,7 +117,7 @@ public sealed class WorldTextTests : HeroTest
     }
 
     [Fact]
-    public void Awards_add_up()
+    public void Equal_awards_are_added_to_one_entry()
     {
         var items = new List<NetMsg.AwardItem>();
         Util.fillAwardItem(items, AwardItemType.COIN, 4, 5);

@@ -47,7 +47,7 @@ public sealed class DesignTableTests : IDisposable
     }
 
     [Fact]
-    public void Cells_take_their_type_or_their_default()
+    public void A_table_s_cell_is_read_as_its_column_s_type_or_gives_the_default()
     {
         const string Header = "ID\tExp\tExpHero\tCoin\tGold\tContribution\tReputation\tItem1Type\tItem1Id\tItem1Num";
         var table = new AwardAwardTable();
@@ -64,7 +64,7 @@ public sealed class DesignTableTests : IDisposable
     [Theory]
     [InlineData("1,,3", "a#b,c", "1.5e2,x", "a#b", new[] { 1, 0, 3 }, new[] { "a#b", "c" }, new[] { 150f, 0f }, "a\nb")]
     [InlineData("5,", "", "", "", new[] { 5, 0 }, new[] { "" }, new float[0], "")]
-    public void Lists_are_cut_at_commas(string ints, string texts, string floats, string text, int[] expectedInts, string[] expectedTexts, float[] expectedFloats, string expectedText)
+    public void A_list_in_a_table_s_cell_is_split_at_its_commas(string ints, string texts, string floats, string text, int[] expectedInts, string[] expectedTexts, float[] expectedFloats, string expectedText)
     {
         var reader = new RowReader($"header\n{ints}\t{texts}\t{floats}\t{text}", "file");
         Assert.True(reader.NextRow());
@@ -120,7 +120,7 @@ public sealed class DesignTableTests : IDisposable
     }
 
     [Fact]
-    public void Texts_outlive_the_other_tables()
+    public void Clearing_the_tables_keeps_the_texts()
     {
         files.Add("default", "localization_chs_table", "ID\tText\nLOC_A\ta").Add("default", "force_force_table", "ID\n1");
         var texts = LocalizationLocTable.Instance;

@@ -136,7 +136,7 @@ public sealed class FinderTests : IDisposable
     }
 
     [Fact]
-    public void Other_rules()
+    public void Items_kill_reports_and_roads_are_found_by_their_own_rules()
     {
         var items = Fill(
             new ItemPropTable(),

@@ -61,14 +61,14 @@ public sealed class FormulaTests
     [InlineData("require('main')")]
     [InlineData("load('return 1')()")]
     [InlineData("getmetatable(x).__index")]
-    public void An_error_reaches_the_caller_and_leaves_the_interpreter_whole(string cell)
+    public void A_faulty_formula_throws_and_the_next_one_still_works(string cell)
     {
         Assert.ThrowsAny<Exception>(() => FormulaCell.Parse(cell).Evaluate(hero));
         Assert.Equal(125, FormulaCell.Parse("x.Level * 10 + 5").Evaluate(hero));
     }
 
     [Fact]
-    public void Many_errors_leave_nothing_behind()
+    public void A_formula_still_works_after_thousands_of_errors_in_another()
     {
         var bad = FormulaCell.Parse("x.Level + nil");
         for (var i = 0; i < 20_000; i++)

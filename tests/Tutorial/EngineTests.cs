@@ -131,7 +131,7 @@ public class EngineTests : TutorialTest
     [InlineData("season_1", 3, 1, 2)]
     [InlineData("season_1", 4, 40, 41)]
     [InlineData("season_3", 4, 24, 25)]
-    public void Each_track_has_its_end(string variant, int type, int before, int end)
+    public void Each_track_of_the_tutorial_is_complete_after_its_last_row(string variant, int type, int before, int end)
     {
         ConfigDataUtil.CurrentVariant = variant;
         Enter(before, type, steps[0]);
@@ -142,7 +142,7 @@ public class EngineTests : TutorialTest
     }
 
     [Fact]
-    public void Pages_and_steps_find_each_other()
+    public void Lessons_find_the_widgets_and_data_that_pages_have_registered_by_name()
     {
         Enter(progress: 0, type: 1, steps[0]);
         var heard = new List<string>();

@@ -29,7 +29,7 @@ public class GuideTests : TutorialTest
     private static TutorialControllerBase? Lesson => Scenes.FindComponent<TestGuide>()?.Node.GetInParents<TutorialControllerBase>();
 
     [Fact]
-    public void It_waits_for_a_button_lights_it_and_takes_no_tap_beside_it()
+    public void A_lesson_waits_for_its_button_highlights_it_and_blocks_taps_beside_it()
     {
         Enter(progress: 0, type: 1, "0 1 1 _ false _", "1 -1 1 Lesson x:Always() _");
         Tutorial.SendEvent(TutorialSystem.EnterWorldEventName);
@@ -54,7 +54,7 @@ public class GuideTests : TutorialTest
     }
 
     [Fact]
-    public void Who_strays_is_asked_again_and_in_the_end_left_alone_until_he_next_enters_the_world()
+    public void A_player_who_ignores_a_lesson_is_reminded_and_then_left_alone_until_he_next_enters_the_world()
     {
         Enter(progress: 0, type: 1, "0 1 1 _ false _", "1 -1 1 Lesson x:Always() _");
         Tutorial.SendEvent(TutorialSystem.EnterWorldEventName);

@@ -17,7 +17,7 @@ public class NameTests : TutorialTest
     [InlineData("korean", "abcdefgh", "LOC_UI_FONT_NAME_LENGTH_LIMIT")]
     [InlineData("latin", "abcdefgh", null)]
     [InlineData("latin", "abcdefghi", "LOC_UI_FONT_NAME_LENGTH_LIMIT_2")]
-    public void Each_edition_has_its_rules(string edition, string name, string? fault)
+    public void A_name_must_keep_the_length_and_letters_of_its_edition(string edition, string name, string? fault)
     {
         var rules = edition switch { "korean" => NameRules.Korean, "latin" => NameRules.Latin, _ => NameRules.Usual };
         Assert.Equal(fault == null ? null : string.Format(Util._T(fault), rules.Most, rules.Least), rules.FindFault(name));
@@ -28,5 +28,5 @@ public class NameTests : TutorialTest
     [InlineData(Language.VIETNAM, "abcdefghi", "abcdefgh")]
     [InlineData(Language.KOREAN, "abcdefghi", "abcdefghi")]
     [InlineData(Language.CHS, "赵子龙🐎", "赵子龙")]
-    public void A_text_that_is_handed_in_is_cut(Language language, string text, string kept) => Assert.Equal(kept, NameRules.Cut(text, language));
+    public void A_name_that_is_too_long_is_cut_to_the_limit_of_its_language(Language language, string text, string kept) => Assert.Equal(kept, NameRules.Cut(text, language));
 }

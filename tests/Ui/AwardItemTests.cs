@@ -8,7 +8,7 @@ namespace Hufu.Tests.Ui;
 public sealed class AwardItemTests
 {
     [Fact]
-    public void A_currency_drops_the_arms_of_the_hero_before()
+    public void An_award_entry_that_shows_a_currency_loses_the_soldier_icon_of_the_hero_before()
     {
         var node = new Node("Award");
         var entry = node.Add<AwardItemUI>();

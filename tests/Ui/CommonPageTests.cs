@@ -106,7 +106,7 @@ public sealed class CommonPageTests : IDisposable
     }
 
     [Fact]
-    public void Waiting_shows_itself_late_and_ends_by_itself()
+    public void The_waiting_page_becomes_visible_after_a_moment_and_ends_by_itself()
     {
         MenuHelper.ShowWaiting();
         Await(PAGE_WAITING);
@@ -127,7 +127,7 @@ public sealed class CommonPageTests : IDisposable
     }
 
     [Fact]
-    public void The_latest_five_hints_stay_for_ten_seconds()
+    public void Only_the_latest_five_hints_are_shown_for_ten_seconds()
     {
         MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, "1");
         Await(PAGE_HINT);
@@ -160,7 +160,7 @@ public sealed class CommonPageTests : IDisposable
     }
 
     [Fact]
-    public void No_row_of_closed_clouds_ends_on_the_screen()
+    public void Closed_clouds_cover_the_whole_width_of_the_screen()
     {
         var clouds = LayoutBuilder.Build(LayoutParser.Parse("test", "page Test\n  clouds Clouds"), root).GetInChildren<UILoadingCloud>()!;
         clouds.Show(null, isShow: false);

@@ -28,7 +28,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void Names_bind_in_their_own_scope()
+    public void A_layout_s_names_are_bound_to_the_component_of_their_own_scope()
     {
         var holder = Build(
             """
@@ -75,7 +75,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void What_a_line_says_itself_counts_more_than_its_styles()
+    public void A_value_on_a_layout_s_line_overrides_the_value_of_its_style()
     {
         var label = Build("label Title loud fontSize=60 color=good", "styles\n  label loud fontSize=30 color=FF0000 wrap=yes").Children[0].Get<Label>()!;
         Assert.Equal((60, Color.Parse(JudgingColors.Good), true), (label.FontSize, label.Color, label.Wrap));
@@ -92,7 +92,7 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(fault, Assert.Throws<LayoutFault>(() => Build(text, "part button 100x50 width=20 : Button\n  sprite Frame width=$width")).Message);
 
     [Fact]
-    public void Named_values_are_answered_by_name()
+    public void Values_and_widgets_of_a_layout_are_found_by_their_names()
     {
         var data = Build("node Panel : BindingData Steps=1|2|3 Speed=0.5 Hint=fast\n    label Text\n    node Spot").Children[0].Get<BindingData>()!;
         var copy = data.Node.Clone(root).Get<BindingData>()!;

@@ -65,7 +65,7 @@ public sealed class NamedEffectTests : IDisposable
     }
 
     [Fact]
-    public void The_pool_uses_effects_again_and_playing_costs_no_memory()
+    public void The_pool_reuses_effects_and_playing_them_allocates_no_memory()
     {
         var first = EffectPool.Play("burst", page)!;
         Run(1.2);

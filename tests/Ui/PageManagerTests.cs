@@ -210,7 +210,7 @@ public sealed class PageManagerTests : IDisposable
     }
 
     [Fact]
-    public void One_curtain_serves_all_pages_that_want_it()
+    public void The_shared_background_stays_until_the_last_page_that_needs_it_is_hidden()
     {
         Page(PAGE_WORLD_BACKGROUND, 1);
         var slow = Page("A", 2, isSlow: true, curtain: true);
@@ -241,7 +241,7 @@ public sealed class PageManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_page_comes_from_its_own_file_once()
+    public void A_page_that_is_asked_for_again_while_it_loads_is_loaded_once()
     {
         var root = new Node("Root") { Active = false };
         var place = root.Add<MenuRoot>();

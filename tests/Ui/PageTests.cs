@@ -27,7 +27,7 @@ public class PageTests : IClassFixture<PageTests.SmallScreen>
 
     [Theory]
     [MemberData(nameof(Pages))]
-    public void It_loads_binds_and_draws(string page, LocalizationManager.Language language)
+    public void Every_page_loads_and_draws_without_a_warning_in_both_languages(string page, LocalizationManager.Language language)
     {
         var faults = new List<string>();
         void Note(LogLine line)

@@ -6,7 +6,7 @@ namespace Hufu.Tests.Widgets;
 public sealed class DebugWindowTests : Screenplay
 {
     [Fact]
-    public void Controls_answer_where_they_are_written()
+    public void Each_control_of_a_debug_window_reacts_to_a_click_at_its_place()
     {
         Box("page", 0, 0, 1920, 1080);
         var tools = new Node("tools").Add<Tools>();

@@ -86,7 +86,7 @@ public sealed class InputFieldTests : Screenplay
 
     /// <summary>Invisible characters, and characters that change the direction of the text, could be used to imitate another player's name.</summary>
     [Fact]
-    public void Hidden_letters_are_left_out()
+    public void Invisible_letters_are_removed_from_typed_text()
     {
         Type("L\u200Bi\u202Eu\u2060\u00AD \u3164B\uFE0Fe\uDB40\uDC41i");
         Assert.Equal("Liu Bei", field.Value);

@@ -7,7 +7,7 @@ namespace Hufu.Tests.Widgets;
 public sealed class LookTests : Screenplay
 {
     [Fact]
-    public void Pictures_follow_each_other_as_people_count()
+    public void The_pictures_of_an_animation_are_played_in_the_order_of_their_numbers()
     {
         foreach (var number in (int[])[10, 1, 2])
             Atlas.Shared.Add(AtlasSprite.Whole($"run{number}", new Texture(4, 4, new byte[64])));
@@ -26,7 +26,7 @@ public sealed class LookTests : Screenplay
     }
 
     [Fact]
-    public void Another_shared_atlas_is_seen_at_once()
+    public void Sprites_show_the_pictures_of_a_new_shared_atlas_immediately()
     {
         var old = Atlas.Shared;
         var fresh = new Atlas("fresh");
@@ -113,7 +113,7 @@ public sealed class LookTests : Screenplay
     [InlineData(FillShape.Horizontal, true, 0, 50)]
     [InlineData(FillShape.Ring, false, 0, 50)]
     [InlineData(FillShape.Ring, true, -50, 0)]
-    public void A_half_full_sprite_shows_one_side(FillShape shape, bool reversed, float left, float right)
+    public void A_sprite_that_is_half_filled_shows_only_one_side_of_its_picture(FillShape shape, bool reversed, float left, float right)
     {
         var atlas = new Atlas("test");
         atlas.Add(AtlasSprite.Whole("plate", new Texture(4, 4, new byte[64])));
@@ -125,7 +125,7 @@ public sealed class LookTests : Screenplay
     }
 
     [Fact]
-    public void A_panel_knows_what_it_shows()
+    public void A_panel_tells_which_widgets_are_inside_its_visible_area()
     {
         Page.LocalPosition = new Vector3(100, 0, 0);
         var panel = Page.Get<Panel>()!;

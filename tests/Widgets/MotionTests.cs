@@ -21,7 +21,7 @@ public sealed class MotionTests : Screenplay
     }
 
     [Fact]
-    public void The_interface_moves_while_the_world_stands_still()
+    public void Tweens_in_real_time_run_while_the_game_is_paused()
     {
         var still = new Node("still", Page);
         var moving = Box("moving", 0, 0, 10, 10).Node;
@@ -41,7 +41,7 @@ public sealed class MotionTests : Screenplay
     }
 
     [Fact]
-    public void Speed_loops_and_stops_work()
+    public void A_tween_keeps_its_speed_can_be_stopped_and_can_go_back_and_forth()
     {
         var node = new Node("mover", Page);
         var bySpeed = Tween.Move(node, new Vector3(60, 0, 0), 0, local: true).AtSpeed(60).Ease(Easing.Linear);
@@ -128,7 +128,7 @@ public sealed class MotionTests : Screenplay
     [InlineData(Easing.InOutBack)]
     [InlineData(Easing.OutQuart)]
     [InlineData(Easing.InOut)]
-    public void Curves_begin_and_end(Easing easing)
+    public void Every_easing_curve_begins_at_0_and_ends_at_1(Easing easing)
     {
         Assert.Equal(0, easing.At(0), 0.002f);
         Assert.Equal(1, easing.At(1), 0.002f);

@@ -109,7 +109,7 @@ public sealed class PanelTests : Screenplay
     /// node. So the method must also find inactive widgets below an active node.
     /// </summary>
     [Fact]
-    public void What_has_closed_keeps_no_triangles()
+    public void A_closed_page_frees_the_memory_of_its_triangles()
     {
         const int count = 2000;
         const int leastBytes = 2 * 4 * 24;
@@ -129,7 +129,7 @@ public sealed class PanelTests : Screenplay
 
     /// <summary>A hidden text must free the memory for its letters. It must still know its size, and look the same when it is shown again.</summary>
     [Fact]
-    public void A_text_that_rests_keeps_no_letters()
+    public void A_hidden_text_frees_the_memory_of_its_letters_and_looks_the_same_again()
     {
         const int leastBytes = 50;
         var text = string.Concat(Enumerable.Repeat("the [00ff00]heroes[-] of the realm ", 1000));
@@ -151,7 +151,7 @@ public sealed class PanelTests : Screenplay
     }
 
     [Fact]
-    public void Alpha_goes_down_and_sizes_follow_pictures()
+    public void A_widget_s_alpha_is_multiplied_with_its_parents_and_an_image_can_take_its_picture_s_size()
     {
         var frame = Box("frame", 0, 0, 10, 10);
         var image = NewImage(frame.Node, 0, 0);
@@ -211,7 +211,7 @@ public sealed class PanelTests : Screenplay
     }
 
     [Fact]
-    public void A_clone_looks_alike_and_lives_alone()
+    public void A_cloned_widget_looks_like_the_original_and_ignores_its_later_changes()
     {
         var original = NewImage(Page, 5, 5);
         (original.Width, original.Height) = (30, 40);

@@ -125,7 +125,7 @@ public sealed class TextTests : Screenplay
     }
 
     [Fact]
-    public void Measures_are_true_at_once()
+    public void A_label_s_size_is_right_immediately_after_its_text_has_changed()
     {
         var label = NewLabel("你好");
         Assert.Equal(new Vector2(48, 36), label.PrintedSize);
@@ -151,7 +151,7 @@ public sealed class TextTests : Screenplay
     }
 
     [Fact]
-    public void Marks_color_and_take_no_room()
+    public void Colour_marks_in_a_text_take_no_room()
     {
         var plain = NewLabel("cost 5 of 9").PrintedWidth;
         Assert.Equal(plain, NewLabel("cost [FF0000]5[-] of [7FD68E]9").PrintedWidth, 0.01);
@@ -162,7 +162,7 @@ public sealed class TextTests : Screenplay
     }
 
     [Fact]
-    public void A_font_of_pictures_writes_what_it_has()
+    public void A_text_can_be_written_with_one_picture_for_each_digit()
     {
         foreach (var digit in "123")
             Atlas.Shared.Add(AtlasSprite.Whole($"Red{digit}", new Texture(20, 40, new byte[20 * 40 * 4])));
@@ -181,7 +181,7 @@ public sealed class TextTests : Screenplay
     }
 
     [Fact]
-    public void Hidden_texts_outlive_their_fonts()
+    public void A_hidden_text_can_be_shown_again_after_the_fonts_were_reloaded()
     {
         var label = NewLabel("天下英雄");
         var width = label.PrintedWidth;
@@ -206,7 +206,7 @@ public sealed class TextTests : Screenplay
     }
 
     [Fact]
-    public void A_touch_finds_the_letter()
+    public void A_touch_on_a_text_finds_the_letter_below_it()
     {
         var label = NewLabel("[FF0000]加入[-]公会");
         label.Align = TextAlign.Left;

@@ -49,7 +49,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void What_has_faded_away_lets_touches_through()
+    public void An_invisible_widget_takes_no_touches()
     {
         Box("ground", 0, 0, 400, 400);
         var sign = new Node("sign", Page).Add<Panel>();
@@ -227,7 +227,7 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void Odd_shapes_are_found_by_their_pixels()
+    public void A_tap_on_overlapping_images_hits_the_one_that_is_opaque_there()
     {
         // Both images cover the same square. In "west" only the left half is opaque, and in "east" only the right half.
         var regions = new List<Image>();
@@ -355,7 +355,7 @@ public sealed class TouchTests : Screenplay
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_taps_in_a_hurry_looks_up_later(bool isInputBlocked)
+    public void Quick_taps_don_t_press_a_button_that_has_just_appeared_below_the_finger(bool isInputBlocked)
     {
         Box("story", 0, 0, Screen.Width, Screen.Height);
         Click(0, 0);
@@ -386,7 +386,7 @@ public sealed class TouchTests : Screenplay
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_tap_that_is_kept_away_is_gone(bool isGateShut)
+    public void A_blocked_tap_isn_t_delivered_later(bool isGateShut)
     {
         Box("button", 0, 0, 200, 66);
         var cover = isGateShut ? null : Box("cover", 0, 0, Screen.Width, Screen.Height, depth: 5);

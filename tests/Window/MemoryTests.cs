@@ -21,7 +21,7 @@ public sealed class MemoryTests : IDisposable
     [InlineData("newcomer", "newcomer", 530)]
     [InlineData("hour", "newcomer", 530)]
     [InlineData("pages", "ruler", 550)]
-    public void It_takes_no_more_than_it_may(string way, string account, int limit)
+    public void The_real_program_needs_no_more_memory_than_its_limit(string way, string account, int limit)
     {
         Assert.SkipUnless(way == (Environment.GetEnvironmentVariable(Guest) ?? "few-pages"), $"{Guest}={way} plays it.");
         Assert.SkipUnless(OperatingSystem.IsLinux(), "The virtual screen is one of Linux.");

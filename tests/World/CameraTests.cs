@@ -15,7 +15,7 @@ public sealed class CameraTests : WorldTest
     }
 
     [Fact]
-    public void It_looks_at_what_it_is_given_and_stays_in_the_map_and_above_the_land()
+    public void The_camera_centres_its_target_and_stays_inside_the_map_and_above_the_land()
     {
         var seen = Camera.WorldCamera.ToViewport(middle);
         Assert.Equal((0.5f, 0.5f), (MathF.Round(seen.X, 2), MathF.Round(seen.Y, 2)));
@@ -34,7 +34,7 @@ public sealed class CameraTests : WorldTest
     }
 
     [Fact]
-    public void Its_marker_stands_where_it_rests_and_tells_of_the_areas_that_it_passes()
+    public void The_camera_reports_when_it_enters_and_leaves_an_area()
     {
         var told = new List<string>();
         var aside = middle + new Vector3(600, 0, 0);
@@ -82,7 +82,7 @@ public sealed class CameraTests : WorldTest
     }
 
     [Fact]
-    public void It_follows_the_player_until_somebody_moves_it()
+    public void The_camera_follows_the_player_until_somebody_moves_it()
     {
         Camera.WorldCameraMode = CameraMode.FOLLOW_PLAYER;
         Run(0.1);
@@ -110,7 +110,7 @@ public sealed class CameraTests : WorldTest
     }
 
     [Fact]
-    public void Bad_lines_of_a_sight_file_are_left_out()
+    public void Unreadable_lines_of_a_visibility_file_are_ignored()
     {
         var file = PVSConfigFile.Read("pvs:0,0|0|5\nnx:2\nnz:2\nlevel:1\ngrid:100\nmin:0,0,-100\nnote\npvs:0,1|9|12,13\npvs:1,1|0|\npvs:5,5|0|1\n");
         Assert.Empty(file.getBlockIds(0, 0));

@@ -127,7 +127,7 @@ public sealed class MarchTests : WorldTest
     }
 
     [Fact]
-    public void Whoever_hears_of_a_march_may_send_it_elsewhere()
+    public void A_listener_can_change_a_march_s_destination_while_it_is_told_of_it()
     {
         var isTurned = false;
         agent.onUpdatePathInfo.Add((_, _) =>

@@ -29,7 +29,7 @@ public sealed class ModelTests : WorldTest
     }
 
     [Fact]
-    public void A_city_is_known_for_five_seconds_and_whoever_waits_for_it_is_called_once()
+    public void A_city_s_data_is_used_for_five_seconds_and_then_requested_once_for_all_callers()
     {
         Push(MessageId.ReqAllCityForces, new AllCityForcesAck { CityId = { 1, 2 }, Force = { 5, 3 }, Level = { 3, 4 }, Durability = { 70 } }, () => Data.Cities.Count == 2);
         Assert.Equal((5, 70, 0), (Data.Cities[1].Force, Data.Cities[1].Durability, Data.Cities[2].Durability));
@@ -61,7 +61,7 @@ public sealed class ModelTests : WorldTest
     }
 
     [Fact]
-    public void Wars_come_and_go_with_the_lists()
+    public void A_war_that_the_server_s_new_list_lacks_is_removed()
     {
         var changes = 0;
         Data.OnWorldWarChanged.Add(() => changes++);

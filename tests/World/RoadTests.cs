@@ -93,7 +93,7 @@ public sealed class RoadTests : WorldTest
 
     /// <summary>Figures beside a road must be on dry land, even if the servers place them at a bridge or a ferry.</summary>
     [Fact]
-    public void Whatever_waits_beside_a_road_stands_on_dry_land()
+    public void Figures_beside_a_road_stand_on_dry_land()
     {
         const int FromEnds = 110, Apart = 80, Reach = 8;
         foreach (var road in WorldPathPathTable.Instance.filter(static row => row is { InUse: true, CanHaveMonster: true }).Select(static row => Roads.GetPath(row.ID)!))

@@ -19,7 +19,7 @@ public sealed class RouteTests : WorldTest
     private static WorldRoad Ways => WorldRoad.Instance!;
 
     [Fact]
-    public void A_ribbon_has_rows_of_five_between_two_round_caps_and_faces_upwards()
+    public void The_ribbon_of_a_route_has_round_ends_and_faces_upwards()
     {
         var from = Roads.GetWaypoint(Luoyang)!.Position;
         var mesh = generator.generate([from, from + new Vector3(0, 0, 23)], RoadState.Dispatch, 1, 0);
@@ -83,7 +83,7 @@ public sealed class RouteTests : WorldTest
     }
 
     [Fact]
-    public void Grids_are_folded_like_a_chessboard_and_spanned_by_their_textures()
+    public void The_triangles_normals_and_texture_coordinates_of_a_grid_are_correct()
     {
         Assert.Equal([0, 1, 3, 2], Util.GenerateTerrainMeshQuads(2, 2));
         Assert.Equal([0, 3, 1, 1, 3, 4, 1, 4, 5, 1, 5, 2], Util.GenerateTerrainMeshTriangles(3, 2, ccw: true));

@@ -43,7 +43,7 @@ public sealed class WorldLoadTests : WorldTest
     [InlineData(0, 0, 10)]
     [InlineData(8, 8, 20)]
     [InlineData(1000, 30, 45)]
-    public void The_player_gets_in_whatever_the_server_owes(double delay, double least, double most)
+    public void The_world_opens_even_if_the_server_answers_late_or_not_at_all(double delay, double least, double most)
     {
         var start = Time.RealNow;
         opensAt = start + delay;

@@ -21,7 +21,7 @@ public sealed class CutClaimTests : ActivityJourney
     [Theory]
     [InlineData(false, true)]
     [InlineData(true, false)]
-    public void The_award_has_come_or_is_still_offered(bool hasArrived, bool isKilled)
+    public void A_claim_that_is_cut_off_has_either_paid_or_can_be_made_again(bool hasArrived, bool isKilled)
     {
         game.World.Pass(TimeSpan.FromMinutes(6));
         Arrange(static ruler =>

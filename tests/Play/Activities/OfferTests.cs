@@ -110,7 +110,7 @@ public sealed class OfferTests : ActivityJourney
     }
 
     [Fact]
-    public void Cards_are_pointed_at_on_each_day_until_they_run_out()
+    public void Week_and_month_cards_have_a_red_point_each_day_until_they_run_out()
     {
         foreach (var (activity, price) in new[] { (ActivityId.WeekCard, "6 shells"), (ActivityId.MonthCard, "30 shells") })
         {

@@ -10,7 +10,7 @@ namespace Hufu.Play.Tests.Activities;
 public sealed class TipTests : ActivityJourney
 {
     [Fact]
-    public void Each_check_lights_its_point_only_while_something_waits()
+    public void The_red_point_of_an_activity_is_lit_only_while_an_award_waits()
     {
         ActivityActivityTable.Instance.add(new ActivityActivityData { ID = ActivityId.Wheel, Award = "5;751|10;752" });
         (int Tip, Action Check, uint Key, uint Dark, uint Lit)[] cases =
@@ -32,7 +32,7 @@ public sealed class TipTests : ActivityJourney
     }
 
     [Fact]
-    public void Gift_bags_are_pointed_at_until_they_are_read_and_two_checks_can_wait_at_once()
+    public void Gift_bags_have_a_red_point_until_they_are_read_and_two_attributes_can_be_awaited_at_once()
     {
         const int NewPlayer = 27, Experience = 28;
         Tips.OnGetActivityGiftTipsNewPlayer(NewPlayer, GiftBagType.NEW_PLAYER);
@@ -52,7 +52,7 @@ public sealed class TipTests : ActivityJourney
     }
 
     [Fact]
-    public void Without_a_calendar_nothing_runs()
+    public void If_the_server_sends_no_calendar_the_page_says_that_no_activity_runs()
     {
         game.World.Interference.Refuse(MessageId.CSActivityRemainTimeArr, ErrorCode.ActivityNotExist);
         OpenEvents();

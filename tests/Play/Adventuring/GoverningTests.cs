@@ -17,7 +17,7 @@ public sealed class GoverningTests : AdventureJourney
     private const int Clans = 20, Weavers = 21, Militia = 22, Robbers = 25, Iron = 26, Talent = 34, Fief = 35, Dike = 38;
 
     [Fact]
-    public void Verdict_and_award_follow_the_heroes_and_those_who_are_sent_rest()
+    public void Verdict_and_award_of_a_governance_task_depend_on_the_chosen_heroes_who_then_rest()
     {
         Inquire(Clans);
         Listen();
@@ -127,7 +127,7 @@ public sealed class GoverningTests : AdventureJourney
     }
 
     [Fact]
-    public void Other_pages_lead_into_adventures_by_named_events()
+    public void Named_events_collect_an_adventure_s_award_and_open_its_page()
     {
         Tell(Talent, Iron, Robbers);
         OpenKeeper();
@@ -148,7 +148,7 @@ public sealed class GoverningTests : AdventureJourney
     }
 
     [Fact]
-    public void The_list_shows_every_state_and_brings_each_adventure_to_its_end()
+    public void The_list_of_adventures_shows_each_state_and_lets_each_adventure_be_finished()
     {
         Tell(Robbers, Iron);
         var list = OpenList();

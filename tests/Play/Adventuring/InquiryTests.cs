@@ -85,7 +85,7 @@ public sealed class InquiryTests : AdventureJourney
     /// The game names each road after a nearby city. The server and the client choose this city separately, and must choose the same one.
     /// </summary>
     [Fact]
-    public void Both_sides_call_a_road_after_the_same_city() => Assert.All(
+    public void Client_and_server_name_each_road_after_the_same_city() => Assert.All(
         WorldPathPathTable.Instance.filter(static road => road is { InUse: true, CanHaveMonster: true }),
         road => Assert.Equal(Util.sGetNearestCityAroundPath(road.ID), Look(ruler => (int)ruler.Realm.Land.CityBefore((uint)road.ID, ruler.Record.CampCityId))));
 
@@ -126,7 +126,7 @@ public sealed class InquiryTests : AdventureJourney
     [InlineData(Duel)]
     [InlineData(Question)]
     [InlineData(Army)]
-    public void The_way_into_an_adventure_tells_something_new_at_each_step(int id)
+    public void News_briefing_and_talk_of_an_adventure_have_different_texts(int id)
     {
         Inquire(id);
         var news = HearOut();
@@ -175,7 +175,7 @@ public sealed class InquiryTests : AdventureJourney
     }
 
     [Fact]
-    public void The_briefing_leads_to_the_one_who_wants_an_item()
+    public void An_adventure_that_wants_an_item_takes_it_and_pays()
     {
         var item = NewAdvEventTable.Instance.findById(HandIn)!.HindInItem[0];
         Arrange(ruler => Bag.Put(ruler, (uint)item, 2));

@@ -12,7 +12,7 @@ public sealed class OlderWidgetTests : AdventureJourney
     private const uint Gift = 1, Bandits = 2, Grain = 3;
 
     [Fact]
-    public void The_ribbon_tells_how_far_an_event_is_and_only_finds_name_no_award()
+    public void The_ribbon_of_an_adventure_shows_its_state_and_only_finds_name_no_award()
     {
         var page = OpenKeeper().Node;
         (uint Kind, AdvantureEventStatus Status, string Ribbon, string Words)[] cases =

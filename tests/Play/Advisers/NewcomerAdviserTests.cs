@@ -10,7 +10,7 @@ namespace Hufu.Play.Tests.Advisers;
 public sealed class NewcomerAdviserTests
 {
     [Fact]
-    public void One_of_his_first_heroes_can_advise_him_and_for_each_lesson_there_is_a_master_who_receives_him()
+    public void A_newcomer_s_first_hero_can_be_his_adviser_and_each_lesson_has_a_master_who_receives_him()
     {
         using var game = new PlayedGame();
         game.Start(SampleNames.Guided);

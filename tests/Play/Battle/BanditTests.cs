@@ -14,7 +14,7 @@ namespace Hufu.Play.Tests.Battle;
 public sealed class BanditTests : PlayedBattle
 {
     [Fact]
-    public void He_rides_out_beats_them_and_finds_the_next_battle_clean()
+    public void Bandits_are_met_and_beaten_and_nothing_of_the_battle_is_left_in_the_next()
     {
         RideToBandits();
         game.Await(InfoPage);
@@ -54,7 +54,7 @@ public sealed class BanditTests : PlayedBattle
     }
 
     [Fact]
-    public void Their_words_stand_until_he_taps_them_away()
+    public void The_bandits_talk_stays_until_the_player_taps()
     {
         // The bandits have two different talks. Choose the one in which the player gives an answer.
         Arrange(static ruler => ruler.Get<QuestLog>().Own((ulong)Bandits.UID).Data.Dialog = 1);
@@ -94,7 +94,7 @@ public sealed class BanditTests : PlayedBattle
     }
 
     [Fact]
-    public void Turning_back_sends_him_away_and_skipping_brings_talk_and_award()
+    public void Closing_the_bandits_page_sends_the_player_home_and_a_skipped_battle_pays()
     {
         RideToBandits();
         PlayedGame.Tap(game.Await<BattleInfoUI>(InfoPage).CloseButton);

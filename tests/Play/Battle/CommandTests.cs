@@ -109,7 +109,7 @@ public sealed class CommandTests : PlayedBattle
     }
 
     [Fact]
-    public void Words_tell_how_to_cast_while_it_can_be_done_until_it_was_done_once()
+    public void A_hint_explains_how_to_cast_a_skill_until_the_player_has_done_it_once()
     {
         RideToBandits(Champions);
         MarchOut();

@@ -13,7 +13,7 @@ namespace Hufu.Play.Tests.Battle;
 public sealed class EndingTests : PlayedBattle
 {
     [Fact]
-    public void The_enemy_of_a_series_keeps_his_wounds()
+    public void In_a_series_of_battles_the_enemy_keeps_his_losses()
     {
         var id = Meet(Champions, isContinuous: true);
         MarchOut();

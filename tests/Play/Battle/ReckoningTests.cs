@@ -13,7 +13,7 @@ public sealed class ReckoningTests
     [InlineData(5, 30, 260, 3, 120, 260)]
     [InlineData(1, 10, 50, 1, 0, 10)]
     [InlineData(5, 30, -4, 5, 30, 0)]
-    public void Experience_is_worked_back(int level, int exp, int gain, int levelFrom, int expFrom, int increase) =>
+    public void The_level_before_a_gain_is_calculated_from_the_level_after_it(int level, int exp, int gain, int levelFrom, int expFrom, int increase) =>
         Assert.Equal(new ExpGain(levelFrom, expFrom, level, exp, increase), ExpGain.Before(level, exp, gain, static at => at * 50));
 
     [Theory]
@@ -29,7 +29,7 @@ public sealed class ReckoningTests
     }
 
     [Fact]
-    public void The_account_of_a_guard_fight_shares_out_the_dead()
+    public void The_report_of_a_fight_against_guards_lists_each_hero_s_losses()
     {
         ResourceBattleHeroData[] own = [new(101, 30, 2, 18, 20, 20, 100, 3.9f, 950, [(501, 3), (502, 1)]), new(102, 9, 0, 5, 8, 10, 200, 0, 400, [])];
         ResourceBattleHeroData[] enemies = [new(201, 28, 1, 0, 4, 15, 0, 0, 760, []), new(202, 28, 1, 0, 6, 15, 0, 0, 700, [])];
@@ -45,5 +45,5 @@ public sealed class ReckoningTests
     [InlineData(14, 2, "TutorialBattleN1")]
     [InlineData(15, 4, "TutorialBattleSoldierTypeN1")]
     [InlineData(34, 2, null)]
-    public void Each_step_of_the_tutorial_has_its_page(int step, int track, string? page) => Assert.Equal(page, NormalBattleLogic.GuidePageOf(step, track));
+    public void Each_battle_of_the_tutorial_has_the_lesson_of_its_row(int step, int track, string? page) => Assert.Equal(page, NormalBattleLogic.GuidePageOf(step, track));
 }

@@ -15,7 +15,7 @@ public sealed class SequelTests : PlayedBattle
     [InlineData(false, false)]
     [InlineData(false, true)]
     [InlineData(true, false)]
-    public void An_adventure_has_its_last_word_and_pays(bool isSkipped, bool losesLink)
+    public void A_won_or_skipped_adventure_ends_with_its_talk_and_pays(bool isSkipped, bool losesLink)
     {
         var army = NewAdvEventTable.Instance.find(static row => row.SubType == NewAdvEventSubType.ARMY_BATTLE)!;
         Arrange(player => player.Get<Adventures>().Begin(army.GroupID, army));

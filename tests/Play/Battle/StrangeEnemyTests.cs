@@ -15,7 +15,7 @@ public sealed class StrangeEnemyTests : PlayedBattle
     /// number of battles, for example "7,100".
     /// </summary>
     [Fact]
-    public void Whoever_the_enemy_is_said_to_be_the_player_can_fight_him_and_go_home()
+    public void A_battle_against_an_enemy_with_random_data_can_be_fought_and_left()
     {
         game.LooksAtScreen = false;
         foreach (var seed in HostileBodies.Seeds(rounds: 2))

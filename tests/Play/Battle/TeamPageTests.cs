@@ -60,7 +60,7 @@ public sealed class TeamPageTests : PlayedBattle
     }
 
     [Fact]
-    public void The_way_to_skip_looks_open_only_while_the_chosen_team_may_take_it()
+    public void The_skip_button_is_enabled_only_while_the_chosen_team_may_skip()
     {
         MenuHelper.ShowBattleUI(Open(Rabble), EnterBattleType.BioHero);
         var page = Engage();
@@ -198,7 +198,7 @@ public sealed class TeamPageTests : PlayedBattle
     }
 
     [Fact]
-    public void An_award_for_something_else_wins_no_battle()
+    public void An_award_that_arrives_before_a_battle_doesn_t_count_as_its_victory()
     {
         Meet(Champions, EnterBattleType.BioHero);
         Engage();
@@ -208,7 +208,7 @@ public sealed class TeamPageTests : PlayedBattle
     }
 
     [Fact]
-    public void A_story_is_only_left_on_purpose_and_goes_on_after_a_skip()
+    public void Leaving_a_story_s_battle_asks_first_and_skipping_it_goes_on_with_the_story()
     {
         Player.IsBioHeroBattle = true;
         Player.BattleBioHeroClass = 1001;

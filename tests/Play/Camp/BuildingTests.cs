@@ -117,7 +117,7 @@ public sealed class BuildingTests : CampJourney
     }
 
     [Fact]
-    public void Whatever_stands_in_the_way_is_named()
+    public void The_upgrade_page_names_every_reason_that_prevents_building()
     {
         var barracks = Open(CampType.BarrackCamp);
         Refused(barracks.LevelUpButton, "LOC_UI_CAMP_IS_BUILDING");

@@ -14,7 +14,7 @@ namespace Hufu.Play.Tests.Camp;
 public sealed class VisitorTests : CampJourney
 {
     [Fact]
-    public void Visitors_are_heard_out_and_bring_a_gift_soldiers_a_question_or_a_fight()
+    public void Visitors_of_the_camp_talk_and_then_bring_a_gift_soldiers_a_question_or_a_fight()
     {
         Keep("visitors");
         var coins = Player.NormalMoney;

@@ -110,7 +110,7 @@ public sealed class YardTests : CampJourney
     }
 
     [Fact]
-    public void What_a_bubble_shows_is_what_is_collected()
+    public void Tapping_a_building_s_bubble_collects_the_amount_that_it_shows()
     {
         var market = Page.Harvest.HintOf(CampType.MarketCamp);
         var coins = Player.NormalMoney;

@@ -19,7 +19,7 @@ public sealed class CareerTests(ITestOutputHelper output) : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void He_always_has_something_to_do_and_comes_far()
+    public void A_player_who_follows_the_goals_never_waits_long_and_reaches_the_expected_level()
     {
         var wish = Environment.GetEnvironmentVariable("HUFU_CAREER");
         var days = int.Parse(wish ?? "1", CultureInfo.InvariantCulture);

@@ -14,7 +14,7 @@ public sealed class ChatTests : ChatJourney
     private const int FramesBetweenLines = 160;
 
     [Fact]
-    public void Every_channel_has_its_lines_and_its_rules()
+    public void Each_chat_channel_shows_its_own_lines_and_applies_its_own_rules()
     {
         HearStranger("Who guards the pass?");
         var page = OpenChat();
@@ -99,7 +99,7 @@ public sealed class ChatTests : ChatJourney
 
     /// <summary>Other clients may send messages with any content. However strange a message is, it must stay inside its bubble.</summary>
     [Fact]
-    public void Nothing_that_others_write_is_more_than_text()
+    public void Strange_texts_of_other_players_are_shown_as_plain_text_inside_their_bubbles()
     {
         var page = OpenChat();
         string[] texts = ["{0} {1}|$name$\\n @System <b>bold</b>", new('W', 5000), string.Concat(Enumerable.Repeat("line\n", 400)), "[FF0000]red[-] and [ZZZZZZ]not", "", "\uD800"];

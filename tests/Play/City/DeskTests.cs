@@ -78,7 +78,7 @@ public sealed class DeskTests : Quests.QuestJourney
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_keeper_has_other_words_for_strangers(bool isStranger)
+    public void The_keeper_of_a_building_greets_foreigners_with_other_words(bool isStranger)
     {
         if (isStranger)
             Arrange(static ruler => ruler.Realm.Land.City(RiverTown)!.Force = Enemy);

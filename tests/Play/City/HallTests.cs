@@ -46,7 +46,7 @@ public sealed class HallTests : CityJourney
     }
 
     [Fact]
-    public void At_home_it_shows_the_city_and_leads_to_its_details_and_to_the_map()
+    public void The_city_hall_at_home_shows_the_city_and_leads_to_its_details_and_to_the_map()
     {
         SetQuests(NetMsg.QuestState.FinishQuest);
         var hall = EnterHall();
@@ -89,7 +89,7 @@ public sealed class HallTests : CityJourney
     }
 
     [Fact]
-    public void Of_two_quick_wishes_the_last_holds_and_abroad_nothing_is_offered()
+    public void A_foreign_city_hall_offers_nothing_and_of_two_requested_pages_only_the_last_opens()
     {
         Arrange(static ruler => ruler.Realm.Land.City(RiverTown)!.Force = Enemy);
         EnterCity(RiverTown);

@@ -19,7 +19,7 @@ public sealed class RecordsTests : CityJourney
 
     /// <summary>The city's card doesn't cover the buttons of the main screen, so they must work while it is open.</summary>
     [Fact]
-    public void A_button_beside_the_card_takes_one_tap()
+    public void While_a_city_s_card_is_open_one_tap_still_presses_the_buttons_beside_it()
     {
         TapCity(Capital);
         var camp = PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtn;
@@ -108,7 +108,7 @@ public sealed class RecordsTests : CityJourney
     }
 
     [Fact]
-    public void From_the_map_they_lead_down_to_the_city()
+    public void The_city_s_records_lead_from_the_strategic_map_to_the_city_in_the_world()
     {
         Tap(PlayedGame.Find<MiniMapUI>(PAGE_MINI_MAP).MapButton);
         Tap(game.Await<WorldMapUI>(PAGE_WORLD_MAP).Signs.Find(RiverTown)!);

@@ -151,7 +151,7 @@ public sealed class TownTests : CityJourney
     }
 
     [Fact]
-    public void The_guide_to_a_goal_leads_from_the_world_into_a_building()
+    public void The_way_to_a_goal_leads_from_the_world_into_the_right_building()
     {
         GoalRoutes.Go(GoalType.VISIT_HERO);
         game.Until(static () => IsUp(Town));

@@ -13,7 +13,7 @@ namespace Hufu.Play.Tests.Common;
 public sealed class BackKeyTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     [Fact]
-    public void A_lit_button_keeps_its_window_until_the_player_taps_beside_it()
+    public void The_back_key_closes_no_window_while_one_of_its_buttons_is_highlighted()
     {
         GoalRoutes.Go(GoalType.CYCLE_BATTLE);
         Lesson.Follow(game, until: PAGE_CYCLE_BATTLE);
@@ -28,7 +28,7 @@ public sealed class BackKeyTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 
     /// <summary>The player must be able to answer a question even if a notice is still opening.</summary>
     [Fact]
-    public void A_question_obeys_its_answer_while_a_notice_is_on_its_way()
+    public void A_question_can_be_answered_while_a_notice_is_opening()
     {
         game.Settle();
         PlayedGame.Escape();

@@ -153,7 +153,7 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     }
 
     [Fact]
-    public void The_ending_with_awards_runs_once_and_waits_until_they_are_seen()
+    public void A_conversation_that_gives_awards_ends_once_and_only_after_they_were_seen()
     {
         MenuHelper.ShowDialogPage(OneSentence, Ended, background: 0, buttonNames: [null], isAutoPlay: true, btnClickCallBack: result =>
         {
@@ -187,7 +187,7 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     }
 
     [Fact]
-    public void A_riddle_tells_the_first_answer_that_was_chosen()
+    public void Only_the_first_answer_to_a_riddle_counts()
     {
         var following = new Following();
         following.Hear<Const.QuestionAnswerResultEvent>(Const.UIEvents.EVENT_QUESTION_ANSWER_RETURN_RESULT, answer => Answered(answer.Result));
@@ -217,7 +217,7 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     [Theory]
     [InlineData("NoButton", 0)]
     [InlineData("YesButton", 1)]
-    public void Only_a_yes_is_kept_for_ever(string button, int kept)
+    public void Don_t_ask_again_is_remembered_for_a_yes_but_not_for_a_no(string button, int kept)
     {
         bool? answer = null;
         MenuManager.Instance.showPage(PAGE_SELECT_CONFIRM_BOX, new MenuHelper.SelectConfirmBoxDataWrapper("Return", "Return at once?", button, isYes => answer = isYes));
@@ -228,7 +228,7 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     }
 
     [Fact]
-    public void Help_is_found_by_its_number()
+    public void Help_opened_by_number_shows_the_text_of_that_number()
     {
         HelpSystem.Open(1016);
         Assert.Equal(Util._T("LOC_HELP_TEXT_1016"), game.Await<HelpPopupsUI>(PAGE_HELPPOPUPS).Text.Text);

@@ -28,7 +28,7 @@ public sealed class FreshPageTests(ITestOutputHelper output)
     private bool isRich = true;
 
     [Fact]
-    public void A_page_shows_a_change_as_if_it_were_opened_anew()
+    public void An_open_page_shows_changed_data_like_a_newly_opened_one()
     {
         using var game = new PlayedRuler { LooksAtScreen = false };
 

@@ -27,7 +27,7 @@ public sealed class GoalGuideTests(PlayedRuler game) : IClassFixture<PlayedRuler
     [InlineData(GoalType.GUILD_DONATE)]
     [InlineData(GoalType.SOUL_SHOP)]
     [InlineData(GoalType.USER_LEVEL)]
-    public void A_way_that_asks_the_server_first_leaves_nobody_waiting(GoalType goal)
+    public void The_way_to_a_goal_that_needs_a_request_leaves_no_waiting_page(GoalType goal)
     {
         GoalRoutes.Go(goal);
         game.Settle();
@@ -57,7 +57,7 @@ public sealed class GoalGuideTests(PlayedRuler game) : IClassFixture<PlayedRuler
     }
 
     [Fact]
-    public void A_light_goes_with_its_page()
+    public void The_highlight_of_a_button_ends_when_its_page_closes()
     {
         HelpSystem.Open(1016);
         var page = game.Await<Pages.Common.HelpPopupsUI>(PAGE_HELPPOPUPS);

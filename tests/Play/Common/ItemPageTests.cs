@@ -138,7 +138,7 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     }
 
     [Fact]
-    public void Tries_are_sold_only_when_none_are_left_and_get_dearer()
+    public void Attempts_are_sold_only_when_none_are_left_and_each_costs_more()
     {
         const uint key = 110302;
         var prices = ParameterCustom.findByKey(ParameterAttrBuyTable.Instance, (int)key)!.Price;

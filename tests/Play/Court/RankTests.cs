@@ -79,7 +79,7 @@ public sealed class RankTests : CourtJourney
     }
 
     [Fact]
-    public void Beyond_what_the_times_allow_the_box_leads_to_the_objectives_and_the_top_rank_has_no_button()
+    public void A_rank_that_the_current_stage_forbids_leads_to_the_objectives_and_the_top_rank_has_no_button()
     {
         Arrange(static ruler =>
         {

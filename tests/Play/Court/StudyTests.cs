@@ -18,7 +18,7 @@ public sealed class StudyTests : CourtJourney
     private const int Charm = 3;
 
     [Fact]
-    public void A_resting_student_is_bought_free_and_studies_and_then_both_rest()
+    public void A_resting_hero_can_study_after_his_rest_was_bought_off_and_then_rests_with_his_teacher()
     {
         Befriend(LiuBei, 0, 0);
         var page = OpenStudy();

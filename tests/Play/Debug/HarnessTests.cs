@@ -16,7 +16,7 @@ public sealed class HarnessTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void It_starts(string name)
+    public void Every_harness_starts_without_an_error(string name)
     {
         game.Start(SampleNames.Ruler);
         var opening = GameApp.StartCoroutine(Harnesses.Open(name));

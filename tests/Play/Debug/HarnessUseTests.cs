@@ -38,7 +38,7 @@ public sealed class HarnessUseTests : IDisposable
     [InlineData("notice")]
     [InlineData("pages")]
     [InlineData("quality")]
-    public void Every_button_works(string name)
+    public void Every_button_of_a_harness_can_be_pressed_without_an_error(string name)
     {
         Open(name);
         foreach (var button in Tools.Buttons())
@@ -60,7 +60,7 @@ public sealed class HarnessUseTests : IDisposable
     }
 
     [Fact]
-    public void Three_pages_come_and_go()
+    public void The_harness_for_panels_shows_and_hides_its_three_pages()
     {
         Open("panels");
         var panels = Scenes.FindComponent<PanelDebug>()!;
@@ -88,7 +88,7 @@ public sealed class HarnessUseTests : IDisposable
     }
 
     [Fact]
-    public void Robots_are_counted()
+    public void The_load_test_counts_the_robots_that_have_registered_and_entered()
     {
         Open("load");
         Tools.Write("0", "3");
@@ -101,7 +101,7 @@ public sealed class HarnessUseTests : IDisposable
     }
 
     [Fact]
-    public void Ten_teams_march()
+    public void The_harness_for_marches_launches_the_number_of_teams_that_was_typed()
     {
         Open("marches");
         Tools.Write("0", "10");
@@ -231,7 +231,7 @@ public sealed class HarnessUseTests : IDisposable
     }
 
     [Fact]
-    public void A_developer_talks_to_himself()
+    public void The_harness_for_voices_records_sends_and_plays_a_message()
     {
         Microphone.Source = static () => new Humming();
         Open("voices");

@@ -16,7 +16,7 @@ public sealed class LabelRecordTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Labels_that_were_looked_at_outlive_the_program()
+    public void Labels_that_a_developer_has_checked_are_remembered_after_a_restart()
     {
         game.Start(SampleNames.Ruler);
         var opening = GameApp.StartCoroutine(Harnesses.Open("labels"));

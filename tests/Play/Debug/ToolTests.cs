@@ -104,7 +104,7 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
-    public void Players_have_no_way_to_them()
+    public void Without_permission_the_developer_tools_neither_open_nor_take_commands()
     {
         Enter();
         TapPeople();

@@ -36,7 +36,7 @@ public sealed class ChallengerTests : DuelJourney
     }
 
     [Fact]
-    public void His_prize_waits_though_the_link_broke_in_the_duel()
+    public void The_prize_of_a_challenger_s_duel_is_paid_although_the_connection_broke()
     {
         MakeMighty();
         var hero = Accept(Challengers.Duel);
@@ -50,7 +50,7 @@ public sealed class ChallengerTests : DuelJourney
     }
 
     [Fact]
-    public void A_battle_is_fought_on_the_field_and_he_waits_when_the_player_comes_back()
+    public void A_challenger_is_still_there_when_the_player_comes_back_from_his_field_battle()
     {
         const int Rabble = 2;
         Arrange(static ruler =>

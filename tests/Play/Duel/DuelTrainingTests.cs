@@ -207,7 +207,7 @@ public sealed class DuelTrainingTests : DuelJourney
     }
 
     [Fact]
-    public void When_both_fall_in_one_clash_both_are_told_of()
+    public void If_both_duellists_fall_in_one_clash_the_result_names_both()
     {
         MakeHarmless();
         ChooseTrainer(static trainers => trainers.EasyButton);
@@ -262,7 +262,7 @@ public sealed class DuelTrainingTests : DuelJourney
     }
 
     [Fact]
-    public void The_notice_of_a_broken_link_lies_above_what_waits_behind_the_doors()
+    public void The_notice_of_a_lost_connection_lies_above_a_duel_that_is_loading()
     {
         ChooseTrainer(static trainers => trainers.EasyButton);
         game.PickChampion();

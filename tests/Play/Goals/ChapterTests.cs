@@ -57,7 +57,7 @@ public sealed class ChapterTests : GoalJourney
     }
 
     [Fact]
-    public void Every_chapter_can_be_read()
+    public void The_page_of_every_chapter_of_goals_opens_with_its_name_and_texts()
     {
         for (var chapter = 0; chapter < GoalChapterTable.Instance.NumRows; chapter++)
         {
@@ -72,7 +72,7 @@ public sealed class ChapterTests : GoalJourney
     }
 
     [Fact]
-    public void A_house_counts_when_the_builders_are_done()
+    public void A_goal_to_upgrade_a_building_is_reached_when_the_builders_are_done()
     {
         Arrange(static ruler => ruler.Get<CampYard>().SetLevel(CampType.BaseCamp, 1));
         Skip(chapters: 0);

@@ -33,7 +33,7 @@ public sealed class FirstChapterTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void His_own_deeds_reach_each_goal_and_open_the_second_chapter()
+    public void A_newcomer_reaches_all_goals_of_the_first_chapter_by_playing_and_opens_the_second()
     {
         Arrive();
         PlayedGame.Keep("goal-newcomer");
@@ -80,7 +80,7 @@ public sealed class FirstChapterTests : IDisposable
     }
 
     [Fact]
-    public void Each_step_to_an_adventure_is_lit_without_a_hand_also_the_second_time()
+    public void Each_step_to_an_adventure_has_its_button_highlighted_without_a_hand_every_time()
     {
         Arrive();
         for (var time = 0; time < 2; time++)

@@ -29,7 +29,7 @@ public sealed class GoalWayTests : GoalJourney
     [InlineData(Place.World)]
     [InlineData(Place.Camp)]
     [InlineData(Place.Market)]
-    public void Each_kind_of_goal_leads_to_its_page(Place from)
+    public void The_button_of_each_kind_of_goal_opens_its_page_from_the_world_the_camp_and_a_town(Place from)
     {
         Arrange(static ruler => ruler.Get<LocalServer.Quests.QuestLog>().Quests.ToList().ForEach(quest => quest.State = NetMsg.QuestState.NotAcceptQuest));
         foreach (var goal in GoalGoalsTable.Instance.filter(static _ => true).Select(static row => row.Type).Distinct())
@@ -107,7 +107,7 @@ public sealed class GoalWayTests : GoalJourney
     }
 
     [Fact]
-    public void Whoever_goes_his_own_way_from_a_lesson_needs_one_tap()
+    public void One_tap_on_the_close_button_ends_a_lesson_and_closes_the_page()
     {
         var gauntlet = FollowToGauntlet();
         Assert.NotNull(Lesson.Light);
@@ -117,7 +117,7 @@ public sealed class GoalWayTests : GoalJourney
     }
 
     [Fact]
-    public void The_lessons_about_weapons_end_with_the_deed()
+    public void Following_the_lessons_about_gear_forges_strengthens_and_resets_a_piece()
     {
         foreach (var item in (uint[])[5401, 5402])
             game.World.Give(LocalServer.SampleNames.Ruler, AwardItemType.ITEM, 100, item);
@@ -183,7 +183,7 @@ public sealed class GoalWayTests : GoalJourney
     }
 
     [Fact]
-    public void Links_open_features_and_of_addresses_only_those_of_the_web()
+    public void Links_open_features_and_only_web_addresses_reach_the_browser()
     {
         List<Uri> opened = [];
         Machine.Browser = address =>

@@ -15,7 +15,7 @@ public sealed class ArenaGuideTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Three_taps_explain_the_arena_once()
+    public void The_first_visit_to_the_arena_explains_it_in_three_messages()
     {
         game.EnterAndReach(SampleNames.Ruler, 8);
         PlayedArena.TapArena();

@@ -20,7 +20,7 @@ public sealed class BackKeyTests : IDisposable
     [InlineData(2, 3)]
     [InlineData(7, 8)]
     [InlineData(22, 23)]
-    public void Whoever_presses_it_stays_where_he_is(int first, int last)
+    public void The_back_key_closes_no_page_during_a_lesson(int first, int last)
     {
         var player = game.BeginAt((uint)first);
         var presses = 0;

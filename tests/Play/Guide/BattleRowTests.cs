@@ -33,7 +33,7 @@ public sealed class BattleRowTests : IDisposable
 
     /// <summary>The quest counts as done even if the player loses the tutorial's battle, so the tutorial's text must fit both results.</summary>
     [Fact]
-    public void Nobody_praises_a_defeat()
+    public void After_a_lost_battle_the_tutorial_doesn_t_praise_the_player()
     {
         var player = game.BeginAt(8);
         game.World.Arrange(GuidedPlayer.Account, static ruler =>
@@ -59,7 +59,7 @@ public sealed class BattleRowTests : IDisposable
     [Theory]
     [InlineData(9)]
     [InlineData(15)]
-    public void What_a_quest_pays_is_seen(uint row)
+    public void Handing_in_a_quest_during_the_tutorial_shows_its_award(uint row)
     {
         var player = game.BeginAt(row);
         player.Until(static () => MenuManager.Instance.getPageState(PAGE_BAG_USE_ITEM) == MenuPanel.Status.SHOW);

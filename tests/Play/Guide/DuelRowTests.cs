@@ -54,7 +54,7 @@ public sealed class DuelRowTests : IDisposable
     [Theory]
     [InlineData(24, 1)]
     [InlineData(9, 2)]
-    public void Whoever_asks_for_the_duel_rides_in_it(uint row, uint track)
+    public void The_hero_who_asks_for_the_training_duel_is_the_opponent_in_it(uint row, uint track)
     {
         var player = game.BeginAt(row, track);
         var speaker = "";
@@ -87,7 +87,7 @@ public sealed class DuelRowTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_lesson_ends_with_his_first_attack_or_with_the_duel(bool attacks)
+    public void The_duel_s_lesson_ends_with_the_player_s_first_attack_or_with_the_duel(bool attacks)
     {
         var player = game.BeginAt(9, 2);
         player.Until(static () => VSUIPanel.Instance is { } screen && screen.Input1Button.Node.GetInParents<TutorialControllerBase>() != null);

@@ -26,7 +26,7 @@ public sealed class FarewellTests : IDisposable
     [Theory]
     [InlineData(Leave.ToTheGoal)]
     [InlineData(Leave.ByTap)]
-    public void Whoever_has_seen_enough_is_shown_his_goal(Leave way)
+    public void Who_declines_the_rest_of_the_tutorial_is_shown_the_button_of_his_goal(Leave way)
     {
         game.BeginAt(Question);
         game.Await(PAGE_MESSAGEBOX_CONFIRM);

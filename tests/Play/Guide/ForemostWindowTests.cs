@@ -19,7 +19,7 @@ public sealed class ForemostWindowTests : IDisposable
     private static TutorialControllerBase? Lesson => MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault();
 
     [Fact]
-    public void What_lies_over_the_lesson_is_closed_first()
+    public void The_finger_points_at_the_way_out_of_a_window_that_covers_the_lesson()
     {
         var player = game.BeginAt(Troop);
         player.Until(static () => Lesson is { CircleHint.Target: not null });
@@ -39,7 +39,7 @@ public sealed class ForemostWindowTests : IDisposable
     /// The innkeeper tells the player about a resource point, whose page opens next. The innkeeper's text must name the city nearest to this point.
     /// </summary>
     [Fact]
-    public void A_find_is_where_the_innkeeper_has_said()
+    public void The_innkeeper_names_the_city_near_the_resource_point_that_he_tells_of()
     {
         var player = game.BeginAt(Adventure);
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_PLAYER_RESOURCE));
@@ -52,7 +52,7 @@ public sealed class ForemostWindowTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_called_to_a_banquet_at_which_he_sits()
+    public void The_tutorial_stops_calling_the_player_to_the_banquet_once_he_is_there()
     {
         var player = game.BeginAt(Banquet, track: 2);
         var call = Util._T("LOC_UI_TUTORIAL_BANQUET_GUIDE_1");

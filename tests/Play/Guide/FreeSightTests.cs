@@ -48,7 +48,7 @@ public sealed class FreeSightTests : IDisposable
     /// player to follow the tutorial first. After that, the player can still tap the highlighted quest.
     /// </summary>
     [Fact]
-    public void A_tap_beside_what_is_lit_leads_the_eye_there()
+    public void A_tap_on_another_quest_than_the_highlighted_one_points_at_the_highlighted_one()
     {
         var player = game.BeginAt(4);
         player.Until(static () => Lesson is { QuadHint.Target: not null } && MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY_CITY_HALL_QUEST) == MenuPanel.Status.SHOW);
@@ -87,7 +87,7 @@ public sealed class FreeSightTests : IDisposable
     /// wrong button.
     /// </summary>
     [Fact]
-    public void A_tap_on_a_city_of_the_map_is_answered_too()
+    public void A_tap_on_a_city_instead_of_the_highlighted_button_shows_the_reminder_too()
     {
         const int Camp = 19;
         game.BeginAt(Camp).Until(static () => Lesson is { QuadHint.Target: not null });
@@ -106,7 +106,7 @@ public sealed class FreeSightTests : IDisposable
     /// The page about the aims of the player's country is full of text. Neither the tutorial's message nor its hand may cover any of it.
     /// </summary>
     [Fact]
-    public void Guide_leaves_all_free_that_the_aims_of_the_country_say()
+    public void The_tutorial_covers_no_text_on_the_page_about_the_country_s_aims()
     {
         const int Aims = 28;
         const string Page = Const.Menu.PAGE_WORLD_EVENTS;
@@ -140,7 +140,7 @@ public sealed class FreeSightTests : IDisposable
     [Theory]
     [InlineData(10, Const.Menu.PAGE_CITY_MANSION_GIFT)]
     [InlineData(16, Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK)]
-    public void Hand_leaves_bars_free(int row, string name)
+    public void The_tutorial_s_hand_covers_no_progress_bar(int row, string name)
     {
         var player = game.BeginAt((uint)row);
         var looked = 0;
@@ -164,7 +164,7 @@ public sealed class FreeSightTests : IDisposable
     /// another quest.
     /// </summary>
     [Fact]
-    public void The_quest_that_he_takes_on_is_the_one_that_he_is_paid_for()
+    public void After_a_restart_the_tutorial_goes_on_with_the_quest_that_the_player_has_accepted()
     {
         var player = game.BeginAt(7);
         player.Until(static () => Lesson is { QuadHint.Target: not null } && MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY_CITY_HALL_QUEST) == MenuPanel.Status.SHOW);

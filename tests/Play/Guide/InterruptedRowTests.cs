@@ -26,7 +26,7 @@ public sealed class InterruptedRowTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Nothing_hears_the_back_key_between_two_lessons()
+    public void The_back_key_does_nothing_between_two_lessons()
     {
         var player = game.BeginAt(20);
         var frames = 0;
@@ -105,7 +105,7 @@ public sealed class InterruptedRowTests : IDisposable
     }
 
     [Fact]
-    public void The_guide_presses_nothing_itself()
+    public void The_tutorial_waits_for_the_player_and_presses_no_button_itself()
     {
         var player = game.BeginAt(6);
         var pressed = new List<Button>();
@@ -123,7 +123,7 @@ public sealed class InterruptedRowTests : IDisposable
     /// that the player sees both amounts.
     /// </summary>
     [Fact]
-    public void The_store_rises_by_what_the_award_shows_and_then_by_what_the_harvest_shows()
+    public void The_grain_of_an_award_is_counted_before_the_grain_of_the_harvest()
     {
         var player = game.BeginAt(20);
         var pages = MenuManager.Instance;
@@ -179,7 +179,7 @@ public sealed class InterruptedRowTests : IDisposable
     [InlineData(1, 24, Shu, 6)]
     [InlineData(2, 9, Wu, 7)]
     [InlineData(1, 30, Wei, 14)]
-    public void A_lost_link_is_no_end(uint track, uint row, uint capital, int taps)
+    public void The_tutorial_goes_on_after_a_lost_connection(uint track, uint row, uint capital, int taps)
     {
         var player = game.BeginAt(row, track, capital);
         player.Before = _ => taps--;

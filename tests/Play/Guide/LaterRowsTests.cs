@@ -37,7 +37,7 @@ public sealed class LaterRowsTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Rows))]
-    public void A_row_leads_from_the_map_to_its_end(int track, int row)
+    public void Each_later_row_of_the_tutorial_can_be_followed_to_its_end(int track, int row)
     {
         var player = game.BeginAt((uint)row, (uint)track);
         var taps = 0;
@@ -82,7 +82,7 @@ public sealed class LaterRowsTests : IDisposable
     [Theory]
     [InlineData(0u)]
     [InlineData(300u)]
-    public void Haste_costs_nothing_in_the_lesson_also_after_a_refusal_and_its_price_from_then_on(uint gold)
+    public void Speeding_up_the_barracks_is_free_in_the_lesson_and_costs_its_price_afterwards(uint gold)
     {
         var player = game.BeginAt(Barracks);
         game.World.Arrange(GuidedPlayer.Account, ruler => (ruler.Record.Gold, ruler.Record.Bindgold) = (gold, 0));

@@ -18,7 +18,7 @@ public sealed class SeasonTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(23)]
-    public void A_new_season_opens_with_what_he_has_earned(uint level)
+    public void The_opening_of_a_new_season_names_the_level_that_the_player_had_reached(uint level)
     {
         game.World.Arrange(realm =>
         {

@@ -51,7 +51,7 @@ public sealed class SiegeRowTests : IDisposable
     }
 
     [Fact]
-    public void He_names_his_first_troop_and_is_led_in_whatever_he_answers()
+    public void The_siege_lesson_offers_only_the_first_troop_and_leads_the_player_in_although_he_says_no()
     {
         game.BeginAt(31);
         game.UntilMainScreen();
@@ -76,7 +76,7 @@ public sealed class SiegeRowTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_declines_the_lesson_keeps_nothing_of_its_war()
+    public void Declining_the_siege_lesson_removes_its_war()
     {
         var player = game.BeginAt(30);
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM));

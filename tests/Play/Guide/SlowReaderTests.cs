@@ -19,7 +19,7 @@ public sealed class SlowReaderTests : IDisposable
     /// on to its next section.
     /// </summary>
     [Fact]
-    public void The_report_about_the_first_work_comes_once()
+    public void The_report_about_the_first_work_opens_only_once_for_a_slow_reader()
     {
         var player = game.BeginAt(Farming);
         var reports = 0;

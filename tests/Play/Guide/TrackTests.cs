@@ -47,7 +47,7 @@ public sealed class TrackTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Careers))]
-    public void Whoever_follows_the_finger_comes_to_the_end(int track, int country, Trouble trouble, int firstRow)
+    public void Following_the_tutorial_s_finger_leads_to_the_end_of_the_track(int track, int country, Trouble trouble, int firstRow)
     {
         var player = firstRow > 1 ? game.BeginAt((uint)firstRow, (uint)track) : new FollowTheFinger(game) { Force = country };
         if (firstRow == 1)

@@ -88,7 +88,7 @@ public sealed class MemberTests : GuildJourney
     }
 
     [Fact]
-    public void Another_post_counts_whichever_tab_was_open_when_it_was_given()
+    public void A_new_post_in_the_guild_takes_effect_whichever_tab_was_open()
     {
         Begin();
         OpenDetails();

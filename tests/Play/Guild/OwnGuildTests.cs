@@ -18,7 +18,7 @@ public sealed class OwnGuildTests : GuildJourney
     private const uint Purse = 5010;
 
     [Fact]
-    public void The_first_tab_tells_counts_down_pays_and_lets_him_write()
+    public void The_guild_s_first_tab_shows_its_data_counts_down_pays_the_salary_and_takes_a_notice()
     {
         Begin();
         var page = OpenDetails();
@@ -94,7 +94,7 @@ public sealed class OwnGuildTests : GuildJourney
     }
 
     [Fact]
-    public void Shop_and_wars_take_the_place_of_the_guild()
+    public void The_guild_s_page_closes_when_its_shop_or_its_wars_open()
     {
         Begin();
         Tap(OpenDetails().Shop.Entry.Open);

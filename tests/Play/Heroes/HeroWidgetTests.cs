@@ -32,7 +32,7 @@ public sealed class HeroWidgetTests(PlayedRuler game) : RosterTest(game)
     }
 
     [Fact]
-    public void A_gain_is_replayed_from_the_level_where_it_began()
+    public void The_animation_of_a_hero_s_gain_starts_at_the_level_before_it()
     {
         var gain = Make<HeroLevelUpItemUI>("hero-gain");
         gain.init(new LocalHeroData { BaseHeroData = HeroHeroTable.Instance.findById(2), HeroLevel = 3, HeroExp = 53 }, expGain: 53 + 141);
@@ -64,7 +64,7 @@ public sealed class HeroWidgetTests(PlayedRuler game) : RosterTest(game)
     /// player's friendship with a hero.
     /// </summary>
     [Fact]
-    public void A_bond_is_souls_with_a_way_to_hire_or_a_friendship()
+    public void A_hero_s_bond_shows_either_the_collected_souls_or_the_friendship()
     {
         const int GuanYu = 2;
         var bond = Make<GeneralSoulListGeneralSoul>("hero-bond");
@@ -85,7 +85,7 @@ public sealed class HeroWidgetTests(PlayedRuler game) : RosterTest(game)
     }
 
     [Fact]
-    public void The_viewer_of_paintings_goes_round()
+    public void The_viewer_of_paintings_goes_from_the_first_hero_back_to_the_last()
     {
         var viewer = Make<HeroPaintViewer>("paint-viewer");
         PlayedGame.Step();

@@ -8,7 +8,7 @@ namespace Hufu.Play.Tests;
 public sealed class LastHeroTests(PlayedRuler game) : RosterTest(game)
 {
     [Fact]
-    public void He_cannot_give_up_all_of_them_and_has_none_to_split()
+    public void A_player_can_t_decompose_all_of_his_heroes_and_sees_that_none_can_be_split()
     {
         Recruit(34);
         Recruit(35);

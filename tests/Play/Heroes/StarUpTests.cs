@@ -57,7 +57,7 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
     }
 
     [Fact]
-    public void The_gains_stand_beside_the_card_on_a_slow_machine_too()
+    public void The_gains_of_a_star_up_stand_beside_the_card_on_a_slow_machine_too()
     {
         var hero = Recruit(2, level: 30, 0);
         Recruit(2);
@@ -72,7 +72,7 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
     }
 
     [Fact]
-    public void Without_a_copy_or_coin_nothing_is_sent()
+    public void A_star_up_without_a_copy_or_coins_says_so_and_sends_nothing()
     {
         var hero = Recruit(31);
         var page = Open(hero);

@@ -49,7 +49,7 @@ public sealed class LetterTests : TeamJourney
     }
 
     [Fact]
-    public void A_whole_tab_is_emptied_and_cleared()
+    public void All_letters_of_a_tab_can_be_collected_and_then_deleted()
     {
         // After a day there are letters with the player's salary and the arena's award.
         Pass(TimeSpan.FromDays(1));
@@ -99,7 +99,7 @@ public sealed class LetterTests : TeamJourney
     }
 
     [Fact]
-    public void A_full_box_asks_to_collect_and_delete()
+    public void A_full_mailbox_offers_to_collect_and_delete_its_letters()
     {
         Arrange(static ruler =>
         {

@@ -196,7 +196,7 @@ public sealed class MiniMapTests : IDisposable
     }
 
     [Fact]
-    public void The_frame_of_the_activities_closes_its_page_first()
+    public void Closing_the_activities_closes_the_page_inside_them_too()
     {
         PlayedGame.Tap(Enter().Menu[TopButton.BUTTON_ACTIVITY].Node);
         var frame = game.Await<WorldUIActivity>(PAGE_WORLD_UI_ACTIVITY);

@@ -119,7 +119,7 @@ public sealed class StrategicMapTests : WorldJourney
     }
 
     [Fact]
-    public void No_name_looks_out_by_half_from_below_a_button()
+    public void No_city_s_name_on_the_strategic_map_is_half_hidden_by_a_button()
     {
         var page = Open();
         Wheel(2, Vector2.Zero);

@@ -87,7 +87,7 @@ internal static class Guest
     private static void GoRound()
     {
         using var test = new RoundTripTests(new Teller());
-        test.Memory_stays_as_it_was_after_the_second_round();
+        test.Visiting_all_places_again_and_again_needs_no_more_memory();
     }
 
     private sealed class Teller : ITestOutputHelper

@@ -21,7 +21,7 @@ public sealed class GoodsQuestTests : QuestJourney
     private const uint Lychee = 5310;
 
     [Fact]
-    public void A_collection_is_short_until_boxes_or_the_camp_have_brought_enough()
+    public void A_quest_for_resources_can_be_handed_in_once_boxes_or_the_camp_have_brought_enough()
     {
         ClearTable();
         var quest = Deal(QuestType.Collection, change: static (ruler, quest) =>
@@ -66,7 +66,7 @@ public sealed class GoodsQuestTests : QuestJourney
     }
 
     [Fact]
-    public void Goods_are_asked_for_chosen_and_thanked_for()
+    public void Goods_for_a_quest_are_chosen_and_handed_in_between_two_talks()
     {
         ClearTable();
         var specialty = Deal(QuestType.HandInItem, change: static (_, quest) =>

@@ -133,7 +133,7 @@ public sealed class HallQuestTests : QuestJourney
     }
 
     [Fact]
-    public void Offers_are_replaced_for_a_price_and_what_is_handed_in_by_itself()
+    public void New_quests_cost_a_price_and_a_finished_one_is_replaced_for_free()
     {
         OpenDrawer();
         Keep("quest-drawer");

@@ -37,7 +37,7 @@ public sealed class SearchTests : QuestJourney
     }
 
     [Fact]
-    public void A_search_beside_a_road_ends_at_home()
+    public void The_team_returns_home_after_a_search_beside_a_road()
     {
         foreach (var outcome in outcomes)
         {

@@ -173,7 +173,7 @@ public sealed class WorkTests : QuestJourney
     }
 
     [Fact]
-    public void The_way_to_a_quest_takes_the_place_of_a_ride_for_a_goal()
+    public void Starting_a_quest_on_the_way_to_a_goal_leads_to_the_quest_instead()
     {
         const int Elsewhere = 22;
         ClearTable();

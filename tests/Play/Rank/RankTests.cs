@@ -63,7 +63,7 @@ public sealed class RankTests : TeamJourney
     }
 
     [Fact]
-    public void Whoever_leaves_before_the_arenas_list_is_there_is_not_kept_waiting()
+    public void Leaving_the_ranking_before_the_arena_s_list_has_arrived_ends_the_wait()
     {
         Tap(PlayedGame.Find<MiniMapMenu>(PAGE_MINI_MAP).SecondButtons[0]);
         var board = game.Await<RankPanelUI>(Board);
@@ -93,7 +93,7 @@ public sealed class RankTests : TeamJourney
     }
 
     [Fact]
-    public void The_arena_opens_its_own_list()
+    public void The_arena_s_button_opens_the_ranking_of_the_arena()
     {
         var arena = game.EnterArena();
         Tap(arena.RankBtn);

@@ -134,7 +134,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     /// the one whose picture was loaded in advance. Two pools must never show the same hero at the same time.
     /// </summary>
     [Fact]
-    public void Each_guest_is_the_one_who_was_expected_and_stands_beside_no_other_of_himself()
+    public void Each_hero_pool_shows_the_preloaded_hero_next_and_no_two_show_the_same()
     {
         var guests = Open().Halls.Select(static hall => hall.Guests).ToList();
         for (var turn = 0; turn < 30; turn++)
@@ -160,7 +160,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     }
 
     [Fact]
-    public void A_pool_tells_its_heroes_and_their_chances()
+    public void The_page_of_a_hero_pool_lists_its_heroes_and_their_chances()
     {
         var halls = Open().Halls.ToList();
         Assert.Equal([false, false, true], halls.Select(static hall => hall.Closing.Active));

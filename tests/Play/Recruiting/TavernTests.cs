@@ -57,7 +57,7 @@ public sealed class TavernTests : CityJourney
     }
 
     [Fact]
-    public void New_faces_come_for_a_note_and_with_time()
+    public void The_tavern_s_heroes_change_for_a_note_or_after_some_time()
     {
         Hold(Notes, 1);
         var page = Open();

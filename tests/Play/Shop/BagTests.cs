@@ -116,7 +116,7 @@ public sealed class BagTests : ShopJourney
     }
 
     [Fact]
-    public void Tickets_bring_what_is_drawn_or_chosen()
+    public void A_ticket_from_the_bag_brings_the_drawn_or_the_chosen_thing()
     {
         Begin(static ruler =>
         {

@@ -55,7 +55,7 @@ public sealed class GoodsTests : ShopJourney
     }
 
     [Fact]
-    public void Counts_keep_to_stocks_and_limits()
+    public void The_number_to_buy_stays_within_the_stock_and_the_limit()
     {
         Begin();
         var page = OpenShop();
@@ -200,7 +200,7 @@ public sealed class GoodsTests : ShopJourney
     }
 
     [Fact]
-    public void Boxes_that_send_the_player_for_gold_make_room_for_it()
+    public void Boxes_that_lead_to_the_purchase_of_gold_close_before_it_opens()
     {
         Begin(static ruler =>
         {

@@ -12,7 +12,7 @@ namespace Hufu.Play.Tests.Shop;
 public sealed class RechargeTests : ShopJourney
 {
     [Fact]
-    public void Gold_is_cancelled_paid_or_left_waiting()
+    public void A_purchase_of_gold_can_be_cancelled_paid_or_left_open()
     {
         game.World.Interference.Configuration["EnableGm"] = true;
         Begin();

@@ -106,7 +106,7 @@ public sealed class FieldTests : FieldJourney
     }
 
     [Fact]
-    public void The_first_look_goes_to_the_war_and_words_say_what_to_do_until_it_was_done()
+    public void A_siege_opens_with_the_view_of_the_front_and_a_hint_that_stays_until_it_is_followed()
     {
         var front = At(10, 14);
         var distant = At(4, 18);

@@ -87,7 +87,7 @@ public sealed class FieldTouchTests : FieldJourney
     /// not the block behind.
     /// </summary>
     [Fact]
-    public void A_tap_means_what_is_seen_there()
+    public void A_tap_on_a_siege_s_field_selects_what_is_visible_there_and_not_the_block_behind_it()
     {
         EnterAt(post);
         var tower = Controller.Buildings.Values.First(static building => building.BuildingType == WorldWarSceneBuildingType.TOWER);
@@ -110,7 +110,7 @@ public sealed class FieldTouchTests : FieldJourney
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void A_talk_ends_the_choice_of_a_target(int blocksLookedAt)
+    public void A_talk_that_opens_during_a_siege_ends_the_choice_of_a_target(int blocksLookedAt)
     {
         EnterAt(post);
         Tap(Select().MoveBtn);

@@ -100,7 +100,7 @@ public sealed class SiegeDuelTests : CommandJourney
     }
 
     [Fact]
-    public void Who_has_no_hero_in_them_sees_the_siege_begin_within_a_minute()
+    public void The_duels_before_a_siege_are_over_within_a_minute_for_a_player_without_a_hero_in_them()
     {
         StageWar(teams: 0, duels: true);
         PutNewsAway();

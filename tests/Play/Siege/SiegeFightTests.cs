@@ -141,7 +141,7 @@ public sealed class SiegeFightTests : CommandJourney
     }
 
     [Fact]
-    public void The_counsel_leads_to_the_towers_and_then_to_the_base()
+    public void The_advice_in_a_siege_names_first_the_towers_and_then_the_base()
     {
         Deploy(Middle);
         var orders = Select();

@@ -12,7 +12,7 @@ namespace Hufu.Play.Tests.Sieges;
 public sealed class SiegeLinkTests : CommandJourney
 {
     [Fact]
-    public void Statuses_are_taken_one_a_frame_and_only_those_of_this_war()
+    public void A_siege_handles_one_status_in_each_frame_and_ignores_those_of_other_wars()
     {
         Deploy(Middle);
         foreach (var (war, kills) in (ReadOnlySpan<(ulong, uint)>)[(WarId, 1), (WarId + 1, 2), (WarId, 3)])

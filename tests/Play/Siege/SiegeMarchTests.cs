@@ -381,7 +381,7 @@ public sealed class SiegeMarchTests : CommandJourney
 
     /// <summary>The player's troops face a line of enemies, so there is hardly any free space for the markers.</summary>
     [Fact]
-    public void In_a_crowd_no_sign_covers_another()
+    public void No_troop_s_marker_covers_another_even_in_a_crowd()
     {
         Deploy(Middle, Middle, Middle + 20);
         var near = WorldWarScenePath.Instance!.BlockConnection;
@@ -423,7 +423,7 @@ public sealed class SiegeMarchTests : CommandJourney
     }
 
     [Fact]
-    public void Teams_and_allies_are_convened()
+    public void The_player_can_call_his_own_teams_and_allies_to_one_place()
     {
         const int Meeting = Middle - 38;
         Deploy(Middle, Middle + 20, Middle + 1);

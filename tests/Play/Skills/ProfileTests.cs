@@ -54,7 +54,7 @@ public sealed class ProfileTests(PlayedRuler game) : RosterTest(game)
     }
 
     [Fact]
-    public void The_title_page_names_the_title_under_the_emblem()
+    public void The_page_of_titles_shows_the_player_s_title_and_his_country_s_emblem()
     {
         Arrange(static ruler => ruler.Record.Title = 3);
         MenuManager.Instance.showPage(PAGE_PLAYER_INFO_TITLE);

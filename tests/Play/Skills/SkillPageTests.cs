@@ -85,7 +85,7 @@ public sealed class SkillPageTests(PlayedRuler game) : SkillJourney(game)
     }
 
     [Fact]
-    public void A_hero_writes_the_books_that_were_certain_and_retires()
+    public void A_hero_who_writes_skill_books_leaves_at_least_the_books_that_were_certain()
     {
         Give(AwardItemType.ITEM, 9, 5502, 5505);
         var hero = Recruit(5, level: 10);
@@ -114,7 +114,7 @@ public sealed class SkillPageTests(PlayedRuler game) : SkillJourney(game)
     [InlineData("5", "4", "")]
     [InlineData("544", "55444", "5 certain, 4 possible")]
     [InlineData("4", "6", "4 certain")]
-    public void Blanks_serve_skills_of_their_grade_and_below(string stars, string blanks, string odds)
+    public void Blank_books_can_be_used_for_skills_of_their_own_or_a_lower_grade(string stars, string blanks, string odds)
     {
         var verdicts = WritingOdds.ByStar([.. stars.Select(static digit => digit - '0')], [.. blanks.Select(static digit => digit - '0')]);
         Assert.Equal(odds, string.Join(", ", verdicts.Select(static star => $"{star.Key} {(star.Value ? "certain" : "possible")}")));

@@ -12,7 +12,7 @@ namespace Hufu.Play.Tests;
 public sealed class SkillPanelTests(PlayedRuler game) : SkillJourney(game)
 {
     [Fact]
-    public void The_panel_moves_from_place_to_place()
+    public void The_skill_panel_shows_the_place_that_was_tapped()
     {
         Give(AwardItemType.ITEM, 3, [.. HeroSkillSkillTable.Instance.filter(static skill => skill.SkillLearnType != 0).Select(static skill => (uint)skill.BookId)]);
         var page = OpenHero(Recruit(2, level: 12));
@@ -195,7 +195,7 @@ public sealed class SkillPanelTests(PlayedRuler game) : SkillJourney(game)
     [Theory]
     [InlineData(3, "11052:8")]
     [InlineData(7, "11052:1 5504:2 5503:1 5501:1")]
-    public void A_forgotten_skill_leaves_what_the_box_has_shown(uint level, string remains)
+    public void Forgetting_a_skill_gives_back_the_books_and_pages_that_the_question_named(uint level, string remains)
     {
         Shelve();
         var hero = Recruit(GongsunZan);
@@ -220,7 +220,7 @@ public sealed class SkillPanelTests(PlayedRuler game) : SkillJourney(game)
     }
 
     [Fact]
-    public void A_fourth_assault_is_refused_and_an_empty_shelf_says_so()
+    public void A_fourth_assault_skill_is_refused_and_a_player_without_books_is_told_so()
     {
         Shelve((BookOf(Cleave), 1), (BookOf(1018), 1));
         var page = OpenHero(Recruit(5, starLevel: 3));

@@ -11,7 +11,7 @@ public sealed class EveryChapterTests : PlayedStory
     private const int FirstCountry = 1000;
 
     [Fact]
-    public void Each_plays_to_all_of_its_endings()
+    public void Every_chapter_of_a_story_reaches_each_of_its_endings()
     {
         foreach (var chapter in Chapters())
         {

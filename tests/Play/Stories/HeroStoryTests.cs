@@ -124,7 +124,7 @@ public sealed class HeroStoryTests : PlayedStory
     }
 
     [Fact]
-    public void A_duellist_who_rests_ends_the_telling_and_can_be_sent_later()
+    public void A_story_s_duel_ends_the_story_while_its_hero_rests_and_can_be_fought_later()
     {
         var chapter = OpenDuel();
         Rest(600);

@@ -23,7 +23,7 @@ public sealed class PrologueTests : IDisposable
     }
 
     [Fact]
-    public void It_is_told_to_its_end_with_taps_and_then_closes()
+    public void The_prologue_can_be_tapped_through_to_its_end_and_then_closes()
     {
         MenuManager.Instance.showPage(Page);
         game.Until(static () => StoryUI.Instance != null && MenuManager.Instance.isPageShowed(Page));

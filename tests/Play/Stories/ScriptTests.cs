@@ -9,7 +9,7 @@ public sealed class ScriptTests
     private readonly List<string> told = [];
 
     [Fact]
-    public void Instant_steps_run_in_order_within_the_start_and_empty_groups_end_there()
+    public void Steps_without_duration_all_run_in_order_when_the_sequence_starts()
     {
         var script = new SequenceAction(Say("a"), new ParallelAction(), Say("b"), new SequenceAction(), Say("c"));
         script.start(() => told.Add("end"));
@@ -52,7 +52,7 @@ public sealed class ScriptTests
     [Theory]
     [InlineData(5, "c")]
     [InlineData(-2, "a", "b", "c")]
-    public void A_sequence_can_begin_later(int place, params string[] expected)
+    public void A_sequence_can_begin_at_a_later_step(int place, params string[] expected)
     {
         var script = new SequenceAction(Say("a"), Say("b"), Say("c"));
         script.setLastActionIdx(place);

@@ -13,7 +13,7 @@ namespace Hufu.Play.Tests.Storytelling;
 public sealed class StoryPageTests : PlayedStory
 {
     [Fact]
-    public void The_doors_tell_news_and_the_wars_wait_for_level_ten()
+    public void The_entrances_to_the_stories_mark_new_chapters_and_open_the_small_wars_at_level_ten()
     {
         Arrange(static player =>
         {
@@ -118,7 +118,7 @@ public sealed class StoryPageTests : PlayedStory
     }
 
     [Fact]
-    public void The_closing_card_says_its_line_and_calls_back_once()
+    public void The_last_page_of_a_story_shows_its_text_and_calls_back_once()
     {
         var calls = 0;
         MenuHelper.ShowBioHeroComplete("The oath still holds.", () => calls++);

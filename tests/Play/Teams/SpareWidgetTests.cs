@@ -20,7 +20,7 @@ public sealed class SpareWidgetTests : TeamJourney
     private const string Shortcut = PAGE_TEAM_SHORTCUT;
 
     [Fact]
-    public void The_short_list_follows_the_teams_and_the_parts_show_them()
+    public void The_short_list_of_teams_and_the_widgets_without_a_page_show_the_current_teams()
     {
         var point = WorldData.Instance.Resources.Values.First(point => point.Info.Force == Player.ForceId).Info.Uid;
         Arrange(ruler => ruler.Get<Marches>().Send(1, RunTargetType.RunToForceResource, point));

@@ -150,7 +150,7 @@ public sealed class TroopPageTests : TeamJourney
 
     /// <summary>The heroes' cards must not move after a tap. Otherwise a second tap could hit another hero.</summary>
     [Fact]
-    public void Cards_keep_their_places_while_heroes_come_and_go()
+    public void The_cards_on_the_troop_page_stay_in_their_places_while_heroes_are_added_and_removed()
     {
         Arrange(static ruler =>
         {

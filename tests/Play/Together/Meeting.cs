@@ -34,7 +34,7 @@ public sealed class Meeting
     private static ChatUI Chat => PlayedGame.Find<ChatUI>(PAGE_CHAT);
 
     [Fact(Explicit = true)]
-    public void The_leader()
+    public void The_leader_invites_the_guest_and_declares_war()
     {
         using var game = Enter(SampleNames.Ruler);
         PlayedGame.Tap(PlayedGame.Find<ChatPreview>(PAGE_CHAT_WORLD).Bg.Node);
@@ -59,7 +59,7 @@ public sealed class Meeting
     }
 
     [Fact(Explicit = true)]
-    public void The_guest()
+    public void The_guest_joins_the_guild_and_hears_of_the_war()
     {
         using var game = Enter(SampleNames.Guided);
         game.Until(static () => Player.GetChannelMessages(ChatType.WorldChat).Any(static line => line.Message == Call));

@@ -33,7 +33,8 @@ public sealed class TogetherTests
                 .SelectMany(city => realm.Land.Row(city.Key)!.NeighbourCitys.Select(next => $"{city.Key} {next}"))
                 .First(way => realm.Get<Wars>().Obstacle(uint.Parse(way.Split(' ')[0]), uint.Parse(way.Split(' ')[1]), Wars.BetweenCities) == ErrorCode.NoError);
         });
-        var players = new[] { nameof(Meeting.The_leader), nameof(Meeting.The_guest) }.Select(part => Play(part, world.ConfigurationAddress, front)).ToArray();
+        string[] parts = [nameof(Meeting.The_leader_invites_the_guest_and_declares_war), nameof(Meeting.The_guest_joins_the_guild_and_hears_of_the_war)];
+        var players = parts.Select(part => Play(part, world.ConfigurationAddress, front)).ToArray();
         using var end = new CancellationTokenSource(patience);
         foreach (var (game, told) in players)
         {

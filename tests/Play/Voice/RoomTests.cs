@@ -17,7 +17,7 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
-    public void Who_may_speak_is_heard_by_those_who_listen()
+    public void Listeners_in_a_voice_room_hear_only_players_who_may_speak()
     {
         game.Start(SampleNames.Ruler);
         game.Until(static () => LoginUI.Instance is { InfoUI.Active: true });

@@ -39,7 +39,7 @@ public sealed class VoiceManagerTests
     public void Messages_older_than_a_day_are_gone() => Assert.Equal((false, true), (File.Exists(Old("old")), File.Exists(Old("recent"))));
 
     [Fact]
-    public void The_key_is_asked_for_until_it_is_given()
+    public void The_key_for_voice_messages_is_requested_again_until_it_arrives()
     {
         messages.MessageKeyApplied.Raise(VoiceCode.MessageKeyError);
         messages.MessageKeyApplied.Raise(VoiceCode.MessageKeyError);
@@ -69,14 +69,14 @@ public sealed class VoiceManagerTests
     [InlineData("a/b")]
     [InlineData("a\\b")]
     [InlineData("")]
-    public void An_id_that_is_no_file_name_is_not_looked_for(string id)
+    public void A_voice_message_whose_id_is_no_file_name_isn_t_downloaded(string id)
     {
         manager.StartPlayVoiceMessage(id, _ => heard.Add("over"));
         Assert.Equal(("", 1), (messages.Told(), heard.Count));
     }
 
     [Fact]
-    public void What_was_stopped_on_its_way_is_not_played_when_it_comes()
+    public void A_voice_message_that_another_one_has_replaced_isn_t_played_when_it_arrives()
     {
         manager.StartPlayVoiceMessage("here", _ => heard.Add("here"));
         manager.StartPlayVoiceMessage("late", _ => heard.Add("late"));

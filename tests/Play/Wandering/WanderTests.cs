@@ -13,7 +13,7 @@ namespace Hufu.Play.Tests;
 public sealed class WanderTests(ITestOutputHelper output)
 {
     [Fact]
-    public void A_wanderer_meets_no_fault_and_always_finds_home()
+    public void A_long_random_walk_through_the_game_causes_no_error_and_can_always_return()
     {
         var wish = Environment.GetEnvironmentVariable("HUFU_WANDER")?.Split(',') ?? [];
         var account = (wish.ElementAtOrDefault(2) ?? SampleNames.Ruler).Split(':');

@@ -28,7 +28,7 @@ public sealed class MiniWarTests : CommandJourney
     private const int RebelCamp = 212;
 
     [Fact]
-    public void It_is_won_with_talks_and_its_stars_open_a_chest()
+    public void A_won_mini_war_gives_stars_that_open_a_chest()
     {
         var list = OpenList();
         Refused(list.Levels[1].Node, "LOC_MINI_WAR_LOCKED");
@@ -53,7 +53,7 @@ public sealed class MiniWarTests : CommandJourney
     }
 
     [Fact]
-    public void It_is_lost_when_all_teams_have_fallen_and_can_be_begun_anew()
+    public void A_mini_war_is_lost_when_all_teams_have_fallen_and_can_be_begun_again()
     {
         Begin(OpenList(), 0, [0]);
         game.World.Arrange(static realm =>
@@ -82,7 +82,7 @@ public sealed class MiniWarTests : CommandJourney
     [Theory]
     [InlineData(1, 209, 215)]
     [InlineData(2, 191, 216)]
-    public void The_later_ones_tell_their_stories_to_the_end(int level, int vanguard, int camp)
+    public void Later_mini_wars_can_be_won_with_all_of_their_talks(int level, int vanguard, int camp)
     {
         Arrange(ruler => RaidPeripheryLevelTable.Instance.filter(row => row.ChapterId == 1 && row.ID <= level)
             .ForEach(row => ruler.Get<Campaign>().Win(row, stars: 1)));
@@ -94,7 +94,7 @@ public sealed class MiniWarTests : CommandJourney
     }
 
     [Fact]
-    public void After_a_restart_it_goes_on_with_the_talk_that_was_not_heard_out()
+    public void After_a_restart_a_mini_war_goes_on_with_its_interrupted_talk()
     {
         Enter(OpenList(), 0, [0]);
         var id = War.WorldWarId;

@@ -124,7 +124,7 @@ public sealed class WarPageTests : SiegeJourney
     }
 
     [Fact]
-    public void One_without_a_team_is_asked_before_he_enters_and_may_try_again_after_a_refusal()
+    public void A_player_without_a_team_is_asked_before_he_enters_a_war_and_may_try_again_after_a_refusal()
     {
         var id = game.World.DeclareWar(OwnCountry).Id;
         Dismiss();
@@ -188,7 +188,7 @@ public sealed class WarPageTests : SiegeJourney
     }
 
     [Fact]
-    public void One_whose_team_has_arrived_enters_at_once()
+    public void A_player_whose_team_has_arrived_enters_the_war_at_once()
     {
         StageWar();
         Skip(1);

@@ -118,7 +118,7 @@ public sealed class HuntTests : WorldJourney
     }
 
     [Fact]
-    public void Invaders_come_are_driven_from_a_camp_and_the_rest_breaks_the_walls()
+    public void Invaders_can_be_driven_from_a_camp_and_the_remaining_ones_damage_the_city()
     {
         Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Realm.Get<Invasion>().Plan!.Refresh))));
         var camp = WorldMonsterManager.Instance!.Monsters.First(static figure => figure.Type == MonsterType.BARBARIANS_MONSTER);
@@ -139,7 +139,7 @@ public sealed class HuntTests : WorldJourney
     }
 
     [Fact]
-    public void A_page_whose_camp_is_gone_before_it_stands_leaves_by_itself()
+    public void The_page_of_an_invaders_camp_that_is_gone_closes_by_itself()
     {
         const string Camp = PAGE_BARBARIANS_MONSTER_INFO;
         var hasStood = false;
@@ -149,7 +149,7 @@ public sealed class HuntTests : WorldJourney
     }
 
     [Fact]
-    public void A_figure_before_a_city_lets_him_choose()
+    public void A_tap_on_a_figure_in_front_of_a_city_lets_the_player_choose_between_them()
     {
         var band = Figure(MonsterType.RESOURCE_MONSTER, Player.ResourceMonsterData[0].ResourceSoldier.Enemyid)!;
         var city = WorldManager.Instance!.GetCity(Player.CampCityId)!;

@@ -124,7 +124,7 @@ public sealed class MeetingTests : WorldJourney
     }
 
     [Fact]
-    public void The_answer_to_a_challenger_is_none_to_a_question_that_he_has_left()
+    public void Answering_a_challenger_doesn_t_answer_an_adventure_s_question_that_was_closed()
     {
         var (adventure, figure) = Adventure(NewAdvEventSubType.ESSAY_QUESTION);
         RideTo(figure);

@@ -108,7 +108,7 @@ public sealed class RideTests : WorldJourney
     }
 
     [Fact]
-    public void A_tap_on_a_label_means_what_it_names()
+    public void A_tap_on_a_label_of_the_map_opens_the_page_of_what_it_names()
     {
         var hero = Player.HeroChallengeData.HeroChallengeEvents.Values.First();
         var figure = WorldMonsterManager.Instance!.GetWorldMonster(WorldMonster.MonsterType.HERO_CHALLENGE, hero.Id)!;

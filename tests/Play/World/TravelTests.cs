@@ -162,7 +162,7 @@ public sealed class TravelTests : WorldJourney
     }
 
     [Fact]
-    public void The_land_is_there_in_the_frame_of_a_jump()
+    public void The_land_is_loaded_in_the_same_frame_in_which_the_camera_jumps()
     {
         View.FocusToPosition(WorldPathManager.PlaceOfCity(Changsha)!.Value);
         PlayedGame.Step();

@@ -22,7 +22,7 @@ public sealed class WarNewsTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Both_sides_are_named_and_the_guide_is_not_interrupted(bool isNewcomer)
+    public void The_notice_of_a_war_names_both_sides_and_doesn_t_appear_during_the_tutorial(bool isNewcomer)
     {
         using var game = isNewcomer ? new PlayedGame() : new PlayedRuler();
         if (isNewcomer)
@@ -54,7 +54,7 @@ public sealed class WarNewsTests
     }
 
     [Fact]
-    public void A_duellist_plans_on_and_reads_them_when_he_has_fought()
+    public void News_of_wars_wait_until_the_player_s_duel_is_over()
     {
         using var game = new PlayedRuler();
         MakeAllCitiesAttackable(game);
