@@ -8,7 +8,7 @@ using Onlineproto;
 
 namespace Hufu.Server.Tests;
 
-/// <summary>Kills the servers' process again and again while a player buys gold as fast as possible.</summary>
+/// <summary>Kills the servers' process, also again and again while a player buys gold as fast as possible.</summary>
 public sealed class KillTests : FileTest
 {
     private const int Kills = 8;
@@ -51,6 +51,24 @@ public sealed class KillTests : FileTest
             }
         }
         Assert.Empty(Directory.GetFiles(folder, "*damaged*"));
+    }
+
+    [Fact]
+    public async Task A_second_program_is_kept_out_of_a_realm_whose_last_program_was_killed()
+    {
+        using (var killed = StartProcess())
+        {
+            await LoginAddress(killed);
+            killed.Kill();
+            await killed.WaitForExitAsync(TestContext.Current.CancellationToken);
+        }
+
+        Assert.True(File.Exists(RealmPath + "-wal"));
+        using var test = Start();
+        using var second = StartProcess();
+        var address = await second.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken);
+        second.Kill();
+        Assert.Null(address);
     }
 
     private static async Task<string> LoginAddress(Process servers)

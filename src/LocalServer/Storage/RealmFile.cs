@@ -184,7 +184,19 @@ internal sealed class RealmFile : IDisposable
     {
         if (Ask("PRAGMA journal_mode = DELETE") is not "delete")
             throw new RealmFileException(new RealmTrouble(RealmTroubleKind.Unwritable, path));
+        LockAgain();
         Ask($"PRAGMA application_id = {RandomNumberGenerator.GetInt32(int.MaxValue)}");
+    }
+
+    /// <summary>
+    /// Locks the file again. On Linux and macOS, a program loses its locks on a file as soon as any of its code closes the file. This happens when the
+    /// file is compared with its journal or copied.
+    /// </summary>
+    private void LockAgain()
+    {
+        Ask("PRAGMA locking_mode = NORMAL");
+        Ask("PRAGMA user_version");
+        Ask("PRAGMA locking_mode = EXCLUSIVE");
     }
 
     /// <summary>
