@@ -57,6 +57,8 @@ public sealed class TalkingTests : IDisposable
     {
         PlayedGame.Tap(PlayedGame.Find<MainMenu>(PAGE_MAIN).RightButtons[1].Node);
         var page = game.Await<FriendPanel>(PAGE_FRIEND);
+        PlayedGame.Tap(page.Friends.Head.Node);
+        PlayedGame.Step(3);
         PlayedGame.Tap(page.Node.GetInChildren<FriendEntryUI>()!.BG.Node);
         PlayedGame.Step(3);
         Talk(page.PrivateChat.ButtonVoice, () => page.PrivateChat.Lines);
