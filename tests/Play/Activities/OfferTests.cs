@@ -135,9 +135,9 @@ public sealed class OfferTests : ActivityJourney
 
         PassDay();
         Collect(page.ReceiveButton);
-        Pass(TimeSpan.FromDays(6));
+        Pass(TimeSpan.FromDays(5));
         Assert.True(Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active);
-        Pass(TimeSpan.FromHours(8));
+        PassDay();
         Assert.Equal((gold + 2 * OfferOf(WeekCard).DayGoalNumber, false, false), (Gold, Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active, page.BuyTag.Active));
         Tap(page.Close);
         game.AwaitGone(PAGE_ACTIVITY_WEEK_CARD_UI);
