@@ -20,7 +20,7 @@ public sealed class MemoryTests : IDisposable
     [InlineData("few-pages", "ruler", 440)]
     [InlineData("newcomer", "newcomer", 530)]
     [InlineData("hour", "newcomer", 530)]
-    [InlineData("pages", "ruler", 550)]
+    [InlineData("pages", "ruler", 530)]
     public void The_real_program_needs_no_more_memory_than_its_limit(string way, string account, int limit)
     {
         Assert.SkipUnless(way == (Environment.GetEnvironmentVariable(Guest) ?? "few-pages"), $"{Guest}={way} plays it.");
