@@ -19,6 +19,9 @@ internal static class Lockstep
     /// </summary>
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(8);
 
+    private const int HeaderSize = 20;
+
+    private static readonly HashSet<NetConnection> watched = [];
     private static bool hasGivenUp;
     private static bool hasTalked;
 
@@ -97,6 +100,15 @@ internal static class Lockstep
     {
         for (var wait = new SpinWait(); World != null && Links.Any(static link => link.IsOpening);)
             wait.SpinOnce();
+        foreach (var link in Links.Where(watched.Add))
+            link.OnRecv += CheckBody;
+    }
+
+    /// <summary>Logs an error, which fails the test, if the client has dropped the body of a message because it doesn't know its parser.</summary>
+    private static void CheckBody(NetMessage message, int length)
+    {
+        if (length > HeaderSize && message.Error == ErrorCode.NoError && !NetHelper.sGetMessageParserByType(message.Type, out _, out _))
+            Log.Error($"{message.Type} arrived without its body, because ReplyBodies.cs has no parser for it.");
     }
 
     private static void NoteTalk(NetMessage message) => hasTalked = true;
