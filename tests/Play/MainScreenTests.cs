@@ -297,8 +297,9 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
             PlayedGame.Step(30);
             for (var i = 0; i < frames.Length; i++)
             {
+                Lockstep.AwaitRest();
                 var before = GC.GetAllocatedBytesForCurrentThread();
-                PlayedGame.Step();
+                Frame.Step(1 / 30.0);
                 frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
             }
 

@@ -96,12 +96,19 @@ internal static class Lockstep
             && takenByServers.SetEquals(game.Select(static end => (end.Ports, end.Sent)));
     }
 
+    /// <summary>Waits until no connection is being opened. This runs in every frame, so it allocates no memory.</summary>
     private static void AwaitLinks()
     {
-        for (var wait = new SpinWait(); World != null && Links.Any(static link => link.IsOpening);)
-            wait.SpinOnce();
-        foreach (var link in Links.Where(watched.Add))
-            link.OnRecv += CheckBody;
+        var wait = new SpinWait();
+        for (var slot = 0; slot < Const.Server.Num; slot++)
+        {
+            if (NetManager.Instance.GetConnection(slot) is not { } link)
+                continue;
+            if (watched.Add(link))
+                link.OnRecv += CheckBody;
+            while (World != null && link.IsOpening)
+                wait.SpinOnce();
+        }
     }
 
     /// <summary>Logs an error, which fails the test, if the client has dropped the body of a message because it doesn't know its parser.</summary>
