@@ -36,13 +36,17 @@ public sealed class MachineNoticeTests
 
         // Show a second message while the page of the first one is still being created. The player must see both, one after the other.
         MenuHelper.ShowMessageBoxInTurn(News);
-        MachineNotices.Tell(full);
+        for (var reminder = 0; reminder < 3; reminder++)
+            MachineNotices.Tell(full);
         game.See(News);
         game.Settle();
         PlayedGame.Escape();
         game.See(full);
         game.Settle();
         PlayedGame.Keep("realm-disk-full");
+        PlayedGame.Escape();
+        game.Settle();
+        Assert.False(PlayedGame.Sees(full));
     }
 
     /// <summary>Simulates that another program is using the game's save file. The game can open the file at the third attempt.</summary>

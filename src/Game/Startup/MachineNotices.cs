@@ -16,8 +16,14 @@ public static class MachineNotices
     /// <summary>The problem that prevents the game from starting, or null.</summary>
     public static IStartObstacle? Obstacle { get; set; }
 
-    /// <summary>Adds a message to the queue. Can be called from any thread, and before messages can be shown.</summary>
-    public static void Tell(string text) => untold.Enqueue(text);
+    /// <summary>
+    /// Adds a message to the queue, unless the same message is already waiting there. Can be called from any thread, and before messages can be shown.
+    /// </summary>
+    public static void Tell(string text)
+    {
+        if (!untold.Contains(text))
+            untold.Enqueue(text);
+    }
 
     /// <summary>
     /// Shows the problems with the player's device that were found while the game was starting. At this point the player can still quit and solve
