@@ -102,7 +102,7 @@ public sealed class UITipsFeast
                     continue;
                 }
 
-                closings[pool] = Countdown.Of((int)Util.GetLeftTime(times.Endtime));
+                closings[pool] = Countdown.Of(int.CreateSaturating(Util.GetLeftTime(times.Endtime)));
                 mNewActPoolIds.Add(pool);
                 mLimitActivityId.Add(pool);
             }
