@@ -69,6 +69,7 @@ public abstract class ChatJourney : IDisposable
             GuildAnswers.Leave(ruler);
         });
         game.Until(static () => Player.GuildId == 0);
+        game.TakeAward();
         game.Settle();
         return guild;
     }
