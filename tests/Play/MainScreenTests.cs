@@ -114,6 +114,9 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         Assert.True(drawer.IsShortcutShow);
         PlayedGame.Tap(drawer.ColliderObject.Node);
         game.Until(() => !drawer.PanelObject.Active);
+
+        // The menu comes back.
+        PlayedGame.Step(90);
     }
 
     /// <summary>A button has a caption or shows its name when the mouse is over it.</summary>
