@@ -89,8 +89,6 @@ public sealed class ChatIndicatorPanel : MenuPanel
         TooFastIndicator.Width = Math.Max(LeastWidth, TooFastLabel.PrintedWidth + Margin);
         TooFastIndicator.Height = TooFastLabel.PrintedHeight + Margin / 4;
         var wished = MenuManager.Instance.ShowPanels.Select(static page => page.NewsHeight).FirstOrDefault(static height => height != 0);
-        if (wished != 0)
-            wished = ClearHeight(wished);
         var place = new Vector3(0, FreeHeight(wished), 0);
         MenuHelper.AddTweenPostion(TooFastIndicator.Node, RiseSeconds, place - new Vector3(0, RiseWay, 0), place, callback: () => TooFastIndicator.StartTask(MakeWay()));
         MenuHelper.AddTweenAlpha(TooFastIndicator.Node, RiseSeconds, 0, 1, callback: Fade);
@@ -98,16 +96,16 @@ public sealed class ChatIndicatorPanel : MenuPanel
 
     /// <summary>
     /// Returns the best Y position for the message. If a dialog box asks the player to confirm something, the message goes below the box. During the
-    /// tutorial, the message covers as little text and as few buttons as possible.
+    /// tutorial and in a siege, the message covers as little text and as few buttons as possible.
     /// </summary>
     /// <param name="wished">The preferred Y position.</param>
     private float FreeHeight(float wished)
     {
         if (MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MESSAGEBOX_CONFIRM))
             return BelowQuestion;
-        if (MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault() is not { } lesson)
-            return wished;
-        return lesson.FreeHeight(TooFastIndicator.Size, Heights(wished, PlaceStep));
+        if (MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault() is { } lesson)
+            return lesson.FreeHeight(TooFastIndicator.Size, Heights(wished, PlaceStep));
+        return wished == 0 ? 0 : ClearHeight(wished);
     }
 
     /// <summary>
@@ -125,7 +123,7 @@ public sealed class ChatIndicatorPanel : MenuPanel
         Enumerable.Range(-FurthestPlace / step, 2 * FurthestPlace / step + 1).Select(place => (float)place * step).OrderBy(Math.Abs).Prepend(wished);
 
     /// <summary>
-    /// While a short message is visible, regularly moves the message to a place where it doesn't cover what the tutorial highlights.
+    /// While a short message is visible, regularly moves it, because something may have opened at its place.
     /// </summary>
     private IEnumerator<Wait> MakeWay()
     {

@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Sieges;
 using Hufu.Game.State;
+using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer.Sieges;
 using Hufu.Pages.Siege;
@@ -427,8 +428,13 @@ public sealed class SiegeMarchTests : CommandJourney
     {
         const int Meeting = Middle - 38;
         Deploy(Middle, Middle + 20, Middle + 1);
+        MenuHelper.ShowChatTooFastIndicator(string.Join(' ', Enumerable.Repeat("The wagons are late.", 12)));
         var orders = Convene();
+        PlayedGame.Step(30);
         Keep("siege-convene");
+        var message = PlayedGame.Find<Pages.Common.ChatIndicatorPanel>(PAGE_CHAT_INDICATOR).TooFastIndicator;
+        Assert.True(message.Alpha > 0);
+        Assert.All([orders.SignBtn, orders.ConveneAllBtn], button => Assert.Equal(0, Bounds.Of(button.Node.Get<Widget>()!, message.Node).Shared(message.Area)));
         Tap(orders.ConveeTeams.Single(card => card.Force == Own));
         Tick();
         Assert.Equal([Own], War.MyForces.Values.Where(static force => force.Path.Count > 0 || force.CurrentBlock == Meeting));
