@@ -98,7 +98,7 @@ internal static class GuildAnswers
             Join(guest, new CSJoinGuildReq { Id = guild.Id });
         else if (guest.IsPresent)
             ShowInvitation(guest, guild, player.Name);
-        else
+        else if (guest.IsPerson)
             guest.Get<Membership>().MissedInvitations[guild.Id] = player.Name;
     }
 

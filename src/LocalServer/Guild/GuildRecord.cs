@@ -102,7 +102,7 @@ internal sealed class GuildRecord : RealmPart
         ruler.Did(GoalType.CHECK_HAS_GUILD);
     }
 
-    /// <summary>Removes a member who leaves or is dismissed, and pays them what they still get.</summary>
+    /// <summary>Removes a member who leaves or is dismissed, and pays out the salary that they haven't collected yet.</summary>
     public void Release(Player ruler, bool isDismissed)
     {
         Tell(MessageId.SCGuildQuitGuildNtf, new SCGuildQuitGuildNtf { UserId = ruler.Id, IsKick = isDismissed });

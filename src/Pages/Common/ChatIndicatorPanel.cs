@@ -51,6 +51,10 @@ public sealed class ChatIndicatorPanel : MenuPanel
     /// </summary>
     private int Kind => InitialData as int? ?? Toast;
 
+    /// <summary>The preferred Y position of messages in a siege. 0 outside sieges.</summary>
+    private static float HeightInSiege =>
+        MenuManager.Instance.ShowPanels.Select(static page => page.NewsHeight).FirstOrDefault(static height => height != 0);
+
     protected override void _prepare_()
     {
         RecordIndicator.Active = Kind == Recording;
@@ -88,8 +92,7 @@ public sealed class ChatIndicatorPanel : MenuPanel
         TooFastLabel.Text = text;
         TooFastIndicator.Width = Math.Max(LeastWidth, TooFastLabel.PrintedWidth + Margin);
         TooFastIndicator.Height = TooFastLabel.PrintedHeight + Margin / 4;
-        var wished = MenuManager.Instance.ShowPanels.Select(static page => page.NewsHeight).FirstOrDefault(static height => height != 0);
-        var place = new Vector3(0, FreeHeight(wished), 0);
+        var place = new Vector3(0, FreeHeight(HeightInSiege), 0);
         MenuHelper.AddTweenPostion(TooFastIndicator.Node, RiseSeconds, place - new Vector3(0, RiseWay, 0), place, callback: () => TooFastIndicator.StartTask(MakeWay()));
         MenuHelper.AddTweenAlpha(TooFastIndicator.Node, RiseSeconds, 0, 1, callback: Fade);
     }
@@ -105,7 +108,7 @@ public sealed class ChatIndicatorPanel : MenuPanel
             return BelowQuestion;
         if (MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault() is { } lesson)
             return lesson.FreeHeight(TooFastIndicator.Size, Heights(wished, PlaceStep));
-        return wished == 0 ? 0 : ClearHeight(wished);
+        return HeightInSiege == 0 ? wished : ClearHeight(wished);
     }
 
     /// <summary>

@@ -122,7 +122,7 @@ public sealed class BuildingTests : CampJourney
         var barracks = Open(CampType.BarrackCamp);
         Refused(barracks.LevelUpButton, "LOC_UI_CAMP_IS_BUILDING");
         Keep("levelup-barracks");
-        Assert.True(barracks.Costs[0].Node.Active && barracks.LevelUpTime.Node.Active);
+        Assert.True(barracks.Costs[0].Node.Active && barracks.LevelUpTime.Node.Active && barracks.Gains.Next.Active);
         Back();
 
         Arrange(static ruler =>

@@ -94,6 +94,13 @@ public sealed class FriendTests : IDisposable
         PlayedGame.Tap(tabs[(int)FriendsUI.TabType.Friend].Node);
         PlayedGame.Step(3);
         Assert.Equal((4, false), (Rows().Count, Panel.PrivateChat.Node.Active));
+
+        PlayedGame.Tap(Rows()[0].BG.Node);
+        PlayedGame.Step(3);
+        Assert.True(Panel.PrivateChat.Node.Active);
+        PlayedGame.Tap(Panel.Friends.Head.Node);
+        PlayedGame.Step(3);
+        Assert.Equal((0, false, Util._T("LOC_SOCIAL_CHOOSE_FRIEND")), (Rows().Count, Panel.PrivateChat.Node.Active, Panel.EmptyText.Text));
     }
 
     [Fact]

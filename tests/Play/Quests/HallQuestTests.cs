@@ -126,6 +126,7 @@ public sealed class HallQuestTests : QuestJourney
         Assert.Equal(1 + adventures, OpenDrawer().Quests.Count);
 
         ShowDrawerAgain();
+        Assert.Equal(2, OpenDrawer().Quests.Count);
         Assert.Equal(quest.UID, Assert.IsType<QuestShortcutItemQuest>(OpenDrawer().Quests[0]).QuestId);
         Tap(Assert.IsType<QuestShortcutItemAdvanture>(OpenDrawer().Quests[^1]).QuestButton);
         game.Until(static () => Avatar.IsMoving);
