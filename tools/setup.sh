@@ -65,7 +65,10 @@ build() {
 
 draw_content() {
   say "Preparing the content ..."
-  "$(program Hufu.ContentBuilder)" --out .build/content || { say "The content has faults."; return 1; }
+  "$(program Hufu.ContentBuilder)" --out .build/content && return
+  # 1 means that it has named faults. Any other code means that something stopped it.
+  [ $? -eq 1 ] || say "This was stopped before it was done, probably because memory or disk space ran out. Close other programs or make room on the disk, and start again."
+  return 1
 }
 
 # Draws and packs the content; unchanged parts are kept.

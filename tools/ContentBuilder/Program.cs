@@ -14,6 +14,7 @@ if (args is not ([] or ["--out", _] or ["--hear", _, _]))
     return 2;
 }
 
+Work.LimitThreads();
 var watch = Stopwatch.StartNew();
 var project = Project.Around(Directory.GetCurrentDirectory());
 var target = Path.GetFullPath(args.Length == 2 ? args[1] : project.At(".build/content"));

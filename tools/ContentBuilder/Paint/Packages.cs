@@ -42,7 +42,7 @@ public static class Packages
             using var process = Process.Start(new ProcessStartInfo(npm, ["ci", "--no-progress", "--loglevel=error"]) { WorkingDirectory = root })!;
             process.WaitForExit();
             if (process.ExitCode != 0)
-                throw new FaultException("package-lock.json", 0, "npm ci failed");
+                throw new FaultException("package-lock.json", 0, "npm ci failed. It needs a connection to the internet.");
         }
         catch (Win32Exception fault)
         {
