@@ -12,7 +12,7 @@ public sealed class WrongClockTests : FileTest
     [InlineData(0.9)]
     [InlineData(8)]
     [InlineData(30 * 24)]
-    [InlineData(27 * 365 * 24)]
+    [InlineData(27 * 365 * 24 + 13)]
     public void A_clock_that_is_behind_at_each_start_and_put_right_later_moves_the_realm_nowhere(double hoursBehind)
     {
         var latest = Play(static _ => { });
@@ -37,7 +37,7 @@ public sealed class WrongClockTests : FileTest
     [Theory]
     [InlineData(8, 0, false)]
     [InlineData(8, 0, true)]
-    [InlineData(30, 0, false)]
+    [InlineData(30, 1, false)]
     [InlineData(400.3 * 24, 400, false)]
     [InlineData(400.3 * 24, 400, true)]
     public void A_clock_that_was_ahead_once_and_is_put_right_stops_nothing(double hoursAhead, int daysAheadThen, bool isPutRightInTheGame)
@@ -65,6 +65,37 @@ public sealed class WrongClockTests : FileTest
         }
         Assert.Equal(time.Correct.AddDays(daysAheadThen).ToUnixTimeSeconds(), latest);
         Assert.Equal(hoursAhead > 24 ? [RealmTroubleKind.ClockWentBack] : [], troubles.Select(static trouble => trouble.Kind));
+    }
+
+    [Theory]
+    [InlineData(1, 9, 0)]
+    [InlineData(3, 30, 0)]
+    [InlineData(12, 23, -8)]
+    [InlineData(12, 23, 13)]
+    [InlineData(12, 31 * 24, 8)]
+    [InlineData(400, 30 * 24, 0)]
+    public void Each_absence_counts_in_a_realm_that_is_ahead(int daysAhead, int hoursAway, int hoursWrongAtEachStart)
+    {
+        time.Mislead(TimeSpan.FromDays(daysAhead));
+        var latest = Play(PutClockRight);
+        for (var absence = 0; absence < 6; absence++)
+        {
+            time.Pass(hoursAway * hour);
+            time.Mislead(hoursWrongAtEachStart * hour);
+            latest = Play(test =>
+            {
+                // The first start can't know yet that the clock is wrong.
+                var counted = hoursAway + (absence == 0 ? hoursWrongAtEachStart : 0);
+                Assert.InRange(Now(test) - latest, counted * 3600 - 60, counted * 3600 + 60);
+                PutClockRight(test);
+            });
+        }
+
+        void PutClockRight(TestWorld test)
+        {
+            time.Mislead(TimeSpan.Zero);
+            time.Pass(hour);
+        }
     }
 
     private static double Now(TestWorld test)

@@ -11,6 +11,11 @@ internal sealed class RealmTime : RealmPart
     /// <summary>The realm's clock and the machine's clock can drift apart by this many seconds while the servers run.</summary>
     private const uint Drift = GameCalendar.Hour;
 
+    /// <summary>The machine's clock can be wrong by this many seconds at each start, if it is read in the wrong time zone.</summary>
+    private const uint TimeZones = 14 * GameCalendar.Hour;
+
+    private const uint DaysOfMonth = 30;
+
     private uint latest;
 
     /// <summary>What the machine's clock showed at <see cref="latest"/>. 0 if this isn't known.</summary>
@@ -40,9 +45,13 @@ internal sealed class RealmTime : RealmPart
         if (machineAtLatest != 0)
             daysAhead = DaysAheadOf(machineAtLatest);
 
-        // It may also have been set since then. If it has gone on by most of the days, it was probably put right, and the realm needn't be ahead.
+        // It may also have been set since then. If the realm is ahead by a month or more, and the clock has gone on by more than a month and most of the
+        // days, it was probably put right, and the realm needn't be ahead. In all other cases the program was closed for that time.
         var needed = DaysAheadOf(machine);
-        if (needed > daysAhead || needed < daysAhead / 2.0)
+        var isPutRight = daysAhead >= DaysOfMonth
+            && machine > machineAtLatest + Interval + DaysOfMonth * GameCalendar.Day
+            && needed < daysAhead / 2.0;
+        if (needed > daysAhead || isPutRight)
             daysAhead = needed;
         var now = Math.Max(latest, machine + daysAhead * GameCalendar.Day);
         Realm.Clock.Skip(TimeSpan.FromSeconds((long)now - machine));
@@ -51,6 +60,15 @@ internal sealed class RealmTime : RealmPart
 
     private static uint Seconds(DateTimeOffset moment) => (uint)moment.ToUnixTimeSeconds();
 
-    /// <summary>Returns by how many whole days <see cref="latest"/> is ahead of a time of the machine's clock.</summary>
-    private uint DaysAheadOf(uint machine) => latest + Drift > machine ? (latest + Drift - machine) / GameCalendar.Day : 0;
+    /// <summary>
+    /// Returns by how many whole days <see cref="latest"/> is ahead of a time of the machine's clock. If only a time zone makes the difference, these are
+    /// still <see cref="daysAhead"/>.
+    /// </summary>
+    private uint DaysAheadOf(uint machine)
+    {
+        var ahead = (long)latest - machine;
+        return Math.Abs(ahead - (long)daysAhead * GameCalendar.Day) <= TimeZones
+            ? daysAhead
+            : (uint)(Math.Max(0, ahead + Drift) / GameCalendar.Day);
+    }
 }
