@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Hufu.LocalServer;
 
 namespace Hufu.Server.Tests;
@@ -21,4 +22,19 @@ public abstract class FileTest : IDisposable
 
     private protected TestWorld Start(string? path = null) =>
         new(new LocalWorldOptions { Tables = "", Time = time, RealmFile = path ?? RealmPath, Trouble = troubles.Add });
+
+    /// <summary>Starts the servers in a process of their own. They print their address once they have opened the realm.</summary>
+    private protected Process StartProcess() => Process.Start(
+        new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Hufu.LocalServer"), ["--tables", TestWorld.Tables, "--realm", RealmPath])
+        {
+            RedirectStandardOutput = true,
+        })!;
+
+    private protected bool IsSecondProgramKeptOut()
+    {
+        using var second = StartProcess();
+        var address = second.StandardOutput.ReadLine();
+        second.Kill();
+        return address == null;
+    }
 }

@@ -65,10 +65,7 @@ public sealed class KillTests : FileTest
 
         Assert.True(File.Exists(RealmPath + "-wal"));
         using var test = Start();
-        using var second = StartProcess();
-        var address = await second.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken);
-        second.Kill();
-        Assert.Null(address);
+        Assert.True(IsSecondProgramKeptOut());
     }
 
     private static async Task<string> LoginAddress(Process servers)
@@ -76,12 +73,6 @@ public sealed class KillTests : FileTest
         using var web = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         return (string)JsonNode.Parse(await web.GetStringAsync(await servers.StandardOutput.ReadLineAsync()))!["LoginAddress"]!;
     }
-
-    private Process StartProcess() => Process.Start(
-        new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Hufu.LocalServer"), ["--tables", TestWorld.Tables, "--realm", RealmPath])
-        {
-            RedirectStandardOutput = true,
-        })!;
 
     private void BuyUntilCut(RawClient game, int goods)
     {

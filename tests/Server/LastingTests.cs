@@ -260,14 +260,16 @@ public sealed partial class LastingTests : FileTest
         }
     }
 
-    [Fact]
-    public void A_clock_that_was_behind_for_once_moves_no_years_on_when_it_is_put_right()
+    [Theory]
+    [InlineData(400.1)]
+    [InlineData(399.97)]
+    public void A_clock_that_was_behind_for_once_moves_no_years_on_when_it_is_put_right(double daysLater)
     {
         SaveTreasure();
         time.Pass(TimeSpan.FromDays(-400));
         SaveTreasure();
         Assert.Equal(RealmTroubleKind.ClockWentBack, Assert.Single(troubles).Kind);
-        time.Pass(TimeSpan.FromDays(400.1));
+        time.Pass(TimeSpan.FromDays(daysLater));
         using var test = Start();
         test.World.Arrange(realm => Assert.InRange(realm.Now - time.GetUtcNow().ToUnixTimeSeconds(), -5, GameCalendar.Day));
         Assert.Single(troubles);
@@ -346,6 +348,28 @@ public sealed partial class LastingTests : FileTest
         }
         Assert.Equal(Treasure + 1, SavedCoins());
         Assert.Empty(troubles);
+    }
+
+    [Fact]
+    public void A_second_program_is_kept_out_while_the_first_still_looks_at_the_journal_after_a_crash()
+    {
+        SaveTreasure();
+        Execute("PRAGMA application_id = 0");
+        var (file, journal) = PlayOlderProgram("DELETE FROM parts WHERE kind = 'none'");
+        File.WriteAllBytes(RealmPath, file);
+        File.WriteAllBytes(RealmPath + "-wal", journal);
+
+        // The servers report the copy of an older program's file in the middle of opening it.
+        var isKeptOut = false;
+        using var first = new TestWorld(new LocalWorldOptions
+        {
+            Tables = "",
+            Time = time,
+            RealmFile = RealmPath,
+            Trouble = _ => isKeptOut = IsSecondProgramKeptOut(),
+        });
+        Assert.True(isKeptOut);
+        Assert.Equal(Treasure, first.World.Look(SampleNames.Ruler, ruler => ruler.Record.Coin));
     }
 
     [Fact]

@@ -29,14 +29,16 @@ internal sealed class RealmFile : IDisposable
     private static readonly string writeHead = $"PRAGMA user_version = {Version}";
 
     private readonly string path;
-    private readonly Action? keepCopy;
+    private readonly Action<Stream>? keepCopy;
     private readonly SqliteConnection database;
     private readonly Dictionary<string, SqliteCommand> commands = [];
+    private FileStream? bytes;
     private bool isWriting;
 
     /// <param name="path">Path of the file. If this is null, the game world is only kept in memory and isn't saved.</param>
-    /// <param name="keepCopy">Copies the file. Called before the file is changed by a journal that perhaps doesn't belong to it.</param>
-    public RealmFile(string? path, Action? keepCopy = null)
+    /// <param name="keepCopy">Copies the given contents of the file. Called before the file is changed by a journal that perhaps doesn't belong to
+    /// it.</param>
+    public RealmFile(string? path, Action<Stream>? keepCopy = null)
     {
         this.path = path ?? InMemory;
         this.keepCopy = keepCopy;
@@ -62,6 +64,12 @@ internal sealed class RealmFile : IDisposable
         Full = 13,
         NoDatabase = 26,
     }
+
+    /// <summary>
+    /// The file as it is on the disk, without the changes in its journal. The stream stays open until the database is closed: on Linux and macOS, a
+    /// program loses its locks on a file as soon as any of its code closes the file.
+    /// </summary>
+    private FileStream Bytes => bytes ??= RealmJournal.OpenShared(path);
 
     public bool IsEmpty => Guarded(() => Ask("SELECT 1 FROM parts LIMIT 1")) == null;
 
@@ -125,6 +133,7 @@ internal sealed class RealmFile : IDisposable
         foreach (var command in commands.Values)
             command.Dispose();
         database.Dispose();
+        bytes?.Dispose();
     }
 
     private static long Checksum(ReadOnlySpan<byte> bytes)
@@ -157,7 +166,7 @@ internal sealed class RealmFile : IDisposable
             throw new RealmFileException(new RealmTrouble(RealmTroubleKind.Damaged, path));
         var isMarked = (long)Ask("PRAGMA application_id")! != 0;
         if (!isMarked && RealmJournal.Exists(path))
-            keepCopy?.Invoke();
+            keepCopy?.Invoke(Bytes);
         MergeJournalOnClose(isEnabled: true);
         if (path != InMemory)
             Mark();
@@ -184,19 +193,7 @@ internal sealed class RealmFile : IDisposable
     {
         if (Ask("PRAGMA journal_mode = DELETE") is not "delete")
             throw new RealmFileException(new RealmTrouble(RealmTroubleKind.Unwritable, path));
-        LockAgain();
         Ask($"PRAGMA application_id = {RandomNumberGenerator.GetInt32(int.MaxValue)}");
-    }
-
-    /// <summary>
-    /// Locks the file again. On Linux and macOS, a program loses its locks on a file as soon as any of its code closes the file. This happens when the
-    /// file is compared with its journal or copied.
-    /// </summary>
-    private void LockAgain()
-    {
-        Ask("PRAGMA locking_mode = NORMAL");
-        Ask("PRAGMA user_version");
-        Ask("PRAGMA locking_mode = EXCLUSIVE");
     }
 
     /// <summary>
@@ -211,7 +208,7 @@ internal sealed class RealmFile : IDisposable
 
         // This query only serves to lock the file. Other programs then can't write to the file while the journal is compared with it.
         Ask("PRAGMA user_version");
-        return RealmJournal.BelongsTo(path);
+        return RealmJournal.BelongsTo(Bytes);
     }
 
     /// <summary>Whether the file is intact. SQLite checks its own structures, and the checksums protect the contents.</summary>

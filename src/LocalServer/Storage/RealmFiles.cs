@@ -11,6 +11,9 @@ internal static class RealmFiles
 {
     private const UnixFileMode Owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
+    /// <summary>In milliseconds.</summary>
+    private const int LongestPause = 300;
+
     /// <exception cref="RealmFileException">The realm exists but can't be opened now.</exception>
     public static RealmFile Open(LocalWorldOptions options)
     {
@@ -42,7 +45,19 @@ internal static class RealmFiles
                 TryKeepFromOthers(path);
         }
 
-        return new RealmFile(path, () => KeepCopy(path, options));
+        try
+        {
+            return new RealmFile(path, KeepCopy);
+        }
+        catch (RealmFileException fault) when (fault.Trouble.Kind == RealmTroubleKind.InUse)
+        {
+            // Two programs that start at the same moment can block each other until both give up. After pauses of different lengths, one of them gets
+            // the file.
+            Thread.Sleep(Random.Shared.Next(LongestPause));
+            return new RealmFile(path, KeepCopy);
+        }
+
+        void KeepCopy(Stream file) => RealmFiles.KeepCopy(file, path, options);
     }
 
     private static FileStream CreateForOwner(string path)
@@ -53,14 +68,14 @@ internal static class RealmFiles
         return new FileStream(path, options);
     }
 
-    private static void KeepCopy(string path, LocalWorldOptions options)
+    private static void KeepCopy(Stream file, string path, LocalWorldOptions options)
     {
         var copy = FreeName(path, "copy", options.Time.GetLocalNow());
         try
         {
-            using var from = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
             using var to = CreateForOwner(copy);
-            from.CopyTo(to);
+            file.Position = 0;
+            file.CopyTo(to);
         }
         catch (IOException)
         {

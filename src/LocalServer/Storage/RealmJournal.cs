@@ -37,14 +37,14 @@ internal static class RealmJournal
     public static bool Exists(string path) => new FileInfo(path + Ending) is var journal && journal.Exists && journal.Length > 0;
 
     /// <summary>Returns whether the journal next to a database file belongs to this file. Also returns false if this can't be determined.</summary>
-    /// <param name="path">Path of the database file.</param>
-    public static bool BelongsTo(string path)
+    /// <param name="file">The database file.</param>
+    public static bool BelongsTo(FileStream file)
     {
-        using var file = OpenShared(path);
+        file.Position = 0;
         var own = new byte[IdentitySize];
         if (file.ReadAtLeast(own, own.Length, throwOnEndOfStream: false) < own.Length)
             return false;
-        using var journal = OpenShared(path + Ending);
+        using var journal = OpenShared(file.Name + Ending);
         if (!HasChanges(journal, out var written))
             return true;
         if (written == null || ReadNumber(written, Mark) != ReadNumber(own, Mark))
@@ -59,6 +59,9 @@ internal static class RealmJournal
         var difference = ReadNumber(written, ChangeCounter) - ReadNumber(own, ChangeCounter);
         return difference is 0 or 1;
     }
+
+    /// <summary>Opens a file for reading while SQLite may have it open too.</summary>
+    public static FileStream OpenShared(string path) => new(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
 
     /// <summary>Returns whether the journal contains any changes.</summary>
     /// <param name="page">The beginning of the database's first page. Null if the journal doesn't contain this page.</param>
@@ -90,6 +93,4 @@ internal static class RealmJournal
     }
 
     private static uint ReadNumber(byte[] bytes, int place) => BinaryPrimitives.ReadUInt32BigEndian(bytes.AsSpan(place));
-
-    private static FileStream OpenShared(string path) => new(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
 }
