@@ -8,6 +8,7 @@ using Hufu.Pages.Camp;
 using Hufu.Pages.Items;
 using Hufu.Pages.Skills;
 using Hufu.Pages.Tutorial;
+using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
@@ -83,7 +84,6 @@ public sealed class InterruptedRowTests : IDisposable
         player.Until(static () => Scenes.FindComponent<ChooseBornCityMapCityInfo>() is { Node.ActiveInTree: true });
         var info = Scenes.FindComponent<ChooseBornCityMapCityInfo>()!;
         PlayedGame.Step(30);
-        var shown = info.CityId;
         var lords = info.Node.GetInParents<MenuPanel>()!.Node.AllBelow<ChooseBornCityMapForce>();
         Assert.True(lords.Single(static lord => lord.Award.Active).Locate.Active);
         var other = lords.Where(static lord => !lord.Locate.Active).MinBy(static lord => lord.Node.Position.X)!;
@@ -98,10 +98,20 @@ public sealed class InterruptedRowTests : IDisposable
         PlayedGame.Tap(corner.X, corner.Y);
         PlayedGame.Step(30);
         Assert.False(info.Node.ActiveInTree);
-        PlayedGame.Tap(other.Background.Node);
-        PlayedGame.Step(30);
-        Assert.True(info.Node.ActiveInTree);
-        Assert.NotEqual(shown, info.CityId);
+
+        // Tap the chest of each lord. This must select his country.
+        foreach (var lord in lords)
+        {
+            var picture = lord.Node.AllBelow<Image>().Single(image => image != lord.Background);
+            var chest = picture.Node.ToWorld(new Vector3(0, -picture.Height / 5, 0));
+            PlayedGame.Tap(chest.X, chest.Y);
+            PlayedGame.Step(30);
+            PlayedGame.Keep($"born-city-{lord.ForceId}");
+            Assert.True(info.Node.ActiveInTree);
+            Assert.Equal(ForceForceTable.Instance.findById(lord.ForceId)!.Capital, info.CityId);
+            PlayedGame.Tap(-900, -500);
+            PlayedGame.Step(30);
+        }
     }
 
     [Fact]
