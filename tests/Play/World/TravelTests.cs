@@ -197,22 +197,40 @@ public sealed class TravelTests : WorldJourney
     }
 
     /// <summary>
-    /// The tutorial can open a city's card without moving the camera to the city, so the city may be at the top of the screen. Even then, the card
-    /// must not cover the display of the player's money and resources.
+    /// Usually the camera moves to the city before its card opens. The tutorial can open the card without moving the camera, so the city may be at the
+    /// top of the screen.
     /// </summary>
     [Fact]
-    public void The_card_of_a_city_at_the_top_of_the_screen_leaves_the_goods_free()
+    public void The_card_of_a_city_leaves_the_goods_the_buttons_and_the_news_free()
     {
+        Tap(MiniMap.PlayerButton);
+        var card = game.Await<CityOperationUI>(Popup);
+        Keep("world-city");
+        AssertCoversNothing();
+        Back(Popup);
+
         var place = WorldPathManager.PlaceOfCity(Hanzhong)!.Value;
         View.FocusToPosition(place - Vector3.UnitZ * 150);
         PlayedGame.Step(30);
         Assert.InRange(Camera.Main!.ToInterface(place).Y, 200, 540);
         MenuManager.Instance.showPage(Popup, new MenuHelper.DataWrapper<int, bool>(Hanzhong, false));
-        var card = game.Await<CityOperationUI>(Popup);
+        game.Await(Popup);
         Keep("world-city-at-top");
-        var purse = PlayedGame.Find<MenuPanel>(PAGE_MINI_MAP).Node.AllBelow<CurrencyUpdate>();
-        var screen = MenuManager.Instance.Node;
-        Assert.False(Bounds.Below(card.InfoRoot, screen).Overlaps(Bounds.Below(Assert.Single(purse).Node, screen)));
+        AssertCoversNothing();
+
+        void AssertCoversNothing()
+        {
+            var screen = MenuManager.Instance.Node;
+            var covered = Bounds.Below(card.InfoRoot, screen);
+            var main = PlayedGame.Find<MenuPanel>(PAGE_MAIN).Node;
+            Node[] others =
+            [
+                Assert.Single(MiniMap.Node.AllBelow<CurrencyUpdate>()).Node,
+                Assert.Single(main.AllBelow<TopTicker>()).TopTip.Node,
+                .. MiniMap.Node.AllBelow<MainButton>().Concat(main.AllBelow<MainButton>()).Select(static button => button.Node),
+            ];
+            Assert.All(others, other => Assert.False(Bounds.Below(other, screen, includeInactive: true).Overlaps(covered), other.Name));
+        }
     }
 
     [Fact]

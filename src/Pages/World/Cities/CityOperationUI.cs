@@ -21,11 +21,13 @@ public sealed class CityOperationUI : PopupPage
     private const int Protected = 2;
     private const int AttackHint = 1;
 
-    /// <summary>Height of the bar with the player's resources at the top of the screen.</summary>
-    private const float GoodsHeight = 88;
+    /// <summary>Largest distance of the card from the middle of the screen, to the left or right.</summary>
+    private const float FarthestAside = 560;
 
-    /// <summary>How far the card extends from its center, horizontally and vertically.</summary>
-    private static readonly Vector2 reach = new(400, 360);
+    /// <summary>Highest position of the card at which it stays below the buttons and the news at the top of the screen.</summary>
+    private const float Highest = 268;
+
+    private const float LowerEdge = -530;
 
     public Label CityNameLabel;
     public Label CityLevelLabel;
@@ -38,8 +40,11 @@ public sealed class CityOperationUI : PopupPage
     public Node FreeLord;
     public Label FreeLordLabel;
 
-    /// <summary>Shown above the card while the city is at war.</summary>
+    /// <summary>Shown while the city is at war.</summary>
     public CityWar War;
+
+    /// <summary>What the card says about the city, below the buttons.</summary>
+    public Stack Facts;
 
     public Grid Buttons;
     public Button CityInfoButton;
@@ -86,13 +91,6 @@ public sealed class CityOperationUI : PopupPage
         InfoRoot.LocalPosition = default;
         if (City is not { BaseCityData: { } row } city)
             return;
-        if (CityFacts.Place(row) is { } place && Camera.Main is { } camera)
-        {
-            var at = camera.ToInterface(place);
-            var room = new Vector2(960, 540) - reach;
-            InfoRoot.LocalPosition = new Vector3(Vector2.Clamp(new Vector2(at.X, at.Y), -room, room - new Vector2(0, GoodsHeight)), 0);
-        }
-
         var isOwn = city.Force == Player.ForceId;
         CityNameLabel.Text = Util._T(row.LocName);
         CityLevelLabel.Text = CityFacts.Rank(city);
@@ -109,6 +107,9 @@ public sealed class CityOperationUI : PopupPage
         AttackButton.Node.Active = DeclareWarButton.Node.Active = !isOwn;
         DefenceButton.Node.Active = XunchaButton.Node.Active = isOwn;
         Buttons.Reposition();
+        Facts.Reposition();
+        if (CityFacts.Place(row) is { } place && Camera.Main is { } camera)
+            StandAt(camera.ToInterface(place));
     }
 
     protected override void _init_()
@@ -129,6 +130,7 @@ public sealed class CityOperationUI : PopupPage
     {
         var told = (MenuHelper.DataWrapper<int, bool>)InitialData!;
         cityId = told.Item1;
+        MenuHelper.FoldLowerMenu();
         SetSfxEnable(told.Item2, SfxParentNode);
         UpdateUI();
     }
@@ -162,6 +164,13 @@ public sealed class CityOperationUI : PopupPage
     {
         Player.IsShowCitysfx = 0;
         SetSfxEnable(false, SfxParentNode);
+    }
+
+    /// <summary>Places the card at its city, or as near as the screen allows.</summary>
+    private void StandAt(Vector3 city)
+    {
+        var lowest = LowerEdge + Facts.Length - Facts.Node.LocalPosition.Y;
+        InfoRoot.LocalPosition = new Vector3(Math.Clamp(city.X, -FarthestAside, FarthestAside), Math.Clamp(city.Y, lowest, Highest), 0);
     }
 
     private void LeaveTo(Action next)
