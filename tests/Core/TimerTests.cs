@@ -1,5 +1,6 @@
 using System.Globalization;
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.State;
 using NetMsg;
 using Shareproto;
@@ -36,20 +37,22 @@ public sealed class TimerTests
         Assert.Equal(["inner"], seen);
     }
 
-    [Fact]
-    public void The_server_sets_the_clock_and_frames_move_it()
+    [Theory]
+    [InlineData(1_700_000_000)]
+    [InlineData(3_000_000_000)]
+    public void The_server_sets_the_clock_and_frames_move_it(long start)
     {
-        Timer.setServerTime(1_700_000_000);
+        Timer.setServerTime(start);
         Frame.Step(90);
-        var expected = DateTimeOffset.FromUnixTimeSeconds(1_700_000_090);
+        var expected = DateTimeOffset.FromUnixTimeSeconds(start + 90);
         Assert.Equal(expected.LocalDateTime, Timer.Now, TimeSpan.FromMilliseconds(1));
         Assert.Equal(expected.ToLocalTime().DateTime, Timer.ZoneNow, TimeSpan.FromMilliseconds(1));
     }
 
     [Theory]
-    [InlineData("2026-10-25T00:30Z")]
-    [InlineData("2026-03-29T00:30Z")]
-    public void Countdowns_run_evenly_while_summer_time_ends_or_begins(string start)
+    [InlineData("2026-10-25T00:30Z", 18.5)]
+    [InlineData("2026-03-29T00:30Z", 17.5)]
+    public void Countdowns_run_evenly_while_summer_time_ends_or_begins(string start, double hoursUntilEvening)
     {
         const int Wait = 10_000;
         var zone = Environment.GetEnvironmentVariable("TZ");
@@ -60,6 +63,7 @@ public sealed class TimerTests
             var now = (int)DateTimeOffset.Parse(start, CultureInfo.InvariantCulture).ToUnixTimeSeconds();
             Assert.SkipUnless(TimeZoneInfo.Local.SupportsDaylightSavingTime, "This machine has no time zones.");
             Timer.setServerTime(now);
+            Assert.Equal(hoursUntilEvening * 3600, Util.SecondsUntilHour(20), 1.0);
             var camp = new LocalCampData();
             camp.Take(new CampState { Type = CampType.BarrackCamp, LeftTime = Wait });
             var slot = new BarrackSoldier { OutputTime = (uint)(now + Wait) };

@@ -60,7 +60,7 @@ public sealed class Timer : GoSingleton2<Timer>
     }
 
     /// <summary>Sets the game's clock to the time of the game server, unless the time service has already set it.</summary>
-    public static void setServerTime(int unixSeconds)
+    public static void setServerTime(long unixSeconds)
     {
         if (!Instance.hasServiceTime)
             clock = new GameClock(DateTimeOffset.FromUnixTimeSeconds(unixSeconds).ToOffset(clock.Start.Offset), CurrentTime);

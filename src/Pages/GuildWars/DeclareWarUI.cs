@@ -195,7 +195,7 @@ public sealed class DeclareWarUI : PopupPage
             Type = BetweenCities,
             Path = (uint)last.ID,
             Percent = last.StartPoint == target.BaseCityData!.Waypoint ? 0 : 1,
-            Time = (uint)SecondsUntilStart(Timer.Now),
+            Time = (uint)Util.SecondsUntilHour(WORLD_WAR_START_HOUR),
             Length = WORLD_WAR_DURATION,
         };
         this.Ask(MessageId.ReqAddWorldWarPrepare, war, () =>
@@ -215,7 +215,4 @@ public sealed class DeclareWarUI : PopupPage
             ? WorldPathPathTable.Instance.findByWaypoint(end, before)
             : null;
     }
-
-    /// <summary>Returns how many seconds pass until a war starts if it is declared at the given time. Wars start at 8 p.m.</summary>
-    internal static int SecondsUntilStart(DateTime now) => (int)(now.Date.AddDays(now.Hour >= WORLD_WAR_START_HOUR ? 1 : 0).AddHours(WORLD_WAR_START_HOUR) - now).TotalSeconds;
 }

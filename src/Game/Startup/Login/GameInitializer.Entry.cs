@@ -192,7 +192,7 @@ public sealed partial class GameInitializer
     /// <summary>Replaces all data about the player and the world with the data from the server.</summary>
     private static void FillModels(sc_enter_srv snapshot, int tutorialType)
     {
-        Timer.setServerTime((int)snapshot.Servtime);
+        Timer.setServerTime(snapshot.Servtime);
         PlayerData.Initialize(true);
         ChatManager.Instance.Follow(Player);
         WorldData.Initialize(true);

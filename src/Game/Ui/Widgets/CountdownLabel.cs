@@ -31,7 +31,7 @@ public sealed class CountdownLabel : Component
     }
 
     /// <summary>Counts down until the given time, in seconds since 1970.</summary>
-    public void StartUntil(int unixSeconds) => Start(Util.GetLeftTime(unixSeconds));
+    public void StartUntil(long unixSeconds) => Start(Util.GetLeftTime(unixSeconds));
 
     public void Stop() => Enabled = false;
 

@@ -80,6 +80,14 @@ public static partial class Util
     /// <summary>Returns the seconds until a Unix time, rounded down.</summary>
     public static int GetSecondByTimestamp(int unixSeconds) => (int)Math.Floor(unixSeconds - ToUnix(Timer.Now));
 
+    /// <summary>Returns the seconds until a clock next shows the given full hour.</summary>
+    public static int SecondsUntilHour(int hour)
+    {
+        var isOver = Timer.Now.Hour >= hour;
+        var next = Timer.Now.Date.AddDays(isOver ? 1 : 0).AddHours(hour);
+        return (int)-Timer.Since(next).TotalSeconds;
+    }
+
     /// <summary>Formats the time that is left in a period of several days.</summary>
     /// <param name="unixSeconds">Unix time at which the period begins.</param>
     /// <param name="days">Length of the period in days.</param>

@@ -77,7 +77,7 @@ public sealed class LocalHeroChallengeData
             HeroClass = (int)challenge.Heroclass;
             Level = (int)challenge.Level;
             Type = (int)challenge.Type;
-            OverTime = (int)challenge.Overtime;
+            OverTime = challenge.Overtime;
             BattleId = challenge.Battleid;
             QaId = (int)challenge.Qaid;
             Path = (int)challenge.Path;
@@ -97,7 +97,7 @@ public sealed class LocalHeroChallengeData
         public int Type { get; set; }
 
         /// <summary>Unix time at which the hero leaves.</summary>
-        public int OverTime { get; set; }
+        public long OverTime { get; set; }
 
         public ulong BattleId { get; set; }
 

@@ -47,7 +47,7 @@ public sealed class ResourceMonsterItem : Component
         Distance.Text = Util._T(reach);
         Distance.Color = Color.Parse(color);
         Leaving.Write = static seconds => Util.Fill("LOC_UI_RESOURCEMONSTERITEM_LEAVE", Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true));
-        Leaving.StartUntil((int)band.Enemyovertime);
+        Leaving.StartUntil(band.Enemyovertime);
         PositionButton.Click.Set(() => FlyTo(monster, null));
         AttackButton.Click.Set(() =>
         {
