@@ -39,12 +39,18 @@ public sealed class HostileClientTests : FileTest
         foreach (var seed in HostileBodies.Seeds(rounds: 1))
         {
             File.Delete(RealmPath);
+            time.Mislead(TimeSpan.Zero);
             using (var test = Start())
+            {
                 new Round(test, seed).Play();
+                // The test has moved the time in the game forward by less than a week, but not the computer's clock. If that clock stayed behind, the
+                // servers would report at the next start that it was set back.
+                time.Mislead(TimeSpan.FromDays(7));
+                time.Pass(TimeSpan.FromMinutes(2));
+            }
             using var again = Start();
             again.Enter(SampleNames.Ruler).Game.Dispose();
-            // The test has moved the time in the game forward, but not the computer's clock. The servers may report this.
-            Assert.DoesNotContain(troubles, static trouble => trouble.Kind != RealmTroubleKind.ClockWentBack);
+            Assert.Empty(troubles);
         }
     }
 
