@@ -52,6 +52,7 @@ public sealed class TimerTests
     [Theory]
     [InlineData("2026-10-25T00:30Z", 18.5)]
     [InlineData("2026-03-29T00:30Z", 17.5)]
+    [InlineData("2026-03-28T19:00Z", 23)]
     public void Countdowns_run_evenly_while_summer_time_ends_or_begins(string start, double hoursUntilEvening)
     {
         const int Wait = 10_000;

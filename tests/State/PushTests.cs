@@ -144,9 +144,9 @@ public sealed class PushTests : HeroTest
         new(MessageId.VSBattleEnd, new VSBattleEnd { BattleId = 5, Player1Victory = 2 },
             null, p => p is { BattleResult: false, VSData: { Player1Data.Victory: 2, Player2Data.Victory: 1 } }, duel),
         new(MessageId.VSBattleTurn, new VSBattleTurn { BattleId = 5, Turn = 3, State = { new VSBattleUnitState() } }, null, p => p.VSData.Player2Data.Turns.Count < 3, duel),
-        new(MessageId.SCGetHeroChallenge, new UpHeroChallenge { Upchallenge = { new HeroChallenge { Challengeid = 1ul << 40, Overtime = 3_000_000_000 } } },
+        new(MessageId.SCGetHeroChallenge, new UpHeroChallenge { Upchallenge = { new HeroChallenge { Challengeid = 1ul << 40, Level = 3, Overtime = 3_000_000_000 } } },
             (p, told) => p.HeroChallengeData.OnHeroChallengeUpdate.Add(_ => told()),
-            p => p.HeroChallengeData.HeroChallengeEvents[1ul << 40].OverTime == 3_000_000_000),
+            p => p.HeroChallengeData.HeroChallengeEvents[1ul << 40] is { Level: 3, OverTime: 3_000_000_000 }),
 
         new(MessageId.ReqChat, new ChatAck { ChatType = 1, Msg = "hi", FromInfo = stranger },
             (p, told) => p.OnNewMessageCallback.Add(_ => told()), p => p.MostRecentAllMessage(5) is [{ Message: "hi" }]),

@@ -65,13 +65,13 @@ public static class LayoutParser
             {
                 line.Values.Add(new(word[..equals], word[(equals + 1)..]));
             }
-            else if (i == 1 && IsName(word))
-            {
-                ParseName(line, word);
-            }
             else if (word.IndexOf(',') is > 0 and var comma)
             {
                 (line.X, line.Y) = (word[..comma], word[(comma + 1)..]);
+            }
+            else if (i == 1 && IsName(word))
+            {
+                ParseName(line, word);
             }
             else if (SizeBreak(word) is > 0 and var by)
             {
@@ -88,10 +88,8 @@ public static class LayoutParser
 
     /// <summary>
     /// Returns whether a word is the name of the line's node. Names start with a capital letter, '_', '^' or '$'. Flags start with a small letter.
-    /// A position such as <c>$x,$y</c> is no name.
     /// </summary>
-    private static bool IsName(string word) => !word.Contains(',')
-        && (char.IsUpper(word[0]) || word[0] is '_' or '^' or '$');
+    private static bool IsName(string word) => char.IsUpper(word[0]) || word[0] is '_' or '^' or '$';
 
     private static void ParseName(LayoutLine line, string word)
     {

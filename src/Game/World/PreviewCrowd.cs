@@ -43,7 +43,7 @@ internal static class PreviewCrowd
             });
         }
 
-        var leaving = (int)Util.ConvertDataTimeToTimeStamp(Timer.Now) + ChallengeSeconds;
+        var leaving = Util.ConvertDataTimeToTimeStamp(Timer.Now) + ChallengeSeconds;
         foreach (var road in WorldPathPathTable.Instance.findByWaypoint(home.Waypoint))
         {
             var id = (uint)road.ID;

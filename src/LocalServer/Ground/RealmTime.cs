@@ -45,8 +45,8 @@ internal sealed class RealmTime : RealmPart
         if (machineAtLatest != 0)
             daysAhead = DaysAheadOf(machineAtLatest);
 
-        // It may also have been set since then. If the realm is ahead by a month or more, and the clock has gone on by more than a month and most of the
-        // days, it was probably put right, and the realm needn't be ahead. In all other cases the program was closed for that time.
+        // It may also have been set since then. If the realm is ahead by a month or more, and the clock has gone on by more than a month and by most of
+        // these days, the clock was probably put right, and the realm needn't be ahead.
         var needed = DaysAheadOf(machine);
         var isPutRight = daysAhead >= DaysOfMonth
             && machine > machineAtLatest + Interval + DaysOfMonth * GameCalendar.Day

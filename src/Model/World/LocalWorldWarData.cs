@@ -38,7 +38,7 @@ public sealed class LocalWorldWarData
         City2Reserver = (int)info.City2Reserver;
         GuildId = info.Guildid;
         GuildName = info.Guildname.ToStringUtf8();
-        DeclareTime = (int)info.Time;
+        DeclareTime = info.Time;
         TakeTimes(info);
     }
 
@@ -102,7 +102,7 @@ public sealed class LocalWorldWarData
     public WorldWarSceneType WorldWarSceneType { get; set; } = WorldWarSceneType.WORLD_WAR;
 
     /// <summary>Unix time at which the war was declared.</summary>
-    public int DeclareTime { get; set; }
+    public long DeclareTime { get; set; }
 
     /// <summary>Seconds until the war starts; 0 if it has started.</summary>
     public int StartLeftTime

@@ -25,9 +25,9 @@ public sealed class LocalWorldWarRecordData
     private static IEnumerable<WarRecord> LinesOf(WarInfo war)
     {
         var declared = new WarRecord(
-            (int)war.Starttime, (int)war.Force1, (int)war.Force2, (int)war.City1, (int)war.City2, war.Guildname.ToStringUtf8(), war.DefenseGuildname.ToStringUtf8());
+            war.Starttime, (int)war.Force1, (int)war.Force2, (int)war.City1, (int)war.City2, war.Guildname.ToStringUtf8(), war.DefenseGuildname.ToStringUtf8());
         yield return declared;
         if (war.Scene?.Resulttype == (uint)WorldWarResult.Force1Win)
-            yield return declared with { recordTime = (int)war.Endtime, IsCapture = true };
+            yield return declared with { recordTime = war.Endtime, IsCapture = true };
     }
 }

@@ -5,7 +5,7 @@ namespace Hufu.Pages.Wars;
 
 /// <summary>An entry in the history of wars: a declaration of war or the capture of a city.</summary>
 /// <param name="recordTime">Unix time in seconds.</param>
-public readonly record struct WarRecord(int recordTime, int force1, int force2, int city1, int city2, string guildName1, string guildName2)
+public readonly record struct WarRecord(long recordTime, int force1, int force2, int city1, int city2, string guildName1, string guildName2)
 {
     /// <summary>Whether the entry is about the capture of a city.</summary>
     public bool IsCapture { get; init; }

@@ -12,7 +12,7 @@ public sealed class WarRecordRow : Component
     public Label Line;
     public Label Time;
 
-    public static string Moment(int unixSeconds) => Wording.Moment(Util.ConvertDateTime(unixSeconds));
+    public static string Moment(long unixSeconds) => Wording.Moment(Util.ConvertDateTime(unixSeconds));
 
     public void Show(WarRecord record)
     {

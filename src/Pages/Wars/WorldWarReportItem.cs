@@ -42,7 +42,7 @@ public sealed class WorldWarReportItem : Component
         WorldWarId = ended.Uid;
         Show((int)ended.Force1, (int)ended.Force2, (int)ended.City2, (int)ended.Type, open);
         Stage.Text = Util._T(ended.Scene.Resulttype == (uint)WorldWarResult.Force1Win ? "LOC_WAR_CITY_FELL" : "LOC_WAR_CITY_HELD");
-        Time.Text = WarRecordRow.Moment((int)ended.Endtime);
+        Time.Text = WarRecordRow.Moment(ended.Endtime);
     }
 
     protected override void OnUpdate()

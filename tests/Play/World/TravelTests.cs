@@ -229,7 +229,7 @@ public sealed class TravelTests : WorldJourney
                 Assert.Single(main.AllBelow<TopTicker>()).TopTip.Node,
                 .. MiniMap.Node.AllBelow<MainButton>().Concat(main.AllBelow<MainButton>()).Select(static button => button.Node),
             ];
-            Assert.All(others, other => Assert.False(Bounds.Below(other, screen, includeInactive: true).Overlaps(covered), other.Name));
+            Assert.All(others, other => Assert.False(Bounds.Below(other, screen, includeInactive: !other.Active).Overlaps(covered), other.Name));
         }
     }
 

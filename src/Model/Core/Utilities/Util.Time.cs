@@ -80,11 +80,10 @@ public static partial class Util
     /// <summary>Returns the seconds until a Unix time, rounded down.</summary>
     public static int GetSecondByTimestamp(int unixSeconds) => (int)Math.Floor(unixSeconds - ToUnix(Timer.Now));
 
-    /// <summary>Returns the seconds until a clock next shows the given full hour.</summary>
+    /// <summary>Returns the seconds until the given hour of the day next begins.</summary>
     public static int SecondsUntilHour(int hour)
     {
-        var isOver = Timer.Now.Hour >= hour;
-        var next = Timer.Now.Date.AddDays(isOver ? 1 : 0).AddHours(hour);
+        var next = Timer.Now.AddHours(-hour).Date.AddDays(1).AddHours(hour);
         return (int)-Timer.Since(next).TotalSeconds;
     }
 

@@ -27,7 +27,8 @@ public sealed class CityOperationUI : PopupPage
     /// <summary>Highest position of the card at which it stays below the buttons and the news at the top of the screen.</summary>
     private const float Highest = 268;
 
-    private const float LowerEdge = -530;
+    /// <summary>Lowest position of the card's lower edge at which it stays above the menu at the bottom of the screen.</summary>
+    private const float LowerEdge = -388;
 
     public Label CityNameLabel;
     public Label CityLevelLabel;
@@ -130,7 +131,6 @@ public sealed class CityOperationUI : PopupPage
     {
         var told = (MenuHelper.DataWrapper<int, bool>)InitialData!;
         cityId = told.Item1;
-        MenuHelper.FoldLowerMenu();
         SetSfxEnable(told.Item2, SfxParentNode);
         UpdateUI();
     }
